@@ -7,7 +7,7 @@ static thread_local size_t count = 0;
 size_t Allocations::Count() { return count; }
 
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
-// The checkers bring their own memory, and tell of each piece.
+// The sanitizers replace malloc and report each allocation.
 extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*taken)(const volatile void*, size_t),
                                                          void (*given)(const volatile void*));
 static const int isHooked [[maybe_unused]] = __sanitizer_install_malloc_and_free_hooks(

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
 
-// How often this thread has asked for memory so far: what a server or a driver does beside it is not its own.
+// Number of allocations of this thread so far; those of server and graphics driver threads don't count.
 namespace Allocations {
 size_t Count();
 }

@@ -11,9 +11,9 @@
 void Await(const std::function<bool()>& done) {
     constexpr int longest = 100000; // frames: at least two minutes
     for (int frame = 0; !done(); frame++) {
-        Require(frame < longest, "A measurement waited in vain");
+        Require(frame < longest, "A measurement has waited too long");
         App::Step(1 / 60.0f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for what goes on beside the frames
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // lets other threads work
     }
 }
 
@@ -30,5 +30,5 @@ void LoadBundles(const std::vector<EBundleId>& bundles) {
 
 void AwaitRecords() {
     const RoutineHandle reading = SceneObject::Create("Reader").GetTransform().StartRoutine(CResources::PreloadAsync());
-    Await([&] { return !reading.IsRunning(); }); // and so is the game's own, which began before
+    Await([&] { return !reading.IsRunning(); }); // the game's own preloading began earlier, so it is complete as well
 }

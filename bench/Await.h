@@ -3,9 +3,9 @@
 #include <functional>
 #include <vector>
 
-// Steps until it is so. Who waits in vain has nothing to measure.
+// Steps the game until the condition is true. Fails after some minutes.
 void Await(const std::function<bool()>& done);
-// Begins a game of its own, with these bundles.
+// Restarts the game and loads these bundles.
 void LoadBundles(const std::vector<EBundleId>& bundles);
-// Steps until the game has read all records, which it does behind its first frames.
+// Steps the game until it has preloaded all records.
 void AwaitRecords();

@@ -6,7 +6,7 @@ static size_t count = 0;
 
 size_t Disk::Waits() { return count; }
 
-// Stands in the place of the system's own.
+// Replaces the system function.
 extern "C" int fsync(int file) {
     if (::syscall(SYS_gettid) == ::getpid())
         count++;

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstddef>
 
-// How often the main thread has waited for the disk so far.
+// Number of times that the main thread has waited for the disk so far.
 namespace Disk {
 size_t Waits();
 }

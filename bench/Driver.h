@@ -1,5 +1,5 @@
 #pragma once
 #include <functional>
 
-// What the driver does with a picture is its own affair: it draws nothing until the answer is called.
+// Replaces the drawing calls of the graphics driver with empty functions until the returned function is called.
 std::function<void()> SilenceDriver();

@@ -17,9 +17,9 @@ std::vector<const Alone*>& AllAlone() {
     return all;
 }
 
-// How many times slower this machine is than the desk, at this moment.
+// How many times slower this machine is at this moment than the reference machine.
 double Slowness() {
-    constexpr double onTheDesk = 50;
+    constexpr double onReferenceMachine = 50;
     BestTime sorting;
     for (int turn = 0; turn < 3; turn++) {
         std::minstd_rand random(1);
@@ -29,19 +29,19 @@ double Slowness() {
         sorting.Time([&] { std::sort(numbers.begin(), numbers.end()); });
         benchmark::DoNotOptimize(numbers.data());
     }
-    return sorting / onTheDesk;
+    return sorting / onReferenceMachine;
 }
 
-// What the measurements store lies here, and goes with them. Their program stands a folder below the packed content.
-class OwnFolder {
+// Temporary data folder of the measurements. Their program lies one folder below the packed content.
+class TemporaryFolder {
 public:
-    OwnFolder() : path((std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string()) {
-        Require(::mkdtemp(path.data()) != nullptr, "The measurements need a folder");
+    TemporaryFolder() : path((std::filesystem::temp_directory_path() / "vandrel-bench-XXXXXX").string()) {
+        Require(::mkdtemp(path.data()) != nullptr, "The temporary folder can't be created");
         Files::SetDataFolder(path);
         Files::SetPackageFolder(Files::PackageFolder() + "/..");
     }
-    ~OwnFolder() {
-        App::Reset(); // and with it whoever still writes
+    ~TemporaryFolder() {
+        App::Reset(); // also ends everything that still writes files
         Threads::WaitForOrderedWork();
         std::error_code ignored;
         std::filesystem::remove_all(path, ignored);
@@ -51,7 +51,7 @@ private:
     std::string path;
 };
 
-// Empty if it was measured. Newer libraries name it otherwise.
+// Empty if it was measured. Newer library versions name the fields differently.
 template <class Run> std::string WhyLeftOut(const Run& run) {
     if constexpr (requires { run.skipped; })
         return run.skipped ? run.skip_message : "";
@@ -74,7 +74,7 @@ public:
     int Verdict() const {
         if (broken > 0)
             return 1;
-        std::puts(judged > 0 ? "The game keeps its promises." : "Nothing is promised there.");
+        std::puts(judged > 0 ? "All limits are kept." : "No limits in these measurements.");
         return judged > 0 ? 0 : 2;
     }
 
@@ -83,12 +83,12 @@ private:
         judged++;
         const double value = run.counters.at(what);
         char text[200];
-        if (value <= (most > 0 ? most : 0.1)) // a list may still grow; what is no number is no promise kept
+        if (value <= (most > 0 ? most : 0.1)) // zero allows for a list that still grows; NaN fails
             return;
         if (most > 0)
-            std::snprintf(text, sizeof text, "%s: %.2f times what is promised", what.c_str(), value / most);
+            std::snprintf(text, sizeof text, "%s: %.2f times the limit", what.c_str(), value / most);
         else
-            std::snprintf(text, sizeof text, "%s: %.2g instead of none", what.c_str(), value);
+            std::snprintf(text, sizeof text, "%s: %.2g instead of 0", what.c_str(), value);
         Tell(run, text);
     }
     void Tell(const Run& run, const std::string& text) {
@@ -132,17 +132,17 @@ bool Alone::Run(std::span<BestTime> measured) const {
 }
 
 int main(int count, char** words) try {
-    const OwnFolder folder;
+    const TemporaryFolder folder;
     if (count == 3 && !std::strcmp(words[1], "--alone")) {
         FILE* answer = ::fdopen(::dup(STDOUT_FILENO), "w");
-        ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes tell things, too
+        ::dup2(STDERR_FILENO, STDOUT_FILENO); // scenes print to stdout, too
         for (const Alone* one : AllAlone())
             if (!std::strcmp(one->name, words[2]))
                 for (double number : one->work())
                     std::fprintf(answer, "%f\n", number);
         return std::fclose(answer);
     }
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     const bool onlyPromises = count > 1 && !std::strcmp(words[1], "--promises");
     char quick[] = "--benchmark_min_time=0.1";
     if (onlyPromises)

@@ -1,8 +1,8 @@
-// Measurements of what the game promises. `build/release/bench/measure` runs them all; with --promises it names only
-// those that the game breaks, and by how much.
+// Performance measurements with limits. `build/release/bench/measure` runs them all; with --promises it prints only
+// exceeded limits, and by how much.
 //
-// Nothing here is read from the clock on the wall, and of each piece of work the calmest part counts: the verdict is
-// the same beside a running build.
+// All times are CPU times, and the fastest part of each measurement counts, so a busy machine doesn't change the
+// result.
 #pragma once
 #include "bench/Allocations.h"
 #include <algorithm>
@@ -16,12 +16,12 @@ inline double ReadClock(clockid_t clock) {
     clock_gettime(clock, &time);
     return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) * 1e-6;
 }
-// What this thread has worked.
+// CPU time of this thread.
 inline double MillisecondsWorked() { return ReadClock(CLOCK_THREAD_CPUTIME_ID); }
-// What all threads have worked together: the picture's driver draws on several.
+// CPU time of all threads: the graphics driver draws on several.
 inline double MillisecondsOfAll() { return ReadClock(CLOCK_PROCESS_CPUTIME_ID); }
 
-// The least that a piece of work has taken, in milliseconds.
+// The shortest time that some work has taken, in milliseconds.
 class BestTime {
 public:
     void Add(double milliseconds) { least = std::min(least, milliseconds); }
@@ -41,13 +41,13 @@ private:
     double least = std::numeric_limits<double>::infinity();
 };
 
-// Notes a value that may not rise above `most`.
+// Records a value that may not exceed `most`.
 void AtMost(benchmark::State& state, const std::string& what, double value, double most);
-// The same for milliseconds, as they are promised for the desk on which the game is written: elsewhere they are
-// measured against a piece of work that takes 50 of them there.
+// The same for milliseconds. The limit holds for the reference machine; on others it is scaled by the time that they
+// need for a fixed piece of work.
 void TimeAtMost(benchmark::State& state, const std::string& what, double milliseconds, double most);
 
-// What one turn of a measurement may cost; what is left out is only noted.
+// Limits for one iteration of a measurement; those that aren't set are only recorded.
 struct SBudget {
     double milliseconds = 0;
     double timesBare = 0;
@@ -55,7 +55,7 @@ struct SBudget {
 };
 void NoteAllocations(benchmark::State& state, size_t asked, const SBudget& promised);
 
-// Ten stretches of a measurement's turns, so that turns of many kinds can be compared.
+// Divides a measurement's iterations into ten parts, so that iterations of different cost can be compared.
 class Stretch {
 public:
     explicit Stretch(const benchmark::State& state)
@@ -72,7 +72,7 @@ private:
     benchmark::IterationCount length, turn = 0;
 };
 
-// Runs the work once for each iteration and notes how often it asked for memory.
+// Runs the work once per iteration and counts its allocations.
 template <class F> void Measure(benchmark::State& state, F work, SBudget promised = {}) {
     Stretch stretch(state);
     BestTime least;
@@ -91,7 +91,7 @@ template <class F> void Measure(benchmark::State& state, F work, SBudget promise
         TimeAtMost(state, "ms", least / stretch.Length(), promised.milliseconds);
 }
 
-// Also notes how many times longer the work takes than the bare steps that it cannot do without.
+// Also records the ratio between the time of the work and that of `bare`, the minimum that it can't do without.
 template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare, SBudget promised = {}) {
     Stretch stretch(state);
     BestTime leastOfWork, leastOfBare;
@@ -120,11 +120,11 @@ template <class F, class G> void MeasureAgainst(benchmark::State& state, F work,
         state.counters["times bare"] = times;
 }
 
-// What can only be measured in a program that has done nothing else yet.
+// A measurement that needs a program which has done nothing else yet.
 struct Alone {
-    using Work = std::vector<double> (*)(); // gives back what it has measured
+    using Work = std::vector<double> (*)(); // returns the measured values
     Alone(const char* name, Work work);
-    // In a process of its own. False: it came to no end.
+    // Runs it in a process of its own. False: it didn't finish.
     bool Run(std::span<BestTime> measured) const;
     const char* name;
     Work work;

@@ -1,15 +1,15 @@
 #pragma once
 #include <memory>
 
-// What no fight can do without, done by the collision library itself in a room of four walls and twenty boxes: the
-// floor under every frame of the game.
+// The minimum collision work of a fight, done directly by the collision library in a room of four walls and twenty
+// boxes: a reference for measurements.
 class PhysicsBaseline {
 public:
     PhysicsBaseline();
     ~PhysicsBaseline();
-    void Rays(int count, float length); // each from another place, another way
-    void Sweeps(int count);             // capsules that take a step
-    // As in a full room: 300 shots fly on, and 40 enemies walk.
+    void Rays(int count, float length); // each with another origin and direction
+    void Sweeps(int count);             // capsules that move one step
+    // A full room: 300 projectiles and 40 enemies move.
     void Fight() {
         Rays(300, 0.3f);
         Sweeps(40);

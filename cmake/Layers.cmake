@@ -1,5 +1,6 @@
-# A layer finds its own folders and those of the layers before it: an include that points upwards does not exist.
-# All layers are object libraries, so that every described class of a program registers itself.
+# Each layer has an include folder with links to its own folders and those of the layers below, so that an include of a
+# higher layer fails. Layers are object libraries: in a static one, the linker would drop the described classes that only
+# content uses.
 set(SEEN "")
 set(LAYERS "")
 
@@ -30,7 +31,7 @@ function(shared_setup NAME)
   endif()
 endfunction()
 
-# The classes that only demonstration scenes use; they stand beside their scenes and see everything.
+# The classes of the demonstration scenes. They can include all layers.
 macro(demonstrations FOLDER)
   file(GLOB_RECURSE SOURCES CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${FOLDER}/*.cpp)
   add_library(demonstrations OBJECT ${SOURCES})
@@ -39,7 +40,7 @@ macro(demonstrations FOLDER)
   list(APPEND LAYERS demonstrations)
 endmacro()
 
-# A program names every layer, so it knows every class.
+# A program with all layers, and so all described classes.
 function(program NAME)
   add_executable(${NAME} ${ARGN})
   target_include_directories(${NAME} PRIVATE ${CMAKE_SOURCE_DIR}/src)
@@ -47,7 +48,7 @@ function(program NAME)
   target_precompile_headers(${NAME} REUSE_FROM platform)
 endfunction()
 
-# Checks and packs what people authored, beside the programs.
+# Checks and packs the authored content into the build folder.
 function(packed_content)
   set(FOUND "")
   foreach(FOLDER ${ARGN})
@@ -63,8 +64,8 @@ function(packed_content)
     DEPENDS content ${FOUND}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing content" VERBATIM)
   add_custom_target(packed ALL DEPENDS ${PACK})
-  # For the server from which phones fetch their bundles.
+  # Compressed bundles for the server from which phones download them.
   add_custom_target(downloads
     COMMAND content --package ${CMAKE_BINARY_DIR} --downloads ${CMAKE_BINARY_DIR}/downloads
-    DEPENDS packed COMMENT "Squeezing bundles" VERBATIM)
+    DEPENDS packed COMMENT "Compressing bundles" VERBATIM)
 endfunction()

@@ -1,14 +1,14 @@
 find_package(PkgConfig REQUIRED)
-unset(__pkg_config_checked_LIBRARIES CACHE) # from its memory CMake gives other flags, and all would be compiled again
+unset(__pkg_config_checked_LIBRARIES CACHE) # cached results give different flags, and everything would be recompiled
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
   sdl2 SDL2_image epoxy freetype2 harfbuzz harfbuzz-subset bullet libcurl openssl zlib libzstd sqlite3)
 find_package(GTest REQUIRED)
 find_package(Threads REQUIRED)
 
-# The navigation library comes without a description of its own.
+# Recast and Detour have no pkg-config file.
 set(NAVIGATION_LIBRARIES DetourCrowd Detour Recast)
 
-# The icon set belongs to the content; every build shares one copy of it.
+# The icon set is part of the content. All build folders share one copy.
 set(ICONS ${CMAKE_SOURCE_DIR}/build/icons)
 file(LOCK ${CMAKE_SOURCE_DIR}/build DIRECTORY GUARD FILE)
 if(NOT EXISTS ${ICONS}/icons.json)

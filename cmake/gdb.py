@@ -1,6 +1,6 @@
-"""What a debugger shows of a scene. `gdb -x cmake/gdb.py --args build/debug/vandrel enemies`
+"""Helpers for gdb. `gdb -x cmake/gdb.py --args build/debug/vandrel enemies`
 
-`p hero` names what a Ref leads to, `scene` lists what stands, `scene Rooms` what hangs below the objects of that name.
+`p hero` shows the target of a Ref, `scene` lists the active objects, `scene Rooms` all objects below those named "Rooms".
 """
 import gdb
 
@@ -16,7 +16,7 @@ def items(vector):
         part += 1
 
 
-def owned(pointer):  # by a unique_ptr, which is nothing but its address
+def owned(pointer):  # the pointer in a unique_ptr
     return pointer.address.cast(pointer.type.template_argument(0).pointer().pointer()).dereference()
 
 
@@ -33,7 +33,7 @@ class Ref:
 
 
 class Scene(gdb.Command):
-    """scene [NAME]: the active objects with their components; with a name, all that hangs below those called so."""
+    """scene [NAME]: lists the active objects with their components, or all objects below those of this name."""
 
     def __init__(self):
         super().__init__("scene", gdb.COMMAND_DATA)
@@ -44,16 +44,16 @@ class Scene(gdb.Command):
             for root in items(owned(scene).dereference()["roots"]):
                 self.show(owned(root), 0, name)
 
-    def show(self, thing, depth, name):
-        own = text(thing["name"])
-        if not thing["active"] and not self.name:
+    def show(self, node, depth, name):
+        own = text(node["name"])
+        if not node["active"] and not self.name:
             return
         if not name or name == own:
             name = ""
-            parts = [str(owned(part).dynamic_type.target()) for part in items(thing["components"])]
-            print("  " * depth + own + ("" if thing["active"] else " (inactive)") + ": " + ", ".join(parts))
+            parts = [str(owned(part).dynamic_type.target()) for part in items(node["components"])]
+            print("  " * depth + own + ("" if node["active"] else " (inactive)") + ": " + ", ".join(parts))
             depth += 1
-        for child in items(thing["transform"]["children"]):
+        for child in items(node["transform"]["children"]):
             self.show(child["object"], depth, name)
 
 

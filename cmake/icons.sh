@@ -1,4 +1,4 @@
-# Fetches the icon set once into the folder given.
+# Downloads the icon set. Usage: icons.sh FOLDER
 set -euo pipefail
 package=@iconify-json/game-icons@1.2.4
 sum=f5758efb34d91c4f50b941f355f16ee73938625e5996fabc25171288404460a4
@@ -7,7 +7,7 @@ new=$1.new
 rm -rf "$new"
 mkdir -p "$new"
 (cd "$new" && npm pack --loglevel=error --prefer-offline --fetch-retries=1 "$package" >/dev/null && mv ./*.tgz icons.tgz) || {
-    echo "The icons ($package) could not be fetched with npm; the reason stands above." >&2
+    echo "The icons ($package) could not be downloaded with npm; see its message above." >&2
     exit 1
 }
 echo "$sum  $new/icons.tgz" | sha256sum --check --quiet

@@ -1,4 +1,4 @@
-# What the two commands stand on, sourced by them: `setup` installs what is missing, `build FOLDER ...` builds.
+# Sourced by `check` and `play`: `setup` installs missing packages, `build FOLDER ...` builds.
 packages=(
     g++ cmake ninja-build ccache mold pkg-config
     libsdl2-dev libsdl2-image-dev libepoxy-dev libegl1 libgles2 libgl1-mesa-dri
@@ -8,51 +8,52 @@ packages=(
     fonts-vollkorn fonts-roboto-unhinted fonts-noto-core fonts-noto-cjk
 )
 
-as_root() { # LINE
+as_root() { # COMMAND LINE
     echo "$1"
     if [ "$(id -u)" = 0 ]; then
         bash -c "$1"
     elif ! sudo bash -c "$1"; then
-        echo "If there is no sudo, or it refuses you, let root run the line above, then start again." >&2
+        echo "sudo has failed. Run the line above as root, then start again." >&2
         return 1
     fi
 }
 
 setup() {
-    local missing=() package here line
-    # An installation that was cut off leaves some that are here, but not "installed".
-    here=$(dpkg-query -W -f ' ${Package}:${db:Status-Status} ' "${packages[@]}" 2>/dev/null) || true
+    local missing=() package installed line
+    # Packages of an interrupted installation are listed, but not as "installed".
+    installed=$(dpkg-query -W -f ' ${Package}:${db:Status-Status} ' "${packages[@]}" 2>/dev/null) || true
     for package in "${packages[@]}"; do
-        [[ $here == *" $package:installed "* ]] || missing+=("$package")
+        [[ $installed == *" $package:installed "* ]] || missing+=("$package")
     done
     [ -e build/icons/icons.json ] || command -v npm >/dev/null || missing+=(npm)
     if [ ${#missing[@]} -gt 0 ]; then
-        # An installation may have been cut off, and somebody else's source be out of order.
+        # Complete an interrupted installation first. An unreachable third-party repository is no reason to stop.
         line="export DEBIAN_FRONTEND=noninteractive; dpkg --configure -a; apt-get update -q; apt-get install"
         as_root "$line --reinstall -y -q --no-install-recommends -o DPkg::Lock::Timeout=-1 ${missing[*]}"
     fi
-    # Somebody else has built here, perhaps root. A link that leads nowhere is only left from a removed folder.
+    # Files of another user, such as root, can't be overwritten. Skip links: the folder behind them may be gone.
     if [ -n "$(find build ! -type l ! -writable -print -quit 2>/dev/null)" ]; then
         as_root "chown -R $(id -u):$(id -g) $(printf %q "$PWD/build")"
     fi
-    # A machine that went off while it built leaves empty files that look finished.
-    find build -type f -empty -mmin +1 ! -path '*/content-cache/*' -delete 2>/dev/null || true
+    # A power cut during a build leaves empty files that look up to date. (A log may be in use as a lock.)
+    find build -type f -empty -mmin +1 ! -name '*.log' ! -path '*/content-cache/*' -delete 2>/dev/null || true
 }
 
 build() { # FOLDER TARGET SETTINGS...
-    local folder=$1 target=$2 log=$1.log
+    local folder=$1 target=$2 log=$1.log cache=$1/CMakeCache.txt quiet=--quiet
     shift 2
-    # A folder that was moved or copied here would go on building the place that it came from.
-    local cache=$folder/CMakeCache.txt
-    if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
-        rm -rf "$folder"
-    fi
-    # Quiet while all goes well; CMake itself is asked again by ninja when its files change.
-    if [ ! -e "$folder/build.ninja" ]; then
-        mkdir -p build
-        cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=c++ "$@" >"$log" 2>&1 || { cat "$log"; return 1; }
-    fi
-    local quiet=--quiet
     [ ! -t 1 ] || quiet=
-    flock --no-fork "$log" ninja -C "$folder" $quiet "$target" # waits for another terminal's build
+    mkdir -p build
+    (
+        flock --nonblock 9 || { echo "Another build in $folder is running; waiting for it to end." >&2; flock 9; }
+        # A moved or copied build folder still refers to its old location.
+        if [ -e "$cache" ] && ! grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache"; then
+            rm -rf "$folder"
+        fi
+        # Later ninja runs CMake when its files have changed.
+        if [ ! -e "$folder/build.ninja" ]; then
+            cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=c++ "$@" >"$log" 2>&1 || { cat "$log"; exit 1; }
+        fi
+        ninja -C "$folder" $quiet "$target"
+    ) 9>>"$log"
 }

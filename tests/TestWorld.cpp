@@ -19,7 +19,7 @@ struct Expected {
     bool hasCome = false;
 };
 
-std::mutex mutex; // lines may come from any thread
+std::mutex mutex; // other threads log, too
 bool isListening = false;
 std::vector<Expected> expected;
 
@@ -34,7 +34,7 @@ void Judge(const LogLine& line) {
             one.hasCome = true;
             return;
         }
-    ADD_FAILURE() << "Nobody expected this " << EnumName(line.kind) << ": " << line.text << "\n" << line.stack;
+    ADD_FAILURE() << "Unexpected " << EnumName(line.kind) << ": " << line.text << "\n" << line.stack;
 }
 
 void Listen(bool on) {
@@ -45,8 +45,8 @@ void Listen(bool on) {
         expected.clear();
 }
 
-// The packed content lies beside the game, a folder above the tests. All of them, also those without a world, may be
-// the first to ask for it.
+// The packed content is in the folder above that of the tests. This is set globally, since any test may be the first to
+// load content.
 class PackedContent : public testing::Environment {
     void SetUp() override { Files::SetPackageFolder(Files::PackageFolder() + "/.."); }
 };
@@ -71,7 +71,7 @@ TestWorld::TestWorld() : folder(MakeFolder()) {
     Device::ReadProfile();
     Screen::SetSize({});
     Random::Seed(1);
-    Random::Script({}); // what the last test has left
+    Random::Script({}); // removes the values of the previous test
     Time::Freeze(std::chrono::sys_days(std::chrono::year(2024) / 5 / 14) + std::chrono::hours(12));
     Listen(true);
 }
@@ -82,7 +82,7 @@ TestWorld::~TestWorld() {
     Time::Unfreeze();
     Listen(false);
     for (const Expected& one : expected)
-        EXPECT_TRUE(one.hasCome) << "Expected line never came: " << one.part;
+        EXPECT_TRUE(one.hasCome) << "Expected error wasn't logged: " << one.part;
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
 }
@@ -105,7 +105,7 @@ void TestWorld::Set(Component& component, Fields fields) {
             throw KeyNotFound(std::string(type.Name()) + " has no field " + std::string(field.name));
         void* value = known->In(&component);
         const ValueType* kind = known->type;
-        if (field.object && kind->append) { // a list that holds this object alone
+        if (field.object && kind->append) { // a list that contains only this object
             kind->clear(value);
             value = kind->append(value);
             kind = kind->element;
@@ -135,7 +135,7 @@ void TestWorld::WaitFor(const std::function<bool()>& done) {
         std::this_thread::sleep_for(std::chrono::milliseconds(2));
         Step();
     }
-    Require(done(), "The test waited in vain");
+    Require(done(), "WaitFor timed out");
 }
 
 void TestWorld::Touch(Vec2 from, Vec2 to, float seconds) {

@@ -1,5 +1,5 @@
-// A small real game to test in: an empty scene, a clock stepped by hand, a data folder of its own, seeded random values
-// and scripted fingers. An error line, a broken promise or an exception that the test did not expect fails it.
+// A small real game for tests: an empty scene, a clock that the test advances, its own data folder, seeded random
+// values and simulated touches. Unexpected errors, failed assertions and exceptions make the test fail.
 //
 //     TestWorld world;
 //     auto& lantern = world.Spawn<CLantern>({{"burnTime", 2.0f}});
@@ -17,11 +17,11 @@
 #include <string_view>
 #include <vector>
 
-Vec2 MiddleOf(Transform& element); // of the interface, on the screen
+Vec2 MiddleOf(Transform& element); // of a user interface element, in pixels of the screen
 
 class TestWorld {
 public:
-    // A field by its declared name, private ones included. Objects fill references.
+    // Sets a field by its name, also if it is private. A pointer sets a reference.
     struct Field {
         template <class T> Field(std::string_view name, const T& value) : name(name) {
             if constexpr (std::is_convertible_v<T, std::string_view>)
@@ -41,23 +41,23 @@ public:
     ~TestWorld();
     TestWorld(const TestWorld&) = delete;
 
-    // A component on an object of its own; its fields are set before its first hook.
+    // Creates an object with this component. Its fields are set before its first hook runs.
     template <class T> T& Spawn(Fields fields = {}, Transform* parent = nullptr) {
         return static_cast<T&>(Spawn(TypeOf<T>(), fields, parent));
     }
     void Set(Component& component, Fields fields);
 
-    void Step(float seconds = 1 / 60.0f); // one frame of exactly this length
-    void Run(float seconds);              // as many frames as a phone would show
-    // Frames, until what other threads do beside them is there.
+    void Step(float seconds = 1 / 60.0f); // runs one frame of exactly this length
+    void Run(float seconds);              // at 60 frames per second
+    // Runs frames until `done` returns true, for work on other threads.
     void WaitFor(const std::function<bool()>& done);
 
-    // A whole gesture, in pixels of the screen. The world runs meanwhile.
+    // A complete tap or swipe, in pixels of the screen. The world runs meanwhile.
     void Touch(Vec2 from, Vec2 to, float seconds);
     void Touch(Vec2 at) { Touch(at, at, 0); }
-    void Press(Key key); // seen in the next frame
+    void Press(Key key); // takes effect in the next frame
 
-    // A line that contains this text must come, and does not fail the test.
+    // Requires an error line that contains this text; it doesn't make the test fail.
     void Expect(std::string_view partOfTheLine);
 
     const std::string& DataFolder() const { return folder; }

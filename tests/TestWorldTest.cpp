@@ -19,7 +19,7 @@ DESCRIBE(CCandle, Component)
     FIELDS(burnTime, neighbour)
 END
 
-TEST(TestWorld, SpawnsWithFieldsAndRunsForItsTime) {
+TEST(TestWorld, SetsFieldsBeforeTheFirstHookAndAdvancesTime) {
     TestWorld world;
     auto& first = world.Spawn<CCandle>();
     auto& candle = world.Spawn<CCandle>({{"burnTime", 2.0f}, {"neighbour", &first}});
@@ -32,7 +32,7 @@ TEST(TestWorld, SpawnsWithFieldsAndRunsForItsTime) {
     EXPECT_THROW(world.Spawn<CCandle>({{"burntime", 2.0f}}), KeyNotFound);
 }
 
-TEST(TestWorld, FailsForLinesThatNobodyExpected) {
+TEST(TestWorld, FailsForUnexpectedAndMissingErrors) {
     EXPECT_NONFATAL_FAILURE(
         {
             TestWorld world;
@@ -44,7 +44,7 @@ TEST(TestWorld, FailsForLinesThatNobodyExpected) {
             TestWorld world;
             world.Expect("The candle is wet");
         },
-        "never came");
+        "wasn't logged");
     TestWorld world;
     world.Expect("candle is wet");
     Log::Error("The candle is wet");

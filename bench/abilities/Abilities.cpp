@@ -1,6 +1,6 @@
-// What abilities are worth. `build/release/bench/abilities` fights with each of them: alone, twice, and beside each
-// other one; a number names another gun than the first. At the end it names the pairs that make a hunter weaker than
-// one of them. `abilities items` asks the same of super items.
+// Measures what abilities are worth. `build/release/bench/abilities` fights with each ability: once, twice, and
+// combined with each other one; a number selects another weapon than the first. At the end it lists the pairs that are
+// weaker than one of their abilities alone. `abilities items` does the same for super items.
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
@@ -32,23 +32,23 @@
 #include <thread>
 
 namespace {
-using Gifts = std::vector<EAbilityId>;
+using AbilityList = std::vector<EAbilityId>;
 constexpr float frame = 1 / 60.0f;
-constexpr float hunters = 40; // of the damage is his own
+constexpr float heroDamage = 40; // the hero's own part of the damage, without the weapon
 
 struct SWorth {
-    float damage = 0;  // a second, to somebody who holds out
-    float seconds = 0; // until a room of ten is empty
+    float damage = 0;  // damage per second to an enemy that doesn't die
+    float seconds = 0; // until a room with ten enemies is empty
 };
 
-CHeroTestBattle& Open(EItemId weapon, const Gifts& abilities, uint32_t luck, EItemId superItem = EItemId::None) {
+CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t seed, EItemId superItem = EItemId::None) {
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("hero");
     App::Step(frame);
-    Random::Seed(luck);
+    Random::Seed(seed);
     auto* yard = Find::First<CHeroTestBattle>();
     yard->weapon = weapon;
-    yard->damage = hunters + CResources::GetWeaponConfig(weapon)->damage;
+    yard->damage = heroDamage + CResources::GetWeaponConfig(weapon)->damage;
     yard->abilities = abilities;
     yard->superItem = superItem;
     Json::Fill(*yard, R"({"enemies": []})");
@@ -57,7 +57,7 @@ CHeroTestBattle& Open(EItemId weapon, const Gifts& abilities, uint32_t luck, EIt
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     CPlayer& hero = yard->Hero();
-    hero.SetHealth(hero.MaxHp() / 2, false, false); // rage tells
+    hero.SetHealth(hero.MaxHp() / 2, false, false); // so that rage abilities have an effect
     return *yard;
 }
 
@@ -66,13 +66,13 @@ CAgentEnemy& Call(CHeroTestBattle& yard, Vec2 place, float health) {
     return yard.Call(EAiId::ZombieNormal, {place.x, 0, place.y});
 }
 
-float DamageASecond(EItemId weapon, const Gifts& abilities, uint32_t luck) {
+float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
     constexpr float seconds = 15, health = 50000;
-    CHeroTestBattle& yard = Open(weapon, abilities, luck);
+    CHeroTestBattle& yard = Open(weapon, abilities, seed);
     Ref<CAgentEnemy> enemy;
     float done = 0;
     for (float time = 0; time < seconds; time += frame) {
-        if (!enemy || enemy->IsDead()) // killed at once: that is the other column's business
+        if (!enemy || enemy->IsDead()) // instant kills are measured by the other column
             enemy = &Call(yard, {0, 20}, health);
         App::Step(frame);
         if (!enemy || enemy->IsDead())
@@ -84,15 +84,16 @@ float DamageASecond(EItemId weapon, const Gifts& abilities, uint32_t luck) {
     return done / seconds;
 }
 
-float SecondsForARoom(EItemId weapon, const Gifts& abilities, uint32_t luck) {
+float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
     constexpr Vec2 places[] = {{-6, 18}, {5, 19},    {0, 22}, {-8, 25}, {3, 26},
                                {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
     constexpr float patience = 60;
-    CHeroTestBattle& yard = Open(weapon, abilities, luck);
+    CHeroTestBattle& yard = Open(weapon, abilities, seed);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
-    float toughness = 0.7f; // in seconds of fire: each another one, for no gun fells them all with its last bullet
+    // Health in seconds of fire. Each enemy has another one, or a single last bullet could change the result.
+    float toughness = 0.7f;
     for (Vec2 place : places) {
-        Call(yard, place, toughness * (hunters + gun.damage) / gun.attackSpeed);
+        Call(yard, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
         toughness += 0.15f;
     }
     float time = 0;
@@ -101,32 +102,32 @@ float SecondsForARoom(EItemId weapon, const Gifts& abilities, uint32_t luck) {
     return time;
 }
 
-SWorth Try(EItemId weapon, const Gifts& abilities, uint32_t luck = 1) {
-    return {DamageASecond(weapon, abilities, luck), SecondsForARoom(weapon, abilities, luck)};
+SWorth Try(EItemId weapon, const AbilityList& abilities, uint32_t seed = 1) {
+    return {DamageASecond(weapon, abilities, seed), SecondsForARoom(weapon, abilities, seed)};
 }
 
-SWorth TryOften(EItemId weapon, const Gifts& abilities) {
+SWorth TryOften(EItemId weapon, const AbilityList& abilities) {
     constexpr uint32_t often = 24;
     SWorth mean;
-    for (uint32_t luck = 2; luck < 2 + often; luck++) {
-        const SWorth one = Try(weapon, abilities, luck);
+    for (uint32_t seed = 2; seed < 2 + often; seed++) {
+        const SWorth one = Try(weapon, abilities, seed);
         mean.damage += one.damage / often;
         mean.seconds += one.seconds / often;
     }
     return mean;
 }
 
-// To a crowd that has come near.
+// Damage to a crowd at close range.
 float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     CHeroTestBattle& yard = Open(weapon, {}, 1, superItem);
     std::vector<Ref<CAgentEnemy>> enemies;
     for (Vec2 place : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
         enemies.emplace_back(&Call(yard, place, 1e6f));
-    for (float time = 0; time < 0.6f; time += frame) // he has just come
+    for (float time = 0; time < 0.6f; time += frame) // after his entrance
         App::Step(frame);
     SimulatedInput::Press(Key::R);
     App::Step(frame);
-    yard.Hero().Teleport(yard.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the statue wakes when he steps aside
+    yard.Hero().Teleport(yard.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the turret starts when he moves away
     for (float time = 0; time < seconds; time += frame)
         App::Step(frame);
     float done = 0;
@@ -135,11 +136,11 @@ float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     return done;
 }
 
-// Beside a gun of the same rarity. What only holds enemies up is worth nothing here.
+// Compares each super item with a weapon of the same rarity. Effects that only delay enemies don't count.
 void TellSuperItems() {
     constexpr float seconds = 20;
     const auto& table = CConfigGameValues::items();
-    std::puts("seconds of his own fire that a super item is worth: each time, and in a whole run");
+    std::puts("value of each super item in seconds of the hero's own fire: per use, and per run");
     for (const CConfigItemBase* item : CResources::GetItems()) {
         const auto* super = dynamic_cast<const CConfigItemSuper*>(item);
         if (!super)
@@ -151,18 +152,18 @@ void TellSuperItems() {
         const float plain = DamageToMany(gun, EItemId::None, seconds);
         const float more = (DamageToMany(gun, item->itemId, seconds) / plain - 1) * seconds;
         std::printf("%-28s %-10s %5.1f %5.0f\n", EnumName(item->itemId).c_str(), EnumName(rarity).c_str(), more,
-                    more * (1 + super->rechargeSpeed)); // the first charge stands ready
+                    more * (1 + super->rechargeSpeed)); // the first charge is free
         std::fflush(stdout);
     }
 }
 
-// Less by more than a bullet that comes late.
+// By more than the effect of one late bullet.
 bool IsWeaker(const SWorth& one, const SWorth& than) {
     constexpr float share = 0.05f, moment = 0.3f;
     return one.damage < than.damage * (1 - share) || one.seconds > than.seconds * (1 + share) + moment;
 }
 
-// One gun, and what all that a run can teach makes of it.
+// One weapon, combined with all abilities of a run.
 class AbilityTable {
 public:
     explicit AbilityTable(EItemId weapon) : weapon(weapon), plain(Try(weapon, {})) {}
@@ -171,33 +172,33 @@ public:
     void TellWeaker() const;
 
 private:
-    void Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before);
+    void Compare(const AbilityList& more, const SWorth& now, const AbilityList& less, const SWorth& before);
 
     const EItemId weapon;
     const SWorth plain;
-    std::vector<EAbilityId> fighting; // the others have nothing to do with shots
+    std::vector<EAbilityId> fighting; // the others don't affect shots
     std::map<EAbilityId, SWorth> alone;
     std::vector<std::string> weaker;
 };
 
 void AbilityTable::TellEach() {
-    std::printf("%-28s %6.0f %6.1f  damage a second, seconds for a room; each gift alone and twice\n",
+    std::printf("%-28s %6.0f %6.1f  damage per second, seconds for a room; each ability alone and twice\n",
                 EnumName(weapon).c_str(), plain.damage, plain.seconds);
-    for (EAbilityId gift : CResources::GetAllAbilities()) {
-        const CConfigAbility& config = *CResources::GetAbilityConfig(gift);
+    for (EAbilityId ability : CResources::GetAllAbilities()) {
+        const CConfigAbility& config = *CResources::GetAbilityConfig(ability);
         if (config.isMinionAbility)
             continue;
-        const SWorth once = alone[gift] = Try(weapon, {gift});
-        Compare({gift}, once, {}, plain);
+        const SWorth once = alone[ability] = Try(weapon, {ability});
+        Compare({ability}, once, {}, plain);
         const bool isFighting = once.damage != plain.damage || std::abs(once.seconds - plain.seconds) > 0.1f;
-        if (!isFighting && gift != EAbilityId::BouncyWallAmmo) // which needs bullets that miss
+        if (!isFighting && ability != EAbilityId::BouncyWallAmmo) // needs bullets that miss
             continue;
-        fighting.push_back(gift);
-        std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(gift).c_str(), once.damage, once.seconds);
+        fighting.push_back(ability);
+        std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(ability).c_str(), once.damage, once.seconds);
         if (config.dropSource != EAbilityDropSource::Nothing && config.maxDropsCount > 1) {
-            const SWorth twice = Try(weapon, {gift, gift});
+            const SWorth twice = Try(weapon, {ability, ability});
             std::printf("  %6.0f %6.1f", twice.damage, twice.seconds);
-            Compare({gift, gift}, twice, {gift}, once);
+            Compare({ability, ability}, twice, {ability}, once);
         }
         std::puts("");
         std::fflush(stdout);
@@ -205,7 +206,7 @@ void AbilityTable::TellEach() {
 }
 
 void AbilityTable::TellPairs() {
-    std::puts("\nTwo together: damage a second above the corner, seconds for a room below it");
+    std::puts("\nPairs: damage per second above the diagonal, seconds for a room below it");
     const size_t count = fighting.size();
     std::vector<SWorth> pairs(count * count);
     for (size_t i = 0; i < count; i++)
@@ -228,21 +229,22 @@ void AbilityTable::TellPairs() {
     }
 }
 
-void AbilityTable::Compare(const Gifts& more, const SWorth& now, const Gifts& less, const SWorth& before) {
+void AbilityTable::Compare(const AbilityList& more, const SWorth& now, const AbilityList& less, const SWorth& before) {
     if (!IsWeaker(now, before))
         return;
-    const SWorth after = TryOften(weapon, more), first = TryOften(weapon, less); // bad luck, perhaps
+    // Repeat the measurement, because it may have been bad luck.
+    const SWorth after = TryOften(weapon, more), first = TryOften(weapon, less);
     if (!IsWeaker(after, first))
         return;
     std::string names;
-    for (EAbilityId gift : more)
-        names += (names.empty() ? "" : " and ") + EnumName(gift);
+    for (EAbilityId ability : more)
+        names += (names.empty() ? "" : " and ") + EnumName(ability);
     weaker.push_back(Format("{0}: {1:0} {2:0.0} in place of {3:0} {4:0.0}", names, after.damage, after.seconds,
                             first.damage, first.seconds));
 }
 
 void AbilityTable::TellWeaker() const {
-    std::printf("\n%zu of all these make him weaker\n", weaker.size());
+    std::printf("\n%zu combinations weaken the hero\n", weaker.size());
     for (const std::string& name : weaker)
         std::puts(name.c_str());
 }
@@ -250,7 +252,7 @@ void AbilityTable::TellWeaker() const {
 
 int main(int count, char** words) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
     if (count > 1 && std::string_view(words[1]) == "items") {
         TellSuperItems();

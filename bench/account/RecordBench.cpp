@@ -5,13 +5,14 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/scene/App.h"
 #include "platform/storage/Json.h"
 
-// Promised: the phone takes a veteran's record for at most 1.5 times what its text has cost to read.
-static void AVeteransRecord(benchmark::State& state) {
+// Limit: applying an advanced player's record takes at most 1.5 times as long as parsing it.
+static void AdvancedPlayerRecord(benchmark::State& state) {
     App::Reset();
     CBaseGame::Instance();
     CTransportUserInfo record;
@@ -36,4 +37,4 @@ static void AVeteransRecord(benchmark::State& state) {
         {.timesBare = 1.5});
     App::Reset();
 }
-BENCHMARK(AVeteransRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(AdvancedPlayerRecord)->UseManualTime()->Unit(benchmark::kMicrosecond);

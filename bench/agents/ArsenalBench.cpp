@@ -35,8 +35,8 @@ std::string Everything() {
            R"(, "abilities": [)" + gifts + "]}";
 }
 
-// A hunter who has learned all that levels teach, and a champion's own gift, two companions, a super item that is
-// always full, and forty enemies.
+// A hero with all abilities that a run offers, a champion's ability, two companions and a super item that is always
+// charged, against forty enemies.
 class ArmedYard {
 public:
     ArmedYard() {
@@ -48,8 +48,8 @@ public:
         Await([this] { return yard->IsOpen(); });
         Random::Seed(7);
         CConfigDebug::Instance()->likeABoss = true;
-        // A larger crowd comes first, so that all pools have what this one needs: nobody falls, and no run's is struck
-        // by so much.
+        // Starts with a larger crowd, so that all pools are large enough. In this phase, no enemy dies and no damage is
+        // that large.
         for (int i = 0; i < 3000; i++)
             Fight(crowd * 5 / 4);
         yard->EnemyManager->InstaKill();
@@ -64,7 +64,8 @@ public:
     void Fight(size_t count = crowd) {
         for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < count; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
-            // He doesn't shoot at the immortal, and a crowd that falls and is replaced at once would burst for ever.
+            // Enemies with very much health: he doesn't fire at immortal ones, and a crowd that dies and respawns at
+            // once would explode without end.
             constexpr float lasts = 1e7f;
             yard->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0)->DoSpawn(place, Quat(), lasts);
         }
@@ -78,9 +79,9 @@ private:
 };
 } // namespace
 
-// Promised for a room fought with everything that one run can hold, in which each hit throws lightning at all
-// neighbours: at most twenty times the bare steps of a full room; nothing allocated but for an effect or two, when more
-// of them are seen at once than ever before.
+// Promised for a room with everything that one run can contain, in which each hit causes lightning to all neighbours:
+// at most twenty times the bare physics steps of a full room. Allocations only when more effects are visible at once
+// than ever before.
 static void AFightWithEverything(benchmark::State& state) {
     ArmedYard yard;
     PhysicsBaseline bare;

@@ -20,7 +20,7 @@
 namespace {
 constexpr float frame = 1 / 60.0f, speed = 10;
 
-// Somebody whom the shots may meet, and who lets them pass.
+// A collider that projectiles find but pass through.
 class Bystander final : public IIHaveSphereCollider {
 public:
     explicit Bystander(Vec3 place) : place(place) { gridEntry.MoveTo(place, 1); }
@@ -48,7 +48,7 @@ void Wall(Vec3 center, Vec3 size) {
 }
 } // namespace
 
-// Promised: at most two and a half times their bare wall rays, and nothing allocated.
+// Promised: at most 2.5 times the bare rays against the walls, and no allocations.
 static void AFrameOfThreeHundredShots(benchmark::State& state) {
     App::Reset();
     {

@@ -16,7 +16,7 @@
 #include "platform/scene/Scenes.h"
 
 namespace {
-// The demonstration in which every door burns, with the hero before the first one.
+// The demonstration scene in which every room has a boss, with the hero in front of the first one.
 class BurningDoors {
 public:
     BurningDoors() {
@@ -43,7 +43,7 @@ public:
 constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
 } // namespace
 
-// Promised: less than a tenth of a millisecond, for whichever boss it is.
+// Promised: less than a tenth of a millisecond for each boss.
 static void AnIntroductionOpens(benchmark::State& state) {
     BurningDoors doors;
     CBossShowroomController& showroom = *doors.Game().BossShowroom;
@@ -60,7 +60,8 @@ static void AnIntroductionOpens(benchmark::State& state) {
 }
 BENCHMARK(AnIntroductionOpens)->Iterations(10);
 
-// The worst frame of a boss. Promised, as for a full room: at most four times its bare steps, nothing allocated.
+// The most expensive frame of a boss. Promised, as for a full room: at most four times the bare physics steps, and no
+// allocations.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BurningDoors doors;
     doors.EnterHall();
@@ -75,13 +76,14 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     auto rest = [&] {
         doors.Game().ProjectilesManager->DisableAll();
-        CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false); // his fall would open a menu
+        // Or his death would open a menu.
+        CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false);
         for (int i = 0; i < 20; i++)
             doors.Step();
     };
     for (int i = 0; i < 20; i++) {
         frame();
-        frame(); // twice as many: the boss shoots by itself as well
+        frame(); // up to twice as many, because the boss also fires by itself
         rest();
     }
     PhysicsBaseline bare;
@@ -94,7 +96,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
         floor.Time([&] { bare.Fight(); });
         rest();
     }
-    NoteAllocations(state, asked, {.allocations = 2}); // a list may still grow for the widest volley
+    NoteAllocations(state, asked, {.allocations = 2}); // a list may still grow for the largest volley
     AtMost(state, "times bare", shooting / floor, 4);
 }
 BENCHMARK_CAPTURE(ShotsAtOnce, GreatPlant, EAiId::BossPlant, EEnemyWeapon::BossPlant1, 40)->Iterations(40);

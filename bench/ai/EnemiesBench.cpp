@@ -18,7 +18,7 @@
 namespace {
 constexpr int crowd = 40, flying = 300;
 
-// The yard of the demonstration, full of everybody, and somebody who runs in circles.
+// The demonstration scene with all kinds of enemies, and a hero who runs in circles.
 class FullYard {
 public:
     FullYard() {
@@ -27,12 +27,12 @@ public:
         App::Step(0.016f);
         Await([] { return Find::First<CEnemiesDemo>()->IsOpen(); });
         standIn = Find::First<CHeroStandIn>();
-        for (int i = 0; i < 3000; i++) // every body has lived before
+        for (int i = 0; i < 3000; i++) // until every pooled enemy has been used
             Battle(5);
     }
     ~FullYard() { App::Reset(); }
 
-    // Whoever is rarest comes next.
+    // The kind with the fewest enemies is spawned next.
     void Fill() {
         auto& manager = *CurrentBattle::Enemies();
         for (; manager.agents.size() < crowd; next++) {
@@ -55,7 +55,7 @@ public:
                                               .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                               .damageGeometryCollisionLayerMask = CObjectLayerMask::Player()});
     }
-    // A frame in which everybody is there, and now and then somebody falls.
+    // A frame with a full room, in which an enemy dies from time to time.
     void Battle(int framesBetweenDeaths) {
         if (frame % framesBetweenDeaths == 0 && !CurrentBattle::Enemies()->enemies.empty())
             CurrentBattle::Enemies()->enemies.front()->InstaKill();
@@ -78,8 +78,8 @@ private:
 };
 } // namespace
 
-// Promised: at most 2.3 times the bare rays and sweeps of a full room; nothing allocated but for a shot or two, when
-// more of them fly at once than ever before.
+// Promised: at most 2.3 times the bare rays and sweeps of a full room. Allocations only when more projectiles fly at
+// once than ever before.
 static void FortyEnemiesHunt(benchmark::State& state) {
     FullYard yard;
     for (int i = 0; i < 600; i++) {
@@ -93,8 +93,8 @@ static void FortyEnemiesHunt(benchmark::State& state) {
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room, deaths and spawns included: at most five times the bare steps; nothing
-// allocated but for an effect or two, when more of them are seen at once than ever before.
+// Promised for the whole logic of a full room, deaths and spawns included: at most five times the bare physics steps.
+// Allocations only when more effects are visible at once than ever before.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;
     PhysicsBaseline bare;

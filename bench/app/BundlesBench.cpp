@@ -2,6 +2,7 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "bench/Measure.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "platform/content/Content.h"
 #include "platform/scene/App.h"
@@ -20,13 +21,13 @@ static CBundleManager& MakeManager() {
     return *manager;
 }
 
-// Promised: reading, checking and opening go on beside the frames, so that the longest of them is hardly felt.
+// Limit: reading, checking and unpacking run in the background, so no frame becomes noticeably longer.
 static void LoadStartUpBundles(benchmark::State& state) {
     const std::vector<int> ids = {
         int(ESceneBundleId::Tutorial), int(EBundleId::TutorialCore), int(EBundleId::OrwynEngine),
         int(EBundleId::FontsCore),     int(EBundleId::Equpment),     int(ESceneBundleId::Chapter1),
         int(EBundleId::MainMenuCore),  int(EBundleId::Chapter1Core), int(EBundleId::NotoSansCJKJp)};
-    BestTime ofLoads; // each one's longest frame
+    BestTime ofLoads; // the longest frame of each load
     CBundleManager* manager = &MakeManager();
     for (auto _ : state) {
         double longest = 0;
@@ -50,7 +51,7 @@ static void LoadStartUpBundles(benchmark::State& state) {
 }
 BENCHMARK(LoadStartUpBundles)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// Its bundles, and all that its scene holds. What that costs, without the frames in between.
+// Loads the chapter's bundles and everything in its scene. Returns the computing time without the frames in between.
 static double Load(CBundleManager& manager, const Scenes::Reader& read, EChapterId chapter) {
     auto progress = std::make_shared<CLoadingProgressData>();
     const double begin = MillisecondsOfAll();
@@ -70,12 +71,13 @@ static double Load(CBundleManager& manager, const Scenes::Reader& read, EChapter
     return cost;
 }
 
-// Promised: the last chapter brings the bundles of all before it, and costs at most four times what the first one does.
+// Limit: the last chapter, which needs the bundles of all chapters before it, takes at most four times as long as the
+// first.
 static void LoadLastChapter(benchmark::State& state) {
     CBundleManager& manager = MakeManager();
     const Scenes::Reader read = Scenes::SetReader({});
     Scenes::SetReader(read);
-    Load(manager, read, EChapterId::Chapter12); // classes are described once
+    Load(manager, read, EChapterId::Chapter12); // warm-up: classes are registered only once
     BestTime last, first;
     for (auto _ : state) {
         last.Add(Load(manager, read, EChapterId::Chapter12));

@@ -13,8 +13,8 @@
 #include <epoxy/gl.h>
 #include <thread>
 
-// Promised: a frame of a fight at Low costs at most a quarter of one at Ultra.
-static void AFightAtLowAndAtUltra(benchmark::State& state) {
+// Limit: at Low, a frame of a fight takes at most a quarter of the time at Ultra.
+static void FightAtLowAndUltra(benchmark::State& state) {
     App::Reset();
     Scenes::Load("steering");
     for (int i = 0; i < 200; i++) {
@@ -22,7 +22,7 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     if (!Window::Open(WindowKind::Offscreen))
-        return state.SkipWithError("no picture here");
+        return state.SkipWithError("no window available");
     auto draw = [](EQuality quality, BestTime& least) {
         CSettings::Global().SetQuality(quality);
         CSettings::Global().Apply();
@@ -43,10 +43,10 @@ static void AFightAtLowAndAtUltra(benchmark::State& state) {
     App::Reset();
     Window::Close();
 }
-BENCHMARK(AFightAtLowAndAtUltra)->Iterations(4)->Unit(benchmark::kMillisecond);
+BENCHMARK(FightAtLowAndUltra)->Iterations(4)->Unit(benchmark::kMillisecond);
 
-// Promised: another language costs at most 1.5 times what laying out all visible texts anew costs.
-static void AnotherLanguage(benchmark::State& state) {
+// Limit: changing the language takes at most 1.5 times as long as a new layout of all visible texts.
+static void ChangeLanguage(benchmark::State& state) {
     App::Reset();
     Scenes::Load("menu-veteran");
     CBaseGame::Instance();
@@ -73,4 +73,4 @@ static void AnotherLanguage(benchmark::State& state) {
     CSettings::Global().SetLanguage(ELanguage::En);
     App::Reset();
 }
-BENCHMARK(AnotherLanguage)->Iterations(20)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(ChangeLanguage)->Iterations(20)->UseManualTime()->Unit(benchmark::kMillisecond);

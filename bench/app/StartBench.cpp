@@ -8,7 +8,7 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "battle/Battle.h"
 #include "bench/Measure.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/wire/CBaseRequestData.h"
@@ -24,7 +24,7 @@
 
 namespace {
 struct SPassage {
-    double whole = 0, longest = 0; // milliseconds of the main thread
+    double whole = 0, longest = 0; // milliseconds on the main thread
     bool isThere = false;
 };
 
@@ -34,7 +34,7 @@ bool Stands(std::string_view scene) {
            !CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive();
 }
 
-// The new player accepts what he is asked.
+// Confirms the dialogs of a new player.
 void Accept() {
     if (CBaseGame::IsNull())
         return;
@@ -54,7 +54,7 @@ SPassage Await(std::string_view scene) {
         passage.longest = std::max(passage.longest, took);
         passage.isThere = Stands(scene);
         Accept();
-        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for what goes on beside the frames
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // for background threads
     }
     return passage;
 }
@@ -72,18 +72,18 @@ SPassage IntoChapter1() {
     return Await("Chapter1");
 }
 
-// A new player's phone. He has learnt everything at once, and stands in the menu.
+// A new player without tutorials, in the main menu.
 class CPhone {
 public:
     CPhone() : before(Files::DataFolder()) {
         Files::SetDataFolder(before + "/phone");
         App::Reset();
-        CBaseRequestData::SetToken({}); // whoever was measured before had another server
+        CBaseRequestData::SetToken({}); // the previous benchmark used another server
         Scenes::Load("_ConnectingScreen");
         if (!Await("Tutorial").isThere)
             return;
         CBaseGame::Instance()->ServerHits().SetTutorialState(
-            lessons.back(),
+            tutorialSteps.back(),
             [](const CSetTutorialStateResponse&) { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); },
             nullptr);
         isInMenu = Await("_MainMenu").isThere;
@@ -108,14 +108,13 @@ static const Alone firstFrame("first-frame", [] {
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
     const double worked = MillisecondsOfAll();
-    size_t pages = 0, resident = 0, fromFiles = 0; // the phone can drop these and read them again
+    size_t pages = 0, resident = 0, fromFiles = 0; // fromFiles: pages that the system can drop and read again
     std::ifstream("/proc/self/statm") >> pages >> resident >> fromFiles;
     return std::vector{worked, static_cast<double>(resident - fromFiles) * 4096 / 1e6};
 });
 
-// Promised: from the program's start to the first played frame 280 ms of all cores together, and 60 MB, without a
-// picture.
-static void TheFirstPlayedFrame(benchmark::State& state) {
+// Limit from the program's start to the first frame of a fight, without rendering: 280 ms on all cores, and 60 MB.
+static void FirstPlayedFrame(benchmark::State& state) {
     std::array<BestTime, 2> start;
     for (auto _ : state)
         if (!firstFrame.Run(start))
@@ -123,7 +122,7 @@ static void TheFirstPlayedFrame(benchmark::State& state) {
     TimeAtMost(state, "ms", start[0], 280);
     AtMost(state, "MB", start[1], 60);
 }
-BENCHMARK(TheFirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 static const Alone firstWay("first-way", [] {
     CPhone phone;
@@ -136,9 +135,9 @@ static const Alone firstWay("first-way", [] {
                                            : std::vector<double>();
 });
 
-// Promised: the first way into chapter 1 costs at most 3.25 times the second, and its longest frame, in which the
-// battle is built behind the loading screen, 55 ms.
-static void TheFirstWayIntoChapter1(benchmark::State& state) {
+// Limit: entering chapter 1 for the first time takes at most 3.25 times as long as the second time. Its longest frame,
+// in which the battle is created behind the loading screen, takes 55 ms.
+static void EnterChapter1(benchmark::State& state) {
     std::array<BestTime, 3> way;
     for (auto _ : state)
         if (!firstWay.Run(way))
@@ -147,10 +146,10 @@ static void TheFirstWayIntoChapter1(benchmark::State& state) {
     AtMost(state, "times the second", first / second, 3.25);
     TimeAtMost(state, "longest frame ms", longest, 55);
 }
-BENCHMARK(TheFirstWayIntoChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
+BENCHMARK(EnterChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// Promised: after the tenth battle the menu takes as much memory as after the second, within a twentieth.
-static void TenBattlesAndHome(benchmark::State& state) {
+// Limit: after the tenth battle, the menu needs at most 5 % more memory than after the second.
+static void MemoryAfterTenBattles(benchmark::State& state) {
     CPhone phone;
     if (!phone.isInMenu)
         return state.SkipWithError("the game doesn't start");
@@ -167,4 +166,4 @@ static void TenBattlesAndHome(benchmark::State& state) {
     state.counters["MB"] = held() / 1e6;
     AtMost(state, "times the second", held() / second, 1.05);
 }
-BENCHMARK(TenBattlesAndHome)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(MemoryAfterTenBattles)->Iterations(1)->Unit(benchmark::kMillisecond);

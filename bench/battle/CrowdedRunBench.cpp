@@ -21,22 +21,22 @@
 #include <sys/resource.h>
 
 namespace {
-constexpr size_t frames = 5500; // up to the first boss, and past him
+constexpr size_t frames = 5500; // until after the first boss
 
-// What other threads work on is there in the next frame, however busy the machine: else each run would be another one.
+// Waits for other threads, or each run would be different, depending on the load of the machine.
 void Step() {
     Threads::WaitUntilIdle();
     App::Step(1 / 60.0f);
 }
 
-// How often somebody else has had the core of this thread, and left his own in its caches.
+// How often this thread was interrupted by others, which also use its caches.
 long TimesDisturbed() {
     rusage used{};
     getrusage(RUSAGE_THREAD, &used);
     return used.ru_nvcsw + used.ru_nivcsw;
 }
 
-// A bot whom nothing hurts enters the ninth chapter with every gift.
+// An immortal bot enters chapter 9 with every ability.
 bool EnterMine() {
     Random::Seed(1);
     Scenes::Load("bot-chapter9");
@@ -47,22 +47,22 @@ bool EnterMine() {
         return false;
     CConfigDebug::Switches().likeABoss = CConfigDebug::Switches().blockLevelUpMenu = true;
     Random::Seed(1);
-    for (EAbilityId gift : CResources::GetAllAbilities())
-        if (CResources::GetAbilityConfig(gift)->dropSource != EAbilityDropSource::Nothing)
-            Game().PlayerReference().Player->AddAbility(gift);
-    Step(); // the first one of a scene belongs to its loading
+    for (EAbilityId ability : CResources::GetAllAbilities())
+        if (CResources::GetAbilityConfig(ability)->dropSource != EAbilityDropSource::Nothing)
+            Game().PlayerReference().Player->AddAbility(ability);
+    Step(); // the first frame of a scene includes loading
     return true;
 }
 
 struct SFrame {
-    double reckoning, preparing, bare; // milliseconds
+    double logic, rendering, bare; // milliseconds
     bool isDisturbed;
 };
 
 std::vector<SFrame> Play() {
-    static double reckoned, prepared; // when
-    Frame::Add(Phase::Animation, [] { reckoned = MillisecondsWorked(); });
-    Frame::Add(Phase::Draw, [] { prepared = MillisecondsWorked(); });
+    static double logicDone, renderingReady; // times of the last calls
+    Frame::Add(Phase::Animation, [] { logicDone = MillisecondsWorked(); });
+    Frame::Add(Phase::Draw, [] { renderingReady = MillisecondsWorked(); });
     SilenceDriver();
     PhysicsBaseline bare;
     std::vector<SFrame> played;
@@ -74,13 +74,13 @@ std::vector<SFrame> Play() {
         const double end = MillisecondsWorked();
         const bool isDisturbed = TimesDisturbed() != before;
         bare.Fight();
-        played.push_back(
-            {end - prepared + reckoned - begin, prepared - reckoned, MillisecondsWorked() - end, isDisturbed});
+        played.push_back({end - renderingReady + logicDone - begin, renderingReady - logicDone,
+                          MillisecondsWorked() - end, isDisturbed});
     }
     return played;
 }
 
-// What the bare steps usually took around this frame: a core is faster at one moment than at another.
+// The median of the bare steps around this frame, because the speed of a core varies.
 double BareAround(std::span<const SFrame> played, size_t frame) {
     constexpr size_t apart = 10;
     const size_t first = frame < apart ? 0 : frame - apart, end = std::min(frame + apart + 1, played.size());
@@ -92,22 +92,22 @@ double BareAround(std::span<const SFrame> played, size_t frame) {
     return *middle;
 }
 
-// The same frames each time. For each, how many times longer than the bare steps it reckons, and prepares what is
-// drawn.
-const Alone thickRun("thick-run", [] {
+// Plays the same frames each time. Returns for each the time of the logic and of the rendering preparation, relative to
+// the bare steps.
+const Alone crowdedRun("crowded-run", [] {
     if (!Window::Open(WindowKind::Offscreen) || !EnterMine())
         return std::vector<double>();
     const std::vector<SFrame> played = Play();
     std::vector<double> times;
     for (size_t i = 0; i < played.size(); i++) {
         const double bare = played[i].isDisturbed ? 0 : BareAround(played, i);
-        times.push_back(played[i].reckoning / bare);
-        times.push_back(played[i].preparing / bare);
+        times.push_back(played[i].logic / bare);
+        times.push_back(played[i].rendering / bare);
     }
     return times;
 });
 
-// Of those that were left in peace at least once.
+// Of the frames that were undisturbed at least once.
 double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
     std::vector<double> all;
     for (size_t i = kind; i < measured.size(); i += 2)
@@ -121,14 +121,14 @@ double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
 }
 } // namespace
 
-// Promised: of a hundred frames of the thickest run, 99 reckon no longer than 26 times the bare steps of a full room,
-// and prepare their picture in 8 times.
-static void AThickRun(benchmark::State& state) {
+// Promised: in the most crowded run, the logic of 99 % of the frames takes at most 26 times the bare physics steps of a
+// full room, and the rendering preparation at most 8 times.
+static void ACrowdedRun(benchmark::State& state) {
     std::vector<BestTime> measured(2 * frames);
     for (auto _ : state)
-        if (!thickRun.Run(measured))
+        if (!crowdedRun.Run(measured))
             state.SkipWithError("the run has no end");
     AtMost(state, "simulation, times bare", SlowestHundredth(measured, 0), 26);
     AtMost(state, "picture, times bare", SlowestHundredth(measured, 1), 8);
 }
-BENCHMARK(AThickRun)->Iterations(3)->Unit(benchmark::kSecond);
+BENCHMARK(ACrowdedRun)->Iterations(3)->Unit(benchmark::kSecond);

@@ -11,7 +11,7 @@
 #include "platform/scene/App.h"
 
 namespace {
-// A fighter that strolls, or a trap that lies.
+// A moving fighter or a static trap.
 template <class Shape> class Body final : public Shape {
 public:
     Body(int number, int layer, LayerMask mask, int reach) : number(number), layer(layer), mask(mask), reach(reach) {}
@@ -42,7 +42,7 @@ private:
 };
 } // namespace
 
-// Promised for the contacts and shots of a full room: at most 1.5 times the shots' bare rays, nothing allocated.
+// Promised for the contacts and shots of a full room: at most 1.5 times the bare rays of the shots, and no allocations.
 static void ContactsOfAFullRoom(benchmark::State& state) {
     App::Reset();
     {

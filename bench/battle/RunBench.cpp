@@ -21,11 +21,11 @@ static void Open(std::string_view scene) {
     Await([] { return CGameController::Instantiated() && Game().LevelController->CurrentRoom; });
 }
 
-// Promised: under half a millisecond, the fighters of the next room included.
+// Promised: less than half a millisecond, including the enemies of the next room.
 static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
     Open("churchyard");
     CLevelController& level = *Game().LevelController;
-    CConfigDebug::Switches().blockLevelUpMenu = true; // nobody would answer it
+    CConfigDebug::Switches().blockLevelUpMenu = true; // or a menu would wait for input
     BestTime change;
     for (auto _ : state) {
         CurrentBattle::Enemies()->InstaKill();
@@ -40,9 +40,9 @@ static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
     TimeAtMost(state, "ms", change, 0.5);
     App::Reset();
 }
-BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(3); // then comes a camp
+BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(3); // the fourth room has no enemies
 
-// Promised: 60 numbers, 10 aiming lines and 100 footprints cost less than 0.1 ms more than a quiet frame.
+// Promised: 60 damage numbers, 10 aiming lines and 100 footsteps cost less than 0.1 ms per frame.
 static void NumbersLinesAndFootprints(benchmark::State& state) {
     Open("steering");
     bool isBusy = false;
@@ -70,7 +70,7 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
     for (auto _ : state)
         for (BestTime* least : {&busy, &quiet}) {
             isBusy = least == &busy;
-            frames(300); // until all of the other kind is gone
+            frames(300); // until everything from the last measurement is gone
             least->Time([&] { frames(60); });
         }
     TimeAtMost(state, "ms more", (busy - quiet) / 60, 0.1);
@@ -78,13 +78,13 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
 }
 BENCHMARK(NumbersLinesAndFootprints)->Iterations(10)->Unit(benchmark::kMillisecond);
 
-// Always the same one, frame by frame.
-constexpr size_t enough = 40000; // frames; it takes some 26 000
+// The same run each time, frame by frame.
+constexpr size_t enough = 40000; // frames; the run takes about 26 000
 static const Alone wholeRun("whole-run", [] {
     Random::Seed(1);
     Open("bot-once");
-    Random::Seed(1);      // nobody knows how many frames the way there took
-    App::Step(1 / 60.0f); // the first one of a scene belongs to its loading
+    Random::Seed(1);      // independent of how many frames the loading took
+    App::Step(1 / 60.0f); // the first frame of a scene includes loading
     std::vector<double> frames{static_cast<double>(Disk::Waits())};
     while (!App::IsQuitting() && frames.size() < enough) {
         const double begin = MillisecondsWorked();
@@ -96,8 +96,8 @@ static const Alone wholeRun("whole-run", [] {
     return frames;
 });
 
-// Promised: from the first room to the ending no frame takes more than 4 ms of one core, or waits for the disk. A
-// machine has hiccups of its own, but not in the same frame each time.
+// Promised: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk.
+// Disturbances by the machine never hit the same frame each time.
 static void AWholeRun(benchmark::State& state) {
     std::vector<BestTime> frames(enough);
     for (auto _ : state)

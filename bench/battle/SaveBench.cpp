@@ -1,12 +1,13 @@
 #include "bench/Measure.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/storage/Json.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 
-// Promised: the save of a fifty-round run is built and enciphered in a twentieth of a millisecond.
+// Promised: the save of a run with fifty rounds is written and encrypted in 0.05 ms.
 static void SaveOfALongRun(benchmark::State& state) {
     CResources::ForceInit();
     CInitialPlayerInfo loadout;

@@ -15,11 +15,11 @@
 namespace {
 constexpr int copies = 40;
 
-// A room's floor with many of one thing; they wake and sleep as their room does.
+// A room's floor with many traps.
 class Ground {
 public:
     explicit Ground(std::initializer_list<const char*> names) {
-        LoadBundles({EBundleId::OrwynEngine}); // the sparks of beams
+        LoadBundles({EBundleId::OrwynEngine}); // for the lasers' spark effects
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
         grid->Init();
         CurrentBattle::SetGrid(grid);
@@ -50,14 +50,14 @@ public:
 };
 } // namespace
 
-// Promised: two hundred traps that sleep with their rooms cost next to nothing.
+// Promised: two hundred traps of inactive rooms cost almost nothing.
 static void TrapsOfOtherRooms(benchmark::State& state) {
     Ground ground({"traps/Saw", "traps/Coffin", "traps/Wheel", "traps/Beam", "traps/Sweep"});
     Measure(state, [] { App::Step(1 / 60.0f); }, {.milliseconds = 0.01});
 }
 BENCHMARK(TrapsOfOtherRooms)->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised: a beam costs at most a quarter of the collision library's ray, and nothing is allocated.
+// Promised: a laser costs at most a quarter of a ray of the physics library, and no allocations.
 static void BeamsInPlay(benchmark::State& state) {
     Ground ground({"traps/Beam"});
     ground.Wake(true);

@@ -1,6 +1,7 @@
-// What each kind of enemy does to the hero. `build/release/bench/damage content/tables/damage.table` meets a handful of
-// each with a finger that stands and with one that steps aside, and writes down what one of them costs. By these
-// figures the build weighs fights. Names behind the file are the only kinds that are measured anew.
+// Measures the damage that each kind of enemy does to the hero. `build/release/bench/damage
+// content/tables/damage.table` lets some of each kind fight a bot that stands still and one that dodges, and writes the
+// damage per enemy. The content build uses these values to compare fights. Names after the file limit the measurement
+// to these kinds.
 #include "agents/player/CPlayer.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
@@ -30,7 +31,7 @@ constexpr float frame = 1 / 60.0f;
 constexpr Vec2 places[] = {{-6, 24}, {5, 25},  {0, 28}, {-8, 31}, {3, 32},
                            {8, 34},  {-3, 36}, {6, 38}, {-9, 38}, {0.5f, 23}};
 
-// As many as last about as long as a fight does, with all that they fall apart into.
+// As many as make a fight of typical length, including the enemies that they split into.
 int Handful(const CConfigAi& kind) {
     constexpr float held = 1600;
     float health = kind.health;
@@ -39,24 +40,24 @@ int Handful(const CConfigAi& kind) {
     return std::clamp(static_cast<int>(std::round(held / health)), 2, static_cast<int>(std::size(places)));
 }
 
-// The share of his health that one of them takes.
-float Cost(const CConfigAi& kind, bool stands, uint32_t luck) {
+// Damage of one of them, as a share of the hero's health.
+float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
     constexpr float patience = 90;
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("duel");
     App::Step(frame);
-    Random::Seed(luck);
+    Random::Seed(seed);
     auto& yard = *Find::First<CHeroTestBattle>();
-    auto& finger = *Find::First<CBot>();
+    auto& bot = *Find::First<CBot>();
     const int count = Handful(kind);
     std::string enemies;
     for (int i = 0; i < count; i++) {
-        const Vec2 place = places[(static_cast<size_t>(i) + luck) % std::size(places)];
+        const Vec2 place = places[(static_cast<size_t>(i) + seed) % std::size(places)];
         enemies +=
             Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, place.x, place.y);
     }
     Json::Fill(yard, "{\"enemies\": [" + enemies + "]}");
-    Json::Fill(finger, stands ? R"({"stands": true})" : R"({"stands": false})");
+    Json::Fill(bot, stands ? R"({"stands": true})" : R"({"stands": false})");
     while (!yard.IsOpen()) {
         App::Step(frame);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
@@ -68,21 +69,21 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t luck) {
         lost += hero.MaxHp() - hero.Health();
         hero.SetHealth(hero.MaxHp(), false, false);
     }
-    Destroy(&finger.GetObject()); // else it would outlive its scene
+    Destroy(&bot.GetObject()); // or it would outlive its scene
     return lost / hero.MaxHp() / static_cast<float>(count);
 }
 
 float TryOften(const CConfigAi& kind, bool stands) {
     constexpr uint32_t often = 24;
     float sum = 0;
-    for (uint32_t luck = 1; luck <= often; luck++)
-        sum += Cost(kind, stands, luck);
+    for (uint32_t seed = 1; seed <= often; seed++)
+        sum += Cost(kind, stands, seed);
     return sum / often;
 }
 
 bool WriteTable(const char* path, const std::string& rows) {
     const std::string text =
-        R"({ // What one of each kind takes from a hero who stands, and from one who steps aside: shares of his health.
+        R"({ // Damage of one enemy of each kind to a hero who stands still, and to one who dodges, as shares of his health.
   // `build/release/bench/damage` measures and writes it.
   "class": "CEnemyDamageRate",
   "key": "id",
@@ -95,13 +96,13 @@ bool WriteTable(const char* path, const std::string& rows) {
 
 int main(int count, char** words) {
     if (count < 2) {
-        std::fputs("Where shall the figures stand? In content/tables/damage.table the build finds them.\n", stderr);
+        std::fputs("Usage: damage FILE [ENEMY...]   The content build reads content/tables/damage.table.\n", stderr);
         return 1;
     }
     const std::set<std::string> wanted(words + 2, words + count);
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
     Files::SetDataFolder(Files::DataFolder() + "/demonstrations");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
     std::string rows;
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
@@ -110,15 +111,15 @@ int main(int count, char** words) {
             continue;
         const std::string name = EnumName(kind->id);
         const auto* known = Content::Load<CEnemyDamageRate>("tables/damage/" + name);
-        float stands = known ? known->standing : 0, aside = known ? known->dodging : 0;
+        float stands = known ? known->standing : 0, dodges = known ? known->dodging : 0;
         if (!known || wanted.empty() || wanted.contains(name)) {
             stands = TryOften(*kind, true);
-            aside = TryOften(*kind, false);
-            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), stands, aside);
+            dodges = TryOften(*kind, false);
+            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), stands, dodges);
             std::fflush(stdout);
         }
         rows += Format("{0}    \"{1}\": {{ \"standing\": {2:0.000}, \"dodging\": {3:0.000} }}",
-                       rows.empty() ? "" : ",\n", name, stands, aside);
+                       rows.empty() ? "" : ",\n", name, stands, dodges);
     }
     return WriteTable(words[1], rows) ? 0 : 1;
 }

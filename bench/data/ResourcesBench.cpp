@@ -6,13 +6,13 @@
 
 static const Alone records("records", [] {
     auto held = [] { return static_cast<double>(mallinfo2().uordblks + mallinfo2().hblkhd); };
-    Content::Find("layers"); // opens the package
+    Content::Find("layers"); // opens the content package
     const double before = held(), begin = MillisecondsWorked();
     CResources::ForceInit();
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Promised: the 328 records that every start needs in under 10 ms, and all of them in under 4 MB.
+// Budget: loading the 328 records that every start needs takes less than 10 ms; all records need less than 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
     std::array<BestTime, 2> read;
     for (auto _ : state)
@@ -23,7 +23,7 @@ static void ReadRecordsAtTheStart(benchmark::State& state) {
 }
 BENCHMARK(ReadRecordsAtTheStart)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Promised: no memory for a record that is there.
+// Budget: finding a loaded record allocates no memory.
 static void FindARecord(benchmark::State& state) {
     CResources::GetEnemyConfig(EAiId::ZombieNormal);
     Measure(state, [] { benchmark::DoNotOptimize(CResources::GetEnemyConfig(EAiId::ZombieNormal)); },

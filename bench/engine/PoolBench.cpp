@@ -3,7 +3,7 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
 
-// A shot as battles have them: a few parts, two of which listen to the pool.
+// A typical projectile: a few components, two of which listen to the pool.
 class CShot final : public CPoolIdBase, public IPoolable {
     DESCRIBED(CShot)
 public:
@@ -17,7 +17,7 @@ public:
 DESCRIBE(CShot, CPoolIdBase)
 END
 
-// Promised: taking and returning costs little more than switching the same objects on and off by hand.
+// Budget: taking and returning objects costs at most 1.75 times as much as activating and deactivating them.
 static void TakeAndReturnHundredShots(benchmark::State& state) {
     App::Reset();
     auto original = SceneObject::CreateTemplate("Shot");

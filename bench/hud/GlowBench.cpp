@@ -30,13 +30,13 @@ template <class F> void Frames(F draw) {
 }
 } // namespace
 
-// A run's picture with its glow and its mood, against the same room put on the screen as it is. Promised: at most 1.15
-// times at Low, 1.25 above.
-static void FinishThePicture(benchmark::State& state) {
+// Compares a finished frame (bloom, colour grade) with the same room without post-processing. Limit: 1.15 times at Low,
+// 1.25 at higher qualities.
+static void PostProcessing(benchmark::State& state) {
     App::Reset();
     Screen::SetSize({1080, 1920});
     if (!Window::Open(WindowKind::Offscreen))
-        return state.SkipWithError("no picture here");
+        return state.SkipWithError("no window available");
     PutRoom();
     auto& root = *Instantiate(Content::Load<Transform>("battle/camera"));
     root.SetPosition({0, 0, 8});
@@ -72,4 +72,4 @@ static void FinishThePicture(benchmark::State& state) {
     App::Reset();
     Window::Close();
 }
-BENCHMARK(FinishThePicture)->DenseRange(1, 4)->Iterations(8)->Unit(benchmark::kMillisecond);
+BENCHMARK(PostProcessing)->DenseRange(1, 4)->Iterations(8)->Unit(benchmark::kMillisecond);

@@ -16,7 +16,7 @@
 namespace {
 constexpr int fighters = 40, effects = 10, frames = 60;
 
-// The still room of the demonstration, with a crowd in it.
+// A demonstration scene with many enemies.
 class FullRoom {
 public:
     FullRoom() {
@@ -29,12 +29,12 @@ public:
             yard->Call(EAiId::ZombieNormal,
                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
         yard->Hero().SetImmortal(true, untouched);
-        yard->Hero().WeaponController()->SetEnabled(false); // shots are no part of the interface
+        yard->Hero().WeaponController()->SetEnabled(false); // shots aren't part of the HUD
         AwaitRecords();
     }
     ~FullRoom() { App::Reset(); }
 
-    // Everything that follows fighters over the screen.
+    // All elements that follow fighters.
     void SetShown(bool state) {
         yard->Healthbars()->SetEnabled(state);
         yard->InChildren<CUiWeapons>(true)->SetEnabled(state);
@@ -57,8 +57,8 @@ private:
 };
 } // namespace
 
-// Promised: less than 0.05 ms of a frame for 40 bars, the magazine and ten effects, drawing aside, and
-// nothing allocated.
+// Limit for 40 health bars, the magazine and ten highlight effects: 0.05 ms per frame without drawing, and no
+// allocations.
 static void BarsMagazineAndHighlights(benchmark::State& state) {
     FullRoom room;
     BestTime with, without;
@@ -66,7 +66,7 @@ static void BarsMagazineAndHighlights(benchmark::State& state) {
     for (auto _ : state) {
         room.SetShown(true);
         room.Highlight();
-        App::Step(0.016f); // they begin
+        App::Step(0.016f); // starts the effects
         size_t before = Allocations::Count();
         with.Time(room.Run);
         size_t middle = Allocations::Count();

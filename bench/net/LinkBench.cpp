@@ -9,10 +9,10 @@
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonNode.h"
 
-// The account of somebody who has everything.
+// The account of a player who owns everything.
 static std::string LargestAccount() {
-    CUserInfoResponse answer;
-    CTransportUserInfo& account = answer.userInfo;
+    CUserInfoResponse response;
+    CTransportUserInfo& account = response.userInfo;
     account.items.resize(400);
     account.skills.resize(100);
     account.perks.resize(100);
@@ -20,14 +20,14 @@ static std::string LargestAccount() {
     account.progressRewards.rewardsForLevel.resize(40);
     account.progressRewards.rewardsForChapters.resize(192);
     account.quests.emplace().activeQuests.resize(30, {.guid = "00000000-0000-0000-0000-000000000000"});
-    return Json::Write(answer);
+    return Json::Write(response);
 }
 
 static void FillLargestAccount(benchmark::State& state) {
     std::string text = LargestAccount();
-    CUserInfoResponse answer;
+    CUserInfoResponse response;
     MeasureAgainst(
-        state, [&] { benchmark::DoNotOptimize(Json::Fill(answer, text)); },
+        state, [&] { benchmark::DoNotOptimize(Json::Fill(response, text)); },
         [&] { benchmark::DoNotOptimize(ParseJson(text)); });
 }
 BENCHMARK(FillLargestAccount)->UseManualTime()->Unit(benchmark::kMicrosecond);
@@ -38,13 +38,13 @@ static void FramesOfAnExchange(benchmark::State& state) {
     Measure(state, [&] {
         COutPacket request(pool);
         request.WriteToOutPacket(payload, false, EHit::UserInfoRequest);
-        CInPacket answer(pool);
-        benchmark::DoNotOptimize(answer.LenghtReaded());
+        CInPacket response(pool);
+        benchmark::DoNotOptimize(response.LenghtReaded());
     });
 }
 BENCHMARK(FramesOfAnExchange);
 
-// A frame in which nothing has come back.
+// A frame without any response.
 static void QuietFrame(benchmark::State& state) {
     struct : IServerClientHost {
         void ShowWaitingScreen() override {}
@@ -60,7 +60,7 @@ static void QuietFrame(benchmark::State& state) {
     } host;
     auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
     CServerClient client(host, std::make_shared<CClientSocket>(settings, 1, nullptr, 20.0f));
-    // Promised: the game's door to it costs no more than as much again.
+    // Budget: CServerHits at most doubles the time of its client.
     App::Reset();
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     hits.Init(false);

@@ -7,7 +7,7 @@
 
 constexpr float frame = 1 / 60.0f;
 
-// Half of them move objects, half a number. Promised: less than a tenth of a millisecond, nothing allocated.
+// Half of them move objects, half change a number. Limits: 0.1 milliseconds, no allocations.
 static void StepThousandTweens(benchmark::State& state) {
     App::Reset();
     static float values[500];
@@ -24,7 +24,7 @@ static void StepThousandTweens(benchmark::State& state) {
 }
 BENCHMARK(StepThousandTweens);
 
-// Made, played to their end and forgotten. Promised: nothing allocated once it is warm.
+// Limit: no allocations after the first time.
 static void PopAHundredTimes(benchmark::State& state) {
     App::Reset();
     Transform& coin = SceneObject::Create("Coin").GetTransform();
@@ -43,7 +43,7 @@ static void PopAHundredTimes(benchmark::State& state) {
 }
 BENCHMARK(PopAHundredTimes);
 
-// Forty of them run, strike and fall all the time.
+// Forty fighters that run, and attack in turn.
 static void StepFortyFighters(benchmark::State& state) {
     App::Reset();
     auto* graph = Content::Load<AnimatorGraph>("animators/Enemy");

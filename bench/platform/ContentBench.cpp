@@ -2,7 +2,7 @@
 #include "platform/content/AssetPack.h"
 #include "platform/storage/Files.h"
 
-// As at the start of the game, and each asset once.
+// Opens the pack and loads each asset once, as at the start of the game.
 static void ReadAllContent(benchmark::State& state) {
     std::optional<Bytes> packed = Files::Read(Files::PackageFolder() + "/content.pack");
     if (!packed)

@@ -10,7 +10,7 @@
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
 
-// What stands on the screen in a full fight: counters, bars over forty fighters, numbers that rise.
+// Interface of a large fight: counters, forty health bars, damage numbers.
 class Hud {
 public:
     Hud() {
@@ -39,7 +39,7 @@ public:
         Painter::Instance().Begin({1080, 1920});
         CanvasTree::Paint(Painter::Instance());
     }
-    // Every fighter was hit, and half of the numbers count.
+    // Changes all bars and half of the numbers.
     void Change() {
         frame++;
         for (size_t i = 0; i < bars.size(); i++) {

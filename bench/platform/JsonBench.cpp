@@ -2,7 +2,7 @@
 #include "platform/storage/Json.h"
 #include <nlohmann/json.hpp>
 
-// As large as a player's whole account.
+// About the size of a complete account.
 struct SThing {
     DESCRIBED(SThing)
     int32_t itemId = 1204;

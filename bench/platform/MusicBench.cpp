@@ -9,21 +9,21 @@
 #include <cmath>
 #include <malloc.h>
 
-// A page lasts six seconds, and a worker makes it meanwhile.
+// A section of six seconds. In the game it is computed by a worker thread.
 static void PlayTheDensestMusic(benchmark::State& state) {
     auto* piece = Content::Load<MusicPiece>("sound/boss-music/Devil");
     if (!piece)
         return state.SkipWithError("there is no such piece");
     auto stream = piece->Stream(0);
-    for (int i = 0; i < 12; i++) // until all play
-        stream->Play();
-    Measure(state, [&] { benchmark::DoNotOptimize(stream->Play()); }, {.milliseconds = 200});
+    for (int i = 0; i < 12; i++) // until all instruments play
+        stream->Synthesise();
+    Measure(state, [&] { benchmark::DoNotOptimize(stream->Synthesise()); }, {.milliseconds = 200});
 }
 BENCHMARK(PlayTheDensestMusic)->Unit(benchmark::kMillisecond)->MinTime(0.5);
 
-// The loudest moment of all pieces, of a share of what a loudspeaker can do. Beyond 0.8 music is pressed.
+// Highest peak of all music, as a factor of full scale. Limit: 0.8; louder music is compressed.
 static void KeepHeadRoom(benchmark::State& state) {
-    constexpr int pages = 12; // a good minute: by then all that follow a boss have joined in
+    constexpr int pages = 12; // more than a minute; by then all instruments of the boss music play
     std::string loudest;
     int peak = 0;
     for (auto _ : state)
@@ -31,7 +31,7 @@ static void KeepHeadRoom(benchmark::State& state) {
             for (auto* piece : Content::LoadFolder<MusicPiece>(folder)) {
                 auto stream = piece->Stream(0);
                 for (int i = 0; i < pages; i++)
-                    for (int16_t value : stream->Play().values)
+                    for (int16_t value : stream->Synthesise().values)
                         if (std::abs(value) > peak) {
                             peak = std::abs(value);
                             loudest = piece->Name();
@@ -42,14 +42,14 @@ static void KeepHeadRoom(benchmark::State& state) {
 }
 BENCHMARK(KeepHeadRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// What a phone's small loudspeaker plays of a piece's first seconds: hardly anything below 350 Hz.
+// Loudness of a piece's first seconds on a phone's speaker, which plays hardly anything below 350 Hz.
 static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float decibels) {
     const double share = 1 - std::exp(-2 * M_PI * 350 / MusicStream::rate);
     const auto count = static_cast<size_t>(seconds * MusicStream::rate);
     auto stream = piece.Stream(0);
     double low = 0, stillLow = 0, sum = 0;
     for (size_t heard = 0; heard < count;) {
-        const SoundSamples page = stream->Play();
+        const SoundSamples page = stream->Synthesise();
         for (size_t i = 1; i < page.Count() && heard < count; i++, heard++) {
             const double value = (page.values[2 * i] + page.values[2 * i + 1]) / 65536.0;
             low += share * (value - low);
@@ -60,7 +60,7 @@ static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float dec
     return std::sqrt(sum / static_cast<double>(count)) * std::pow(10, decibels / 20);
 }
 
-// Promised: when a boss comes, the music rises, whichever chapter it was that played before.
+// Limit: boss music is louder than the music of any chapter.
 static void HearEachBossAboveHisRoom(benchmark::State& state) {
     constexpr uint32_t levelStarts = 703890614, bossStands = 2590710;
     constexpr float aWhile = 30, fewBars = 8;
@@ -87,7 +87,7 @@ static void HearEachBossAboveHisRoom(benchmark::State& state) {
 }
 BENCHMARK(HearEachBossAboveHisRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Promised: a menu may be left open overnight. Pages that are over are given back.
+// Limit: memory doesn't grow, because played sections are freed.
 static void HearFiveMinutesOfMusic(benchmark::State& state) {
     App::Reset();
     PlayingSounds::SetOutput(true);

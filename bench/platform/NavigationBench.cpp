@@ -28,7 +28,7 @@ static void FortyAgentsOnTheirWays(benchmark::State& state) {
     }
     int frame = 0;
     auto step = [&] {
-        // Each looks for a new way every half second, as hunters do.
+        // Like enemies, each agent searches a new path every half second.
         for (int i = frame % 30; i < 40; i += 30)
             agents[static_cast<size_t>(i)]->GoTo(spot(i + frame / 200 * 11));
         frame++;

@@ -5,7 +5,7 @@
 #include "platform/scene/App.h"
 #include <btBulletCollisionCommon.h>
 
-// A room with 24 obstacles, once as the game has it and once in the collision library itself.
+// A room with 24 obstacles, in the game's physics and directly in the collision library.
 struct Room {
     Room() {
         App::Reset();
@@ -82,7 +82,7 @@ static void FortyWalkers(benchmark::State& state) {
                 walkers[static_cast<size_t>(i)]->Move(Room::Way(i + step / 50) * 0.08f + Physics::gravity);
         },
         [&] {
-            // Sideways and down, each once.
+            // One horizontal and one vertical sweep.
             for (int i = 0; i < 40; i++) {
                 Vec3 place = walkers[static_cast<size_t>(i)]->Position() + Vec3{0, 1.05f, 0};
                 for (Vec3 way : {Room::Way(i + step / 50) * 0.08f, Physics::gravity}) {

@@ -3,7 +3,7 @@
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 
-// Has no hook of the frame.
+// A component without frame hooks.
 class CQuiet : public Component {
     DESCRIBED(CQuiet)
 public:

@@ -4,6 +4,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CNameGenerator.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "net/hits/CUserInfoRequest.h"
@@ -16,7 +17,7 @@ constexpr int64_t start = 1'800'000'000;
 
 // A player who owns everything.
 static CAccount Owner() {
-    CNameGenerator::GetName(0); // a server has read the names before its first request
+    CNameGenerator::GetName(0); // loads the names, as a server does before its first request
     CAccount account = CAccount::New("Somebody", start);
     account.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};
     for (EItemId id : CConfigGameValues::items().allItemIds)
@@ -28,7 +29,7 @@ static CAccount Owner() {
     return account;
 }
 
-// He asks for his account; the disk aside.
+// A request for the full account, without access to the disk.
 static void FullAccount(benchmark::State& state) {
     const KLC keys = KLC::Instance();
     const CClientCrypt game(keys.r1, keys.r2, keys.r3, keys.r4);
@@ -44,16 +45,16 @@ static void FullAccount(benchmark::State& state) {
         CAccount own;
         Json::Fill(own, stored);
         own.BringUpToDate(context.now);
-        auto answer = Server::Serve(own, asked, context);
+        auto response = Server::Serve(own, asked, context);
         benchmark::DoNotOptimize(Json::Write(own));
         CUserInfoResponse got;
-        Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*answer))));
+        Json::Fill(got, *game.GetDecrypted(*server.GetCrypted(Json::Write(*response))));
         benchmark::DoNotOptimize(got.userInfo.items.data());
     });
 }
 BENCHMARK(FullAccount)->Unit(benchmark::kMicrosecond);
 
-// Promised: to serve somebody takes less than 2.5 times as long as to read and write his account alone.
+// Budget: serving a request takes less than 2.5 times as long as reading and writing the account.
 template <class R> static void ServeAgainstStoring(benchmark::State& state, int64_t away) {
     CSubtractiveRandom random(1);
     Server::SHitContext context{start, random};
@@ -77,11 +78,11 @@ template <class R> static void ServeAgainstStoring(benchmark::State& state, int6
         },
         {.timesBare = 2.5});
 }
-// He was away so long that every day, week and month begins anew.
+// After so long an absence, all daily, weekly and monthly content is renewed.
 static void AccountAfterSeventyDays(benchmark::State& state) {
     ServeAgainstStoring<CUserInfoRequest>(state, 70 * 86400);
 }
 BENCHMARK(AccountAfterSeventyDays)->Unit(benchmark::kMicrosecond)->UseManualTime();
-// At a season's end, when all rivals have fought.
+// At the end of a season, when all rivals have finished.
 static void ArenaBoard(benchmark::State& state) { ServeAgainstStoring<CGetLeaderboardsDataRequest>(state, 2 * 86400); }
 BENCHMARK(ArenaBoard)->Unit(benchmark::kMicrosecond)->UseManualTime();

@@ -12,7 +12,7 @@
 #include <algorithm>
 
 namespace {
-// Watches one crate to its end; the number of frames that this took.
+// Opens a crate and closes its summary. Returns the number of frames.
 int OpenCrate() {
     CMainMenu& menu = *CMainMenu::Instance();
     CTransportReward crate;
@@ -31,18 +31,18 @@ int OpenCrate() {
                 break;
             }
     }
-    Run(60); // coins
+    Run(60); // until the coins have reached their counter
     return frames + 60;
 }
 
-// Objects, components, textures and whatever else is alive.
+// Number of existing objects of all kinds.
 long Alive() {
     return std::ranges::count_if(ObjectSlots::slots, [](const ObjectSlots::ObjectSlot& slot) { return slot.id != 0; });
 }
 } // namespace
 
-// Promised: the picture aside, a frame of it costs at most 1.7 times one of a hunter's page, and the last one leaves
-// nothing behind that the second didn't.
+// Limits, without rendering: a frame takes at most 1.7 times as long as one of a champion's page, and no objects remain
+// after further crates.
 static void OpenCrates(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     pages.Open(CMainTabs::EPage::Champions, false);
@@ -57,7 +57,7 @@ static void OpenCrates(benchmark::State& state) {
     OpenCrate();
     OpenCrate();
     const long alive = Alive();
-    int frames = 0; // each time as many
+    int frames = 0; // the same for each crate
     for (auto _ : state)
         opening.Time([&] { frames = OpenCrate(); });
     AtMost(state, "times a hunter's page", opening / frames / (beside / 60), 1.7);

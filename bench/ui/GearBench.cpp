@@ -11,7 +11,7 @@
 #include "platform/ui/ScrollView.h"
 #include <cmath>
 
-// Milliseconds of a backpack with so many things that moves under the finger.
+// Milliseconds for scrolling through a backpack with this many items.
 static double ScrollThrough(size_t things) {
     OpenMenu([things](CTransportUserInfo& record) {
         for (EItemId id : CConfigGameValues::items().allItemIds)
@@ -31,7 +31,7 @@ static double ScrollThrough(size_t things) {
     return scrolling;
 }
 
-// Promised: with every thing of the game at most four times as long as with ten.
+// Limit: with all items of the game, at most four times as long as with ten.
 static void ScrollAFullBackpack(benchmark::State& state) {
     BestTime full, ten;
     for (auto _ : state) {

@@ -2,7 +2,7 @@
 #include "app/CBaseGame.h"
 #include "bench/Measure.h"
 #include "bench/ui/OpenMenu.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
 #include "menus/map/MapRules.h"
@@ -16,7 +16,7 @@
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
 
-// How many times longer a frame of the map takes than without what it leaves out anyway.
+// Compares a frame of the map with one in which these inactive objects are missing.
 static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
     auto rest = [] { Run(60); };
     BestTime beside, alone;
@@ -34,7 +34,7 @@ static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>&
     App::Reset();
 }
 
-// Promised: twelve closed pages add at most two fifths.
+// Limit: twelve closed pages add at most 40 %.
 static void RestBesideClosedPages(benchmark::State& state) {
     std::vector<SceneObject*> others;
     for (const CVandTabsMenu::TabData& page : OpenMenu().Tabs())
@@ -44,19 +44,19 @@ static void RestBesideClosedPages(benchmark::State& state) {
 }
 BENCHMARK(RestBesideClosedPages)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-// Promised: eleven islands that nobody sees add at most a fifth.
+// Limit: eleven invisible islands add at most 20 %.
 static void RestBesideHiddenIslands(benchmark::State& state) {
     OpenMenu();
     std::vector<SceneObject*> others;
     auto* night = Find::First<CChaptersRenderLayout>();
     for (int i = 0; i < night->cellContainer->ChildCount(); i++)
-        if (i < 11) // chapter 12 is open, and the last one lies behind it
+        if (i < 11) // chapter 12 is selected, and the last island is behind it
             others.push_back(&night->cellContainer->Child(i)->GetObject());
     RestBeside(state, others, 1.2);
 }
 BENCHMARK(RestBesideHiddenIslands)->Unit(benchmark::kMillisecond)->Iterations(10);
 
-// Promised: while pages slide, a frame costs at most three times as much as at rest.
+// Limit: a frame of a page transition takes at most three times as long as one at rest.
 static void SlideFromPageToPage(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     auto turn = [&] {
@@ -71,7 +71,7 @@ static void SlideFromPageToPage(benchmark::State& state) {
 }
 BENCHMARK(SlideFromPageToPage)->Unit(benchmark::kMicrosecond)->UseManualTime()->Iterations(20);
 
-// The map asks at each refresh whether a reward waits in any chapter: that needs no memory.
+// The map checks all chapters for rewards at each refresh. Limit: no allocations.
 static void LookForRewards(benchmark::State& state) {
     OpenMenu();
     auto look = [] {
@@ -83,11 +83,11 @@ static void LookForRewards(benchmark::State& state) {
 }
 BENCHMARK(LookForRewards)->Unit(benchmark::kMicrosecond)->Iterations(1000);
 
-// Signs in as somebody with finished quests.
+// Signs in as a player with finished quests.
 static void FinishQuests() {
     SignIn();
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
-        own.info.tutorialState = lessons.back();
+        own.info.tutorialState = tutorialSteps.back();
         for (CTransportQuest& quest : own.info.quests->activeQuests) {
             quest.progressPoints = quest.targetProgressPoints;
             quest.isClaimed = false;
@@ -99,8 +99,7 @@ static void FinishQuests() {
     Run(60);
 }
 
-// Promised: a press on a finished quest costs at most six times what the opening of its page does: its answer comes
-// from a server beside it.
+// Limit: claiming a reward takes at most six times as long as opening the page, including the local server's response.
 static void TakeAReward(benchmark::State& state) {
     CMainTabs& pages = OpenMenu();
     FinishQuests();

@@ -15,7 +15,7 @@ static void Open() {
         App::Step(1 / 60.0f);
 }
 
-// A page of thirty elements fades in and out again. Warm, it allocates nothing.
+// A menu of thirty elements fades in and out. Limit: no allocations after the first times.
 static void OpenAndCloseAMenu(benchmark::State& state) {
     Open();
     auto* menus = Find::First<CGalleryManager>();
@@ -35,12 +35,12 @@ static void OpenAndCloseAMenu(benchmark::State& state) {
 }
 BENCHMARK(OpenAndCloseAMenu)->Unit(benchmark::kMillisecond);
 
-// Three hundred coins fly to their counter.
+// Three hundred coins fly to a counter.
 static void FlyThreeHundredCoins(benchmark::State& state) {
     Open();
     auto* coins = Find::First<CUiSheetParticleModule>();
     int arrived = 0;
-    coins->OnParticleFinished.Clear(); // without the gallery's counter
+    coins->OnParticleFinished.Clear(); // removes the gallery's counter
     coins->OnParticleFinished.Add(Bind(coins, [&](const CUiSheetParticleModule::SParticleModuleData&) { arrived++; }));
     auto flight = [&] {
         arrived = 0;

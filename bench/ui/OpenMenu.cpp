@@ -3,7 +3,8 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
 #include "bench/Await.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
+#include "data/ids/EChapterId.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
@@ -21,12 +22,13 @@ void Run(int frames) {
 static const std::vector bundles{EBundleId::MainMenuCore, EBundleId::Equpment, EBundleId::TutorialCore};
 
 static CMainTabs& LoadMenu() {
-    Account().tutorialState = lessons.back();
+    Account().tutorialState = tutorialSteps.back();
     Scenes::Load("_MainMenu");
     AwaitRecords();
-    Run(400);                                                             // until all models are there
-    CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false); // an evening passes in a minute
-    return static_cast<CMainTabs&>(*CMainMenu::Instance()->MainTabs());
+    Run(400); // until all models are loaded
+    // it would leave the idle menu
+    CMainMenu::Instance()->Get<CInactivityWatchdog>()->SetEnabled(false);
+    return *CMainMenu::Instance()->MainTabs();
 }
 
 CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {

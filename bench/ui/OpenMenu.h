@@ -6,8 +6,8 @@ class CMainTabs;
 struct CTransportUserInfo;
 
 void Run(int frames);
-// The main menu of somebody who has seen all chapters, with all its models there.
+// Opens the main menu with all models, as a player who has unlocked all chapters.
 CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change = {});
-void SignIn(); // at the server inside the game
-// Signed in there, which fills all pages.
+void SignIn(); // at the local server
+// The same, signed in at the local server, which fills all pages.
 CMainTabs& OpenSignedIn();

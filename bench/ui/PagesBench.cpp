@@ -17,7 +17,7 @@
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 
-// The shop looks at all its cards after each claim. When nothing has changed, it asks for no memory.
+// The shop refreshes all cards after each claim. Limit: no allocations if nothing has changed.
 static void LookAtAllCards(benchmark::State& state) {
     OpenSignedIn().Open(CMainTabs::EPage::Shop);
     Run(60);
@@ -27,8 +27,8 @@ static void LookAtAllCards(benchmark::State& state) {
 }
 BENCHMARK(LookAtAllCards)->Unit(benchmark::kMicrosecond)->Iterations(100);
 
-// Promised: a frame of the spinning wheel costs at most 1.5 times one of the wheel at rest, and asks for no more
-// memory: only clocks do.
+// Limits: a frame of the spinning wheel takes at most 1.5 times as long as one at rest, and only the countdowns
+// allocate.
 static void SpinTheWheel(benchmark::State& state) {
     constexpr int longAnswer = 60;
     OpenSignedIn();
@@ -52,7 +52,7 @@ static void SpinTheWheel(benchmark::State& state) {
 }
 BENCHMARK(SpinTheWheel)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// Promised: a page on which nothing moves is drawn once a second, and the clocks on it.
+// Limit: a page without animations is redrawn only once per second, apart from its countdowns.
 static void LookAtAStillPage(benchmark::State& state) {
     constexpr int second = 60;
     OpenSignedIn().Open(CMainTabs::EPage::Skills);
@@ -70,7 +70,7 @@ static void LookAtAStillPage(benchmark::State& state) {
 }
 BENCHMARK(LookAtAStillPage)->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// Promised: a hundred rivals cost in each frame what ten cost.
+// Limit: a leaderboard of a hundred players takes about as long per frame as one of ten.
 static void RestBeforeTheRanking(benchmark::State& state) {
     OpenSignedIn();
     auto* page = CMainMenu::Instance()->GetMenu<CArenaLeaderboardsMenu>();

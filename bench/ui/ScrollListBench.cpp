@@ -5,7 +5,7 @@
 #include "platform/ui/ScrollView.h"
 #include "tests/content/pages/testScrollPool.h"
 
-// Ninety rows pass by. Promised: of ten thousand as fast as of a hundred, and none is made for them.
+// Scrolls past ninety rows. Limits: ten thousand rows take as long as a hundred, and no new row objects are created.
 static void ScrollThroughTenThousandRows(benchmark::State& state) {
     App::Reset();
     Scenes::Load("pages");

@@ -7,7 +7,7 @@
 #include "platform/ui/ScrollView.h"
 #include <cmath>
 
-// Promised: while the skills move under the finger, a frame costs at most 2.2 times one at rest.
+// Limit: a frame of the scrolling skill list takes at most 2.2 times as long as one at rest.
 static void ScrollTheSkills(benchmark::State& state) {
     OpenMenu().Open(CMainTabs::EPage::Skills, false);
     Run(60);
@@ -19,7 +19,7 @@ static void ScrollTheSkills(benchmark::State& state) {
         Run(1);
     };
     for (int frame = 0; frame < 300; frame++)
-        scroll(); // every skill was seen
+        scroll(); // until every skill was visible
     MeasureAgainst(state, scroll, [] { Run(1); }, {.timesBare = 2.2});
     App::Reset();
 }

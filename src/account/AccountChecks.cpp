@@ -31,7 +31,8 @@ ERatingRequest WhenToAskForRating(int gamesSinceLastTime, bool isChapterFinished
 }
 
 static Task<> RequestReview() {
-    Task<int> request = Service<Review>().Request(); // named: g++ 12 loses what a condition awaits
+    // a named variable, since g++ 12 mishandles co_await on a temporary in a condition
+    Task<int> request = Service<Review>().Request();
     if (const int refusal = co_await request; refusal != 0)
         co_return Log::Error(Format("Failed flow operation request: {0}", refusal));
     Task<int> launch = Service<Review>().Launch();

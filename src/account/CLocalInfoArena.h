@@ -1,7 +1,7 @@
 #pragma once
 #include "net/records/CTransportArenaInfo.h"
 
-// The arena's season as the player has seen it.
+// The arena season as shown to the player.
 struct CLocalInfoArena {
     void Replace(const CTransportArenaInfo& data) {
         CurrentSeason = data.seasonId;

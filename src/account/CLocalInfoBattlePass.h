@@ -5,7 +5,7 @@
 
 struct CTransportBattlePassData;
 
-// How the season's pass stands.
+// The current season's battle pass.
 class CLocalInfoBattlePass {
 public:
     void Replace(const std::optional<CTransportBattlePassData>& data);

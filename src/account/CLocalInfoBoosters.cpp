@@ -4,7 +4,6 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBoosters.h"
-#include "data/Rows.h"
 #include "net/records/CTransportBoosters.h"
 #include "run/CInitialPlayerInfo.h"
 
@@ -12,6 +11,14 @@ bool CLocalInfoBoosters::CLocalInfoBooster::IsActivated() const { return ServerN
 
 float CLocalInfoBoosters::BattlePassTotalPercentage() const {
     return CAccountRules::GetBattlePassShare(Account().battlePass.PurchasedCount);
+}
+
+float CLocalInfoBoosters::GetShare(EBoosterEffectType effect) const {
+    std::vector<EBoosterId> running;
+    for (const auto& [id, own] : boosters)
+        if (own.IsActivated())
+            running.push_back(id);
+    return CAccountRules::GetBoosterShare(effect, Account().battlePass.PurchasedCount, running);
 }
 
 void CLocalInfoBoosters::Replace(const std::optional<CTransportBoosters>& data) {
@@ -61,15 +68,9 @@ void CLocalInfoBoosters::Activate(EBoosterId id) {
 }
 
 void CLocalInfoBoosters::ApplyBonusesToPlayerInfo(CInitialPlayerInfo& info) const {
-    OrderedMap<EBoosterEffectType, float> shares;
-    if (const float passes = BattlePassTotalPercentage(); passes > 0)
-        for (EBoosterEffectType effect :
-             {EBoosterEffectType::SoftCurrencyBonus, EBoosterEffectType::ScrapBonus, EBoosterEffectType::XpBonus})
-            shares.Add(effect, passes);
-    for (const auto& [id, own] : boosters)
-        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(id); booster && own.IsActivated())
-            RowOrNew(shares, booster->EffectType) += booster->Effect;
     info.boosters.clear();
-    for (const auto& [effect, share] : shares)
-        info.boosters.push_back({effect, share});
+    for (EBoosterEffectType effect :
+         {EBoosterEffectType::SoftCurrencyBonus, EBoosterEffectType::ScrapBonus, EBoosterEffectType::XpBonus})
+        if (const float share = GetShare(effect); share > 0)
+            info.boosters.push_back({effect, share});
 }

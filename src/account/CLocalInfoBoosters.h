@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EBoosterEffectType.h"
 #include "data/ids/EBoosterId.h"
 #include "platform/core/OrderedMap.h"
 #include <cstdint>
@@ -9,7 +10,7 @@ struct CTransportBooster;
 struct CTransportBoosters;
 struct CTransportFreeBooster;
 
-// Boosters in stock and running ones.
+// Owned and active boosters.
 class CLocalInfoBoosters {
 public:
     struct CLocalInfoBooster {
@@ -17,11 +18,12 @@ public:
 
         EBoosterId Id = EBoosterId::None;
         int OwnedCount = 0;
-        int64_t ExpirationTime = -1; // -1: never started
+        int64_t ExpirationTime = -1; // -1: never activated
     };
 
     const CLocalInfoBooster* operator[](EBoosterId id) const { return boosters.Find(id); }
-    float BattlePassTotalPercentage() const; // what bought battle passes add to every income
+    float BattlePassTotalPercentage() const;         // bonus of bought battle passes to all income
+    float GetShare(EBoosterEffectType effect) const; // what the next battle pays more
 
     void Replace(const std::optional<CTransportBoosters>& data);
     void Replace(const CTransportBooster& data);
@@ -29,7 +31,7 @@ public:
 
     void AddBooster(EBoosterId booster, bool respectLimit);
     void UseOwned(EBoosterId id);
-    void Activate(EBoosterId id); // ahead of the server's answer
+    void Activate(EBoosterId id); // before the server has confirmed it
 
     void ApplyBonusesToPlayerInfo(CInitialPlayerInfo& info) const;
 

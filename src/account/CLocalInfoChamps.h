@@ -6,18 +6,18 @@
 class CInitialPlayerInfo;
 struct STransportChampion;
 
-// The hunters who came along, and how far each is trained.
+// The player's champions and their levels.
 class CLocalInfoChamps {
 public:
     CLocalInfoChamps() = default;
     explicit CLocalInfoChamps(const std::vector<STransportChampion>& champs);
 
-    int operator[](EChampionId id) const; // his level from 0; -1: not owned
+    int operator[](EChampionId id) const; // level from 0; -1: not owned
     bool HasChamp(EChampionId id) const { return champs.Has(id); }
     void AddOrReplace(EChampionId id, int level) { champs.Set(id, level); }
     void AddOrReplace(const STransportChampion& champ);
 
-    // Every level of every hunter makes all of them healthier.
+    // Each level of each champion increases the health of all champions.
     int GetTotalLevels() const;
     int GetHealthBonusForLevels() const;
     void ApplyHealthBonusToPlayerInfo(CInitialPlayerInfo& info) const;

@@ -1,11 +1,11 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// When the player was last reminded to keep his account safe.
+// When the player was last reminded to link his account to a login.
 struct CLocalInfoCloudSaveMenu {
     DESCRIBED(CLocalInfoCloudSaveMenu)
 
     void SetShown();
 
-    int LastShowGameCount = 0; // games played by then
+    int LastShowGameCount = 0; // number of games played at that time
 };

@@ -3,7 +3,7 @@
 #include "platform/core/OrderedMap.h"
 #include <vector>
 
-// What the player has seen and done once. The server keeps it for him.
+// Flags for what the player has seen or done once. Stored on the server.
 class CLocalInfoCustomFlags {
 public:
     bool operator[](ECustomPlayerData flag) const {
@@ -11,7 +11,7 @@ public:
         return value && *value;
     }
     void Replace(const CCustomPlayerData& data) { flags.Set(data.id, data.value); }
-    void Replace(const std::vector<CCustomPlayerData>& data) { // flags that aren't listed stay
+    void Replace(const std::vector<CCustomPlayerData>& data) { // flags that aren't listed keep their values
         for (const CCustomPlayerData& flag : data)
             Replace(flag);
     }

@@ -7,7 +7,7 @@
 struct CTransportDailyDeals;
 enum class EItemId : int32_t;
 
-// The deals of the day, in the shop's order.
+// Today's deals, in the order of the shop.
 class CLocalInfoDailyDeals {
 public:
     struct CLocalInfoDailyDealItem {

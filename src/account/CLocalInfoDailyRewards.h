@@ -2,7 +2,7 @@
 #include "net/records/CTransportDailyRewards.h"
 #include <optional>
 
-// When the rewards of the day and for coming back are due.
+// When the daily reward and the comeback reward are due.
 struct CLocalInfoDailyRewards {
     void Replace(const std::optional<CTransportDailyRewards>& data) {
         if (!data)

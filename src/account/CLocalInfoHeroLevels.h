@@ -3,7 +3,7 @@
 #include "platform/core/OrderedMap.h"
 #include <vector>
 
-// How far each chapter is played in hero mode.
+// Progress in hero mode, per chapter.
 class CLocalInfoHeroLevels {
 public:
     int operator[](EChapterId chapter) const {
@@ -17,5 +17,5 @@ public:
     }
 
     OrderedMap<EChapterId, int> levels;
-    OrderedMap<EChapterId, int> seen; // on their track, in this run of the game
+    OrderedMap<EChapterId, int> seen; // levels already shown on the progress track since the app started
 };

@@ -10,6 +10,8 @@
 #include <algorithm>
 
 bool CLocalInfoItems::CLocalInfoItem::ReadyToUpgrade() const {
+    if (IsMaxedOut())
+        return false;
     const auto& step = CConfigGameValues::items().GetLevelUpThreshold(Level);
     return Parts >= step.amount && Account().Silver() >= step.silverPrice;
 }

@@ -5,19 +5,19 @@
 struct STransportItem;
 enum class EItemId : int32_t;
 
-// The items that the player owns. All of them are new after each record of the server.
+// The items that the player owns. Each record of the server replaces all of them.
 class CLocalInfoItems {
 public:
     struct CLocalInfoItem {
-        bool ReadyToUpgrade() const; // parts and silver suffice
+        bool ReadyToUpgrade() const; // the next level exists, and there are enough parts and silver for it
         int Power() const;
-        int GetMaxUpgradeLevel() const; // that its parts reach, whatever it costs
+        int GetMaxUpgradeLevel() const; // reachable with the current parts, regardless of the price
         bool IsMaxedOut() const;
-        bool HasAllParts() const; // only silver may lack for its last levels
+        bool HasAllParts() const; // there are enough parts for the highest level
         bool IsWeapon() const;
 
         EItemId Id = {};
-        int Parts = 0; // toward the next level
+        int Parts = 0; // collected for the next level
         int Level = 0;
     };
 
@@ -30,7 +30,7 @@ public:
     int UpgradableItems() const;
 
     void UpdateItem(EItemId id, int level, int parts);
-    void TryUpdateItem(EItemId id, int level, int parts); // unless an upgrade of it waits for its answer
+    void TryUpdateItem(EItemId id, int level, int parts); // ignored while an upgrade of this item is pending
     void AddItem(EItemId id, int parts);
 
     OrderedMap<EItemId, CLocalInfoItem> items;

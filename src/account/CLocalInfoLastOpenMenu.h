@@ -2,7 +2,7 @@
 #include "data/ids/EChampionId.h"
 #include "data/ids/EProductId.h"
 
-// The page that opens when the player comes back to the main menu.
+// The page that opens when the player returns to the main menu.
 class CLocalInfoLastOpenMenu {
 public:
     INNER_ENUM(ELastOpenMenu, int32_t, None = 0, ChampionDetail = 1, ArenaBattles = 2, Shop = 3)

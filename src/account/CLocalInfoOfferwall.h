@@ -5,7 +5,7 @@
 
 struct CTransportOfferwall;
 
-// What offers of other apps have earned, and the player has not taken yet.
+// Rewards earned in the offerwall that the player hasn't collected yet.
 class CLocalInfoOfferwall {
 public:
     struct CLocalInfoOfferwallReward {
@@ -18,8 +18,8 @@ public:
     const CLocalInfoOfferwallReward* GetNextReward() const { return rewards.empty() ? nullptr : &rewards.front(); }
     void ClaimCurrent();
     void Replace(const CTransportOfferwall& data);
-    void SetShown(); // the menu with free gold
+    void SetShown(); // the free gold menu was shown
 
-    int LastShowGameCount = 0; // games played by then
+    int LastShowGameCount = 0; // number of games played at that time
     std::vector<CLocalInfoOfferwallReward> rewards;
 };

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-// The perks that the player owns. They act wherever somebody asks for them.
+// The perks that the player owns.
 class CLocalInfoPerks {
 public:
     bool HasPerk(EPerkId perk) const { return std::ranges::count(perks, perk) > 0; }

@@ -1,9 +1,13 @@
 #include "account/CLocalInfoPlayerProgress.h"
+#include "data/ids/EChapterId.h"
 #include "net/records/CTransportPlayerProgress.h"
 
 DESCRIBE(CLocalInfoPlayerProgress)
     FIELDS(MaxChapter, MaxSeenChapter, LevelsInChapter, selectedChapter, unseenChapter, SwipeSeen)
 END
+
+CLocalInfoPlayerProgress::CLocalInfoPlayerProgress()
+    : MaxChapter(EChapterId::Chapter1), MaxSeenChapter(EChapterId::Chapter1), unseenChapter(EChapterId::Chapter1) {}
 
 void CLocalInfoPlayerProgress::Replace(const CTransportPlayerProgress& record, bool swipeSeen) {
     MaxChapter = selectedChapter = record.maxUnlockedChapter;

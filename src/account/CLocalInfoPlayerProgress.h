@@ -1,21 +1,22 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
+enum class EChapterId : int32_t;
 struct CTransportPlayerProgress;
 
-// How far the chapters are played, as the player has seen it.
+// Progress in the chapters, as shown to the player.
 struct CLocalInfoPlayerProgress {
     DESCRIBED(CLocalInfoPlayerProgress)
 
+    CLocalInfoPlayerProgress(); // in the first chapter
     void Replace(const CTransportPlayerProgress& record, bool swipeSeen);
-    // The server may be ahead, by one chapter at most.
+    // The server may be ahead by at most one chapter.
     bool IsConsistent(const CTransportPlayerProgress& record) const;
 
-    EChapterId MaxChapter = EChapterId::Chapter1; // prices and prizes go by CLocalUserInfo::MaxReachedChapter
-    EChapterId MaxSeenChapter = EChapterId::Chapter1;
-    int LevelsInChapter = 0;                       // rooms cleared in the highest chapter
-    EChapterId selectedChapter = EChapterId::None; // on the map
-    EChapterId unseenChapter = EChapterId::Chapter1;
+    EChapterId MaxChapter; // for prices and rewards use CLocalUserInfo::MaxReachedChapter
+    EChapterId MaxSeenChapter;
+    int LevelsInChapter = 0;         // cleared rooms in the highest chapter
+    EChapterId selectedChapter = {}; // on the map
+    EChapterId unseenChapter;
     bool SwipeSeen = false;
 };

@@ -11,7 +11,7 @@ struct CTransportActiveQuestsComplement;
 struct CTransportQuest;
 enum class EQuestId : int32_t;
 
-// The quests of today, this week and this month.
+// The current daily, weekly and monthly quests.
 class CLocalInfoQuests {
 public:
     struct CLocalInfoQuest {
@@ -28,7 +28,7 @@ public:
     };
 
     void Replace(const std::optional<CTransportActiveQuests>& data);
-    void Update(const CTransportActiveQuestsComplement& data); // what an action has changed
+    void Update(const CTransportActiveQuestsComplement& data); // applies the changes caused by a request
     bool AreNew() const { return areNew; }                     // since their menu was last open
     void Seen() { areNew = false; }
 
@@ -37,6 +37,6 @@ public:
     CEvent<> OnRefreshQuests;
 
 private:
-    friend class CLocalUserInfo; // keeps areNew on this phone
+    friend class CLocalUserInfo; // stores areNew
     bool areNew = false;
 };

@@ -3,7 +3,7 @@
 #include "platform/scene/Time.h"
 #include "services/ERateUsSuccessSource.h"
 
-// When the player was asked how he likes the game, and whether he has said so in the store.
+// When the player was asked to rate the game, and whether he has done so.
 class CLocalInfoRateMenu {
     DESCRIBED(CLocalInfoRateMenu)
 
@@ -13,8 +13,8 @@ public:
     void SetReady(bool isReady) { ReadyToShow = isReady; }
     void SetShown();
 
-    // Each way to the store's page leads through here, and so does the one judgement when the player is back: whoever
-    // stayed there for a while has rated, and is not asked again.
+    // All links to the store page call OpenStore. A player who stays there for a while counts as having rated the game,
+    // and isn't asked again.
     void OpenStore(ERateUsSuccessSource source);
     void OnReturn();
     void OnRateUsSuccess();

@@ -6,19 +6,19 @@
 
 struct CTransportRemainingAd;
 
-// How often the player may still watch an ad for something.
+// How many ads of each type the player can still watch.
 class CLocalInfoRemainingAds {
 public:
     struct SRemainingAd {
         EAdType Type = EAdType::None;
         int64_t NextUseTime = 0;
-        int UsesRemaining = 0; // -1: as often as he likes
+        int UsesRemaining = 0; // -1: unlimited
     };
 
     CLocalInfoRemainingAds();
 
     SRemainingAd operator[](EAdType type) const;
-    void Replace(const std::vector<CTransportRemainingAd>& data); // kinds that aren't listed stay
+    void Replace(const std::vector<CTransportRemainingAd>& data); // types that aren't listed keep their values
 
     OrderedMap<EAdType, SRemainingAd> ads;
 };

@@ -28,30 +28,30 @@ void CLocalInfoRewards::OnMainMenuUnload() {
     onLastRewardClaimed = nullptr;
 }
 
-// --- From the last record --------------------------------------------------------------------------------------------
+// --- Rewards left from an earlier session ----------------------------------------------------------------------------
 
 void CLocalInfoRewards::ClaimCurrent() {
-    constexpr bool bonusClaimed = true; // nobody remembers whether it was
+    constexpr bool bonusClaimed = true; // the state is not stored, so assume it
     const std::optional<CTransportReward> current = reward;
-    if (current && !CPendingRequest::IsAnyPending(EFor::Reward, current->guid)) // a menu may be just showing it
+    if (current && !CPendingRequest::IsAnyPending(EFor::Reward, current->guid)) // a menu may be showing it
         ApplyReward(*current, "CachedReward", ECurrencyModificationSource::CachedReward, true, {}, bonusClaimed);
     ResolveCachedStorePurchase(current.has_value());
 }
 
-// What was charged goes to the server after the reward: that may be something else.
+// Send paid purchases only after the reward is confirmed.
 void CLocalInfoRewards::ResolveCachedStorePurchase(bool rewardPending) {
     if (!rewardPending && !claimingInProgress())
         CBaseGame::Instance()->Shop().SendRunningPurchase([this] { EndClaim(); });
 }
 
-// --- Showing and claiming --------------------------------------------------------------------------------------------
+// --- Showing and confirming ------------------------------------------------------------------------------------------
 
 void CLocalInfoRewards::ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
                                     ECurrencyModificationSource source, bool claim, const SRewardStarts& starts,
                                     bool bonusClaimed) {
     IMainMenu* menu = IMainMenu::Current();
     if (!menu)
-        return; // the server shows it again with the next record
+        return; // the server sends it again with the next record
     const ECrateType crate = VisualToCrate(reward.rewardVisualVisual);
     if (crate != ECrateType::None) {
         WaitForCrate(false);
@@ -120,11 +120,13 @@ void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer) {
         told();
 }
 
-// --- The next one ----------------------------------------------------------------------------------------------------
+// --- Queue -----------------------------------------------------------------------------------------------------------
 
 void CLocalInfoRewards::GetNextReward() {
     if (CPendingRequest::IsAnyPending(EFor::NextReward))
-        return; // it may be the last one: a second request would be refused, and throw out all that waits behind it
+        // if it is the last one, the server would refuse a second request, and all requests queued behind it would be
+        // dropped
+        return;
     if (!queueEmpty)
         return CPendingRequest(EFor::NextReward)
             .Ask([lock = WaitingForCrate()](auto... ends) { Hits().ClaimQueuedRewardHit("", ends..., lock); },
@@ -134,7 +136,7 @@ void CLocalInfoRewards::GetNextReward() {
                      EndClaim();
                  });
     if (claimingInProgress() || Hits().HitsInQueue() > 0)
-        return; // one of them may bring more
+        return; // their responses may contain more rewards
     reward.reset();
     EndClaim();
     ResolveCachedStorePurchase(false);
@@ -145,16 +147,16 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
     if (next.guid.empty())
         return EndClaim();
     Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
-    if (reward) // the record's own may still wait to be shown: this one no longer follows it
+    if (reward) // the record's reward may not have been shown yet, and this one no longer follows it
         reward->nextQueuedRewards = next.nextQueuedRewards;
-    if (CPendingRequest::IsAnyPending(EFor::Reward, next.guid)) { // a menu is showing it, and will confirm it
+    if (CPendingRequest::IsAnyPending(EFor::Reward, next.guid)) { // a menu is showing it and will confirm it
         queueEmpty = next.nextQueuedRewards.empty();
         return GetNextReward();
     }
     ApplyReward(next, "CachedReward", ECurrencyModificationSource::CachedReward, true);
 }
 
-// Nothing more comes: whoever waits may go on.
+// No more rewards: notify the caller of ClaimReward.
 void CLocalInfoRewards::EndClaim() {
     queueEmpty = true;
     WaitForCrate(false);

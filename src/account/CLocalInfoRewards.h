@@ -9,21 +9,21 @@
 
 class CClaimQueuedRewardResponse;
 
-// The rewards that the server holds ready: each is shown, then reported as seen, and only then the player has it. The
-// next one follows until none waits. How far each has come, its open request knows:
+// The rewards that wait on the server. Each one is shown, then confirmed with RewardSeen; only then it belongs to the
+// player. This repeats until the queue is empty. The open requests (CPendingRequest::EFor) tell the current step:
 //
 //     pressed ──> shown ──> seen ──> the next one ──> shown ...
 //     Press       Reward    Reward   NextReward       Reward
 //
-// Most pages come here through CRewardClaims.
+// Most pages use CRewardClaims instead of calling this class.
 class CLocalInfoRewards {
 public:
     void Replace(const std::optional<CTransportReward>& newReward, bool resetCompletely);
-    // Shows what an earlier start left unseen, and sends what was charged and not yet delivered.
+    // Shows a reward that was left over from an earlier session, and sends purchases that are paid but not delivered.
     void ClaimCurrent();
 
-    // With a crate's type its opening confirms it, else it is confirmed at once. "Last": also when an error ends the
-    // claim.
+    // With a crate type, the reward is confirmed when the crate is opened, otherwise immediately.
+    // `newOnLastRewardClaimed` is also called if an error ends the claim.
     void ClaimReward(const CTransportReward& reward, std::function<void()> newOnLastRewardClaimed = nullptr,
                      ECrateType crateType = ECrateType::None, bool bonusClaimed = false);
     void ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
@@ -34,11 +34,11 @@ public:
     void GetNextReward();
     void ResolveCachedStorePurchase(bool rewardPending);
 
-    static bool claimingInProgress(); // or a purchase is being validated
-    // Nobody takes another one meanwhile, and hits that are sent show the waiting screen.
+    static bool claimingInProgress(); // also true while a purchase is validated
+    // While a crate is awaited, no other reward can be collected, and requests show the waiting screen.
     void WaitForCrate(bool isAwaited) { isCrateAwaited = isAwaited; }
     bool WaitingForCrate() const { return isCrateAwaited; }
-    void OnMainMenuUnload(); // whatever is under way ends with its menu
+    void OnMainMenuUnload(); // drops callbacks into the menu
     static bool IsCrate(ERewardVisualId visual);
     std::string Current() const { return reward ? reward->guid : ""; }
 
@@ -48,7 +48,7 @@ private:
     void EndClaim();
 
     std::optional<CTransportReward> reward; // the current one
-    bool queueEmpty = true;                 // behind it
+    bool queueEmpty = true;                 // no more rewards after the current one
     bool isCrateAwaited = false;
     std::function<void()> onLastRewardClaimed;
 };

@@ -6,14 +6,14 @@
 class CInitialPlayerInfo;
 struct STransportSkill;
 
-// What the player has trained for good. Levels count from 0; -1 is not learnt.
+// Permanently trained skills. Levels start at 0; -1: not learnt.
 class CLocalInfoSkills {
 public:
     CLocalInfoSkills();
     explicit CLocalInfoSkills(const std::vector<STransportSkill>& newSkills);
 
     int GetSkillLevel(ESkillId id) const;
-    void ApplyStatsToPlayerInfo(CInitialPlayerInfo& info) const; // the others act during the run
+    void ApplyStatsToPlayerInfo(CInitialPlayerInfo& info) const; // the remaining skills take effect during a run
 
     OrderedMap<ESkillId, int> skills;
 };

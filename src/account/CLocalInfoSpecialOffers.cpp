@@ -38,7 +38,7 @@ int CLocalInfoSpecialOffers::HasOneIngamePack() const { return static_cast<int>(
 
 static EProductId First(const std::vector<EProductId>& offered) { return offered.empty() ? None : offered.front(); }
 
-// The neighbour on this side; past the end it goes on at the other one.
+// The next or previous offer; wraps around.
 static EProductId Next(const std::vector<EProductId>& offered, EProductId from, bool up) {
     if (offered.empty())
         return None;

@@ -7,11 +7,11 @@
 
 struct CTransportSpecialOffer;
 
-// The offers that are open to the player now.
+// The special offers that are available to the player.
 class CLocalInfoSpecialOffers {
 public:
     struct SLocalInfoSpecialOffer {
-        bool ReadyToPopUp() const; // four hours after the last time
+        bool ReadyToPopUp() const; // at least four hours after the last pop-up
 
         EProductId productId = EProductId::None;
         int64_t expirationTime = 0;
@@ -24,14 +24,14 @@ public:
     static bool IsLocationsPack(EProductId product);
     static bool IsIngamePack(EProductId product);
     int LocationsPackAmount() const;
-    int HasOneIngamePack() const; // how many
+    int HasOneIngamePack() const; // the number of packs
     EProductId GetMinLocationsPack() const;
     EProductId GetMinIngamePack() const;
-    EProductId GetNextLocationsPack(EProductId id, bool up) const; // round and round
+    EProductId GetNextLocationsPack(EProductId id, bool up) const; // wraps around
     EProductId GetNextIngamePack(EProductId id, bool up) const;
 
     OrderedMap<EProductId, SLocalInfoSpecialOffer> offers;
 
 private:
-    std::vector<EProductId> Offered(Family family) const; // in the order of their ids
+    std::vector<EProductId> Offered(Family family) const; // ordered by id
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/records/CTransportTreasureJourney.h"
 
-// How far today's treasure journey has come.
+// Progress in today's treasure journey.
 struct CLocalInfoTreasureJourney {
     void Replace(const CTransportTreasureJourney& data) {
         CurrentIndex = data.CurrentIndex;

@@ -1,11 +1,11 @@
 #include "account/CLocalUserInfo.h"
-#include "account/AccountChecks.h"
 #include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/IMainMenu.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigItemArmor.h"
 #include "net/client/CServerHits.h"
@@ -37,7 +37,7 @@ CLocalUserInfo::~CLocalUserInfo() {
     StopResolving();
     if (current != this)
         return;
-    visit++; // what is still open outlives it
+    visit++; // invalidates pending requests
     current = nullptr;
     CConfigItemArmor::armorQualityLevel = nullptr;
 }
@@ -46,7 +46,7 @@ void CLocalUserInfo::Init() {
     Hits().OnCommunicationError.Add(Bind(CBaseGame::Instance(), [this](EErrorState state) { OnError(state); }));
 }
 
-// --- On this phone ---------------------------------------------------------------------------------------------------
+// --- Storage ---------------------------------------------------------------------------------------------------------
 
 std::unique_ptr<CLocalUserInfo> CLocalUserInfo::Load() {
     const CLocalUserInfoSave save = CLocalUserInfoSave::Load();
@@ -118,7 +118,7 @@ CLocalUserInfoSave CLocalUserInfo::ToSave() const {
 void CLocalUserInfo::Save() const { ToSave().Save(); }
 void CLocalUserInfo::DeleteSaved() { CLocalUserInfoSave::Delete(); }
 
-// --- Changes here ----------------------------------------------------------------------------------------------------
+// --- Local changes ---------------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::Change(int& value, int to) {
     isDirty |= value != to;
@@ -131,7 +131,7 @@ void CLocalUserInfo::AddGold(int amount, ECurrencyModificationSource source) {
     SetGold(Gold() + amount);
 }
 
-// While it was full, none came.
+// The energy timer only runs below the maximum.
 void CLocalUserInfo::SetEnergy(int amount) {
     if (Energy() >= GetMaxEnergy() && amount < GetMaxEnergy())
         ResetEnergyTimer(ServerNow());
@@ -170,7 +170,7 @@ void CLocalUserInfo::SetNextFreeChestTime(int64_t time) {
     OnNextFreeChestTimeChanged(time);
 }
 
-// --- Questions -------------------------------------------------------------------------------------------------------
+// --- Queries ---------------------------------------------------------------------------------------------------------
 
 bool CLocalUserInfo::HasAnySkill() const {
     return std::ranges::any_of(skills.skills, [](const auto& skill) { return skill.value != -1; });
@@ -198,128 +198,9 @@ EChapterId CLocalUserInfo::MaxReachedChapter() const {
 
 int CLocalUserInfo::GetRealLevel() const { return toResolve ? std::max(playerLevel, toResolve->level) : playerLevel; }
 
-// --- A whole record --------------------------------------------------------------------------------------------------
+// --- Other messages of the server ------------------------------------------------------------------------------------
 
-void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
-    records++;
-    TakeAlways(record);
-    if (corruptFlag || isFresh || !IsConsistent(record)) {
-        OnNewPlayer.Invoke();
-        return OnUserInfoFresh(record);
-    }
-    TakeOwned(record);
-    PrivacyPolicyStatus = record.privacyPolicyStatus;
-    rewardsToClaim.Replace(record.rewards, false);
-    ShowOrDefer(record);
-
-    CAnalytics::SetUserPropertyLevel(record.level);
-    CAnalytics::SetUserPropertyHardCurrency(record.actualHardCurrency);
-    CAnalytics::SetUserPropertySoftCurrency(record.actualSoftCurrency);
-    CAnalytics::SetUserPropertyMaxChapter(record.playerProgress.maxUnlockedChapter);
-    CAnalytics::SetUserPropertyCompletedRoomsInChapter(record.playerProgress.completedRoomsInChapter);
-    CAnalytics::SetUserId(record.identificationId);
-}
-
-void CLocalUserInfo::TakeAlways(const CTransportUserInfo& record) {
-    BoughtDoubleProducts = record.purchaseOffersWithDoubleReward;
-    RealMoneySpendedForIaps = record.realMoneySpendedForIaps;
-    luckyWheelEventExpirationTime = record.luckyWheelEventExpirationTime;
-    battlePass.Replace(record.battlePass);
-    arena.Replace(record.arenaInfo);
-    churnPredictionState = record.churnPredictionState;
-    totalGamesPlayed = record.playedGamesCount;
-    usedNameChanges = record.usedNameChanges;
-    heroLevels.Replace(record.chapters);
-    specialOffers.Replace(record.avalibleSpecialOffers);
-    SetNextFreeChestTime(record.nextFreeChestTime);
-    remainingAds.Replace(record.remainingAds);
-    quests.Replace(record.quests);
-    for (const SCurrency& one : Currencies())
-        if (!IsInStatusBar(one.id))
-            held.*one.total = record.*one.account;
-    dailyRewards.Replace(record.dailyRewards);
-    if (playerName != record.name)
-        SetUserName(record.name);
-    boosters.Replace(record.boosters);
-    customFlags.Replace(record.customPlayerData);
-    offerwall.Replace(record.offerwall);
-    treasureJourney.Replace(record.treasureJourney);
-}
-
-void CLocalUserInfo::TakeOwned(const CTransportUserInfo& record) {
-    held.freeSkillPoints = record.freeSkillPoints;
-    held.freePerkPoints = record.freePerkPoints;
-    freeEnergyUntil = record.energyIsFreeUntilTime;
-    identificationId = record.identificationId;
-    tutorialState = record.tutorialState;
-    scrapBoost = record.scrapBoost;
-    champs = CLocalInfoChamps(record.champions);
-    dailyDeals = CLocalInfoDailyDeals(record.dailyDeals);
-    items = CLocalInfoItems(record.items);
-    skills = CLocalInfoSkills(record.skills);
-    loadout.Replace(record.inventorySlots, record.selectedChampion);
-    perks = {};
-    for (const STransportPerk& perk : record.perks)
-        perks.Add(perk.id);
-    upgradeOrders.AddWaitingPerks(perks);
-    lastEnergyTick = record.lastEnergyTickTime;
-    held.lastSeenLevel = record.lastSeenlevel;
-}
-
-// The server may only be ahead of what the player has seen.
-bool CLocalUserInfo::IsConsistent(const CTransportUserInfo& record) const {
-    const char* fault = identificationId.empty() || identificationId != record.identificationId ? "Player ID"
-                        : record.level < playerLevel                                            ? "Player level"
-                        : record.level == playerLevel && record.xpOnCurrentLevel < exp          ? "XP"
-                        : !playerProgress.IsConsistent(record.playerProgress)                   ? "Player progress"
-                                                                                                : nullptr;
-    if (fault)
-        Log::Warning(std::string("User info inconsistent with server: ") + fault);
-    return !fault;
-}
-
-void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
-    StopResolving(); // it would add differences that are no more
-    corruptFlag = false;
-    luckyWheelEvent = {}; // another player's
-    for (const SCurrency& one : Currencies())
-        held.*one.total = record.*one.account;
-    scrap = record.scrap;
-    lootCrateIndex = record.lootCrateIndex;
-    arena.Trophies = record.trophies;
-    TakeOwned(record);
-    if (record.playerProgress.maxUnlockedChapter == EChapterId::None)
-        playerProgress = {};
-    else
-        playerProgress.Replace(record.playerProgress, customFlags[ECustomPlayerData::ChapterTootipSeen]);
-    rewardsToClaim.Replace(record.rewards, true);
-    playerLevel = record.level;
-    exp = record.xpOnCurrentLevel;
-    claimedLevelRewards = record.progressRewards.rewardsForLevel;
-    claimedChapterRewards = record.progressRewards.rewardsForChapters;
-    isFresh = false;
-    ShowOrDefer(record);
-}
-
-void CLocalUserInfo::ShowOrDefer(const CTransportUserInfo& record) {
-    ResetCleanup();
-    isUnsure = false;
-    if (IMainMenu::Current())
-        GenerateInitialPlayerInfo(); // before open pages redraw what he is worth
-    isDirty = true;
-    Cleanup(true, false);
-    isDirty = false;
-    auto copy = std::make_shared<CTransportUserInfo>(record);
-    if (IMainMenu::Current() && !isResolving) {
-        toResolve = nullptr;
-        ResolveChanges(std::move(copy));
-    } else {
-        toResolve = std::move(copy);
-    }
-    upgradeOrders.OnRecord(record);
-}
-
-// The answer to what was bought in a run that the game never finished.
+// The response to purchases in a run that was interrupted and not resumed.
 void CLocalUserInfo::SetToResolve(const CProcessIngamePurchasesResponse& response) {
     CAnalytics::ServerCurrencyChanged(response.analyticsData);
     if (toResolve)
@@ -335,18 +216,18 @@ void CLocalUserInfo::OnError(EErrorState state) {
     Save();
 }
 
-// A record that still waits to be shown may be older: then it lacks the gifts that came with the level.
+// A record that wasn't shown yet may be older than this level: add the level's rewards.
 void CLocalUserInfo::SetLastSeenLevel(int level) {
     Change(held.lastSeenLevel, level);
     if (!toResolve || toResolve->lastSeenlevel >= level)
         return;
-    constexpr const auto& gifts = CConfigStaticBasicValues::levelUpRewards;
+    constexpr const auto& rewards = CConfigStaticBasicValues::levelUpRewards;
     const int levels = level - std::exchange(toResolve->lastSeenlevel, level);
-    toResolve->actualHardCurrency += levels * gifts.goldCoinsPerLevelUp;
-    toResolve->energy += levels * gifts.energyPerLevelUp;
+    toResolve->actualHardCurrency += levels * rewards.goldCoinsPerLevelUp;
+    toResolve->energy += levels * rewards.energyPerLevelUp;
 }
 
-// --- Totals of answers -----------------------------------------------------------------------------------------------
+// --- Totals from responses -------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::SetFinalGold(int total) { SetFinal(ECurrencyType::Gold, total); }
 void CLocalUserInfo::SetFinalSilver(int total) { SetFinal(ECurrencyType::Silver, total); }
@@ -359,7 +240,7 @@ void CLocalUserInfo::SetFinals(const CTransportActualDynamicData& totals) {
         SetFinal(one.id, totals.*one.total);
 }
 
-// A record that still waits to be shown is older than the answer.
+// A record that wasn't shown yet is older than this response.
 void CLocalUserInfo::SetFinal(ECurrencyType currency, int total) {
     const SCurrency one = CurrencyOf(currency);
     finals.*one.total = total;
@@ -370,10 +251,10 @@ void CLocalUserInfo::SetFinal(ECurrencyType currency, int total) {
 void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
     scrap = total;
     lootCrateIndex = nextCrate;
-    for (const auto& older : {toResolve, resolved.lock()})
-        if (older) {
-            older->scrap = total;
-            older->lootCrateIndex = nextCrate;
+    for (const auto& record : {toResolve, shownRecord.lock()})
+        if (record) {
+            record->scrap = total;
+            record->lootCrateIndex = nextCrate;
         }
 }
 
@@ -383,22 +264,22 @@ void CLocalUserInfo::ResetCleanup() {
 }
 
 void CLocalUserInfo::Cleanup(bool fromHitResponse, bool hitJustSent) {
-    if (IsQuiet(fromHitResponse, hitJustSent))
-        CopyFinals();
+    if (CanApplyFinals(fromHitResponse, hitJustSent))
+        ApplyFinals();
     ScheduleRefresh();
 }
 
-// The answer that is being handled still counts as one that is under way.
-bool CLocalUserInfo::IsQuiet(bool fromHitResponse, bool hitJustSent) const {
+// The response that is being handled still counts as pending.
+bool CLocalUserInfo::CanApplyFinals(bool fromHitResponse, bool hitJustSent) const {
     const IMainMenu* menu = IMainMenu::Current();
     return !hitJustSent && Hits().HitsInQueue() == 0 && Hits().ProcessingHits() <= (fromHitResponse ? 1 : 0) &&
            currencyOutOfSync == 0 && menu && menu->AnimationsLeft() == 0;
 }
 
-void CLocalUserInfo::CopyFinals() {
+void CLocalUserInfo::ApplyFinals() {
     auto differs = [](int held, int total, int by) { return total >= 0 && std::abs(total - held) >= by; };
-    if (!isUnsure && (differs(Gold(), finals.hardCurrency, 1) || differs(Silver(), finals.softCurrency, 1) ||
-                      differs(Energy(), finals.energy, 2)))
+    if (!hasUnansweredRequest && (differs(Gold(), finals.hardCurrency, 1) ||
+                                  differs(Silver(), finals.softCurrency, 1) || differs(Energy(), finals.energy, 2)))
         Log::Error(Format("Nekonzistentné data - prosím zadaj tiket\nGold: {0}/{1}\nSilver: {2}/{3}\nEnergy: {4}/{5}",
                           Gold(), finals.hardCurrency, Silver(), finals.softCurrency, Energy(), finals.energy));
     for (const SCurrency& one : Currencies())
@@ -409,7 +290,7 @@ void CLocalUserInfo::CopyFinals() {
 
 void CLocalUserInfo::OnUnanswered() {
     ResetCleanup();
-    isUnsure = true;
+    hasUnansweredRequest = true;
 }
 
 void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
@@ -420,7 +301,7 @@ void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
     currencyOutOfSync = 0;
 }
 
-// One refresh for all that happens within a moment.
+// Combines several changes into one refresh.
 void CLocalUserInfo::ScheduleRefresh() {
     constexpr float delay = 0.02f;
     IMainMenu* menu = IMainMenu::Current();
@@ -434,7 +315,7 @@ void CLocalUserInfo::ScheduleRefresh() {
     }(this));
 }
 
-// --- The main menu ---------------------------------------------------------------------------------------------------
+// --- Main menu -------------------------------------------------------------------------------------------------------
 
 void CLocalUserInfo::OnMainMenuLoadEnd() {
     IMainMenu* menu = IMainMenu::Current();
@@ -445,14 +326,14 @@ void CLocalUserInfo::OnMainMenuLoadEnd() {
         return;
     if (!toResolve)
         return menu->ReleaseInput();
-    if (!HasLearnt(tutorialState, ETutorialState::MenuEquipPhaseCompleted))
-        menu->BlockInput(); // or a quick thumb goes out before the first crate is shown to him
+    if (!HasCompleted(tutorialState, ETutorialState::MenuEquipPhaseCompleted))
+        menu->BlockInput(); // the player can't leave before the first crate is shown
     ResolveChanges(toResolve);
 }
 
 void CLocalUserInfo::OnMainMenuUnload() {
     upgradeOrders.Send();
-    loadout.SendToServer(); // he may leave while he changes his clothes
+    loadout.SendToServer(); // he may leave while he is changing his equipment
     StopResolving();
     rewardsToClaim.OnMainMenuUnload();
     currencyOutOfSync = 0;

@@ -42,11 +42,11 @@ struct CTransportUserInfo;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
-// What the player owns, as he has last seen it. The server's totals are the truth: whoever shows a gain writes it here
-// in the same call. The next whole record shows him what is still missing, step by step.
+// The account as it was last shown to the player. The server has the authoritative values: code that shows a gain also
+// writes it here, and the next full record (CTransportUserInfo) shows whatever is still missing, step by step.
 //
-// What changes here ahead of its answer is held by a CPendingRequest. An answer's totals are taken over as soon as
-// nothing else is under way:
+// A CPendingRequest marks changes made here before the server has responded. The totals in a response are applied as
+// soon as nothing else is pending:
 //     account.SetFinalGold(answer.hardCurrency);
 class CLocalUserInfo {
 public:
@@ -54,8 +54,8 @@ public:
     ~CLocalUserInfo();
     CLocalUserInfo(const CLocalUserInfo&) = delete;
 
-    static std::unique_ptr<CLocalUserInfo> Load(); // as this phone has kept it
-    void Init();                                   // once the game's root can reach the server
+    static std::unique_ptr<CLocalUserInfo> Load(); // from this device
+    void Init();                                   // call when the game's root is connected to CServerHits
     void Save() const;
     static void DeleteSaved();
 
@@ -67,7 +67,7 @@ public:
         rewardsToClaim.Replace(reward, resetCompletely);
     }
 
-    // What changes here tells the menus to draw themselves anew, with the next Cleanup.
+    // Changes to these values refresh the menus at the next Cleanup.
     int Gold() const { return held.hardCurrency; }
     int Silver() const { return held.softCurrency; }
     int Energy() const { return held.energy; }
@@ -75,7 +75,7 @@ public:
     int LuckyWheelRemainingSpins() const { return held.luckyWheelSpins; }
     int FreeSkillPoints() const { return held.freeSkillPoints; }
     int FreePerkPoints() const { return held.freePerkPoints; }
-    int LastSeenLevel() const { return held.lastSeenLevel; } // up to here he was congratulated
+    int LastSeenLevel() const { return held.lastSeenLevel; } // the last level whose level-up was shown
     void SetGold(int amount) { Change(held.hardCurrency, amount); }
     void SetSilver(int amount) { Change(held.softCurrency, amount); }
     void SetEnergy(int amount);
@@ -87,26 +87,28 @@ public:
     void Add(ECurrencyType currency, int change);
     void SetLastSeenLevel(int level);
     void SetDirty() { isDirty = true; }
-    void AddGold(int amount, ECurrencyModificationSource source); // in a run
+    void AddGold(int amount, ECurrencyModificationSource source); // during a run
 
-    // Totals of an answer. They wait for a quiet moment; -1: none.
+    // Totals from a response. Applied when nothing is pending; -1: none.
     void SetFinalGold(int total);
     void SetFinalSilver(int total);
     void SetFinalEnergy(int total);
     void SetFinalHolyWater(int total);
     void SetFinalLuckyWheelSpins(int total);
     void SetFinals(const CTransportActualDynamicData& totals);
-    void SetFinalScrap(int total, int nextCrate); // at once
+    void SetFinalScrap(int total, int nextCrate); // applied immediately
     void ResetCleanup();
-    // (true, false) from an answer, (false, false) after a change here, (false, true) right after sending a hit.
+    // Applies the totals if possible, and refreshes the menus. Call it with (true, false) in a response, (false, false)
+    // after a local change, (false, true) right after sending a request.
     void Cleanup(bool fromHitResponse, bool hitJustSent);
-    void SetCurrencyOutOfSync(bool isOutOfSync); // one mark more, or one less; CPendingRequest does it
-    static int Visit() { return visit; }         // of the main menu: marks of an older one have ended with it
-    // Nobody knows what the server has made of a request. What it had said before may lack that, or undo it.
+    void SetCurrencyOutOfSync(bool isOutOfSync); // increments or decrements a counter; called by CPendingRequest
+    // number of visits to the main menu; requests of an earlier visit no longer count
+    static int Visit() { return visit; }
+    // A request got no response, so the server may have executed it or not. Drops the known totals.
     void OnUnanswered();
 
-    // Smaller changes
-    void BuyDoubleProduct(EProductId product); // its doubled first purchase is used up
+    // Simple setters
+    void BuyDoubleProduct(EProductId product); // its double reward is used up
     void SetBattleId(int id) { battleId = id; }
     void SetChurnPredictState(EChurnPredictionState state) { churnPredictionState = state; }
     void SetUsedNameChanges(int count) { usedNameChanges = count; }
@@ -115,7 +117,7 @@ public:
     void SetTutorialState(ETutorialState state, bool sendToServer);
     void SetNextFreeChestTime(int64_t time);
 
-    // Questions
+    // Queries
     bool HasPerk(EPerkId perk) const { return perks.HasPerk(perk); }
     int GetSkill(ESkillId skill) const { return skills.GetSkillLevel(skill); } // -1: none
     bool HasAnySkill() const;
@@ -124,45 +126,45 @@ public:
     bool HasClaimedReward(ERewardForRoom reward) const;
     bool EnergyIsFree() const;
     int GetMaxEnergy() const;
-    EChapterId MaxReachedChapter() const; // a record that waits to be shown counts
+    EChapterId MaxReachedChapter() const; // including a record that hasn't been shown yet
     bool HasReachedChapter(EChapterId chapter) const { return MaxReachedChapter() >= chapter; }
     int GetRealLevel() const;
     int64_t NextFreeChestTime() const { return nextFreeChestTime; }
     bool IsResolving() const { return isResolving; }
 
-    // With what the hero goes out: InitialPlayerInfo.cpp. None: as he is equipped. A new record each time.
+    // Creates the data for the hero of the next run (InitialPlayerInfo.cpp). None: the equipped champion or weapon.
     void GenerateInitialPlayerInfo(EChampionId overrideChamp = EChampionId::None, EItemId overrideGun = {});
     const std::shared_ptr<CInitialPlayerInfo>& GetPlayerInfoForBattle() const { return initialPlayerInfo; }
 
     // Called by the main menu
     void OnMainMenuLoadEnd();
-    void OnMainMenuUnload(); // ends all that is under way in it
+    void OnMainMenuUnload(); // stops everything that was running in it
     void OnMainMenuDestroy();
-    // One level at a time: whoever has shown one calls it again for the next.
+    // Shows one level-up. The level-up menu calls it again for the next level.
     void WasLeveledUp(int lastSeenLevel, int newLevel, std::function<void()> newOnFinish);
 
-    CEvent<> OnServerRefresh; // the menus should redraw
-    CEvent<> OnNewPlayer;     // a record was taken as a whole
+    CEvent<> OnServerRefresh; // the menus must refresh
+    CEvent<> OnNewPlayer;     // the whole account was replaced
     CEvent<> OnNameChanged;
     Listeners<int64_t> OnNextFreeChestTimeChanged;
 
-    int scrap = 0; // toward the next crate
+    int scrap = 0; // collected for the next crate
     int scrapBoost = 0;
     int lootCrateIndex = 0;
     std::string playerName = "<name unknown>";
-    std::string identificationId; // empty: nobody yet
+    std::string identificationId; // empty: no account yet
     int playerLevel = 1;
-    int exp = 0; // on this level
+    int exp = 0; // on the current level
     ETutorialState tutorialState = ETutorialState::None;
     EPrivacyConsentStatus PrivacyPolicyStatus = EPrivacyConsentStatus::NotDetermined;
     EChurnPredictionState churnPredictionState = EChurnPredictionState::None;
-    std::optional<int> battleId; // of the battle that was started last
+    std::optional<int> battleId; // of the last started battle
     int totalGamesPlayed = 0;
     int usedNameChanges = 0;
     float RealMoneySpendedForIaps = 0;
     bool EquipJustGun = false;
 
-    // Times of the server, in Unix seconds
+    // Server times in Unix seconds
     int64_t lastEnergyTick = 0;
     int64_t freeEnergyUntil = 0;
     int64_t LastUpgradeItemAdTime = 0;
@@ -172,14 +174,14 @@ public:
     int64_t luckyWheelEventSeen = 0;
     struct {
         int index = -1;
-        int64_t end = 0, stars = 0;
-    } luckyWheelEvent; // as the wheel has told it in this run of the app
+        int64_t stars = 0;
+    } luckyWheelEvent; // as the wheel last reported it in this session; index -1: not yet
 
     std::vector<ERewardForLevel> claimedLevelRewards;
     std::vector<ERewardForRoom> claimedChapterRewards;
     std::vector<EProductId> BoughtDoubleProducts;
 
-    // Filled anew by each record: keep ids, and ask again.
+    // Replaced with each record: store ids, not pointers.
     CLocalInfoChamps champs;
     CLocalInfoItems items;
     CLocalInfoSkills skills;
@@ -210,41 +212,43 @@ private:
 
     void Change(int& value, int to);
     void SetFinal(ECurrencyType currency, int total);
-    bool IsConsistent(const CTransportUserInfo& record) const;
-    void TakeAlways(const CTransportUserInfo& record);
-    void TakeOwned(const CTransportUserInfo& record);
-    void OnUserInfoFresh(const CTransportUserInfo& record);
-    void ShowOrDefer(const CTransportUserInfo& record);
-    bool IsQuiet(bool fromHitResponse, bool hitJustSent) const;
-    void CopyFinals();
+    bool CanApplyFinals(bool fromHitResponse, bool hitJustSent) const;
+    void ApplyFinals();
     void ScheduleRefresh();
     CLocalUserInfoSave ToSave() const;
 
-    // Shows what a record brings, in seven steps: ResolveChanges.cpp
+    // Applies a record: UpdateFromServer.cpp
+    bool IsConsistent(const CTransportUserInfo& record) const;
+    void UpdateAlways(const CTransportUserInfo& record);
+    void UpdateOwned(const CTransportUserInfo& record);
+    void OnUserInfoFresh(const CTransportUserInfo& record);
+    void ShowOrDefer(const CTransportUserInfo& record);
+
+    // Shows the differences to a record in seven steps: ResolveChanges.cpp
     struct SResolveSteps;
     void ResolveChanges(std::shared_ptr<CTransportUserInfo> record);
     void StopResolving();
 
     static inline CLocalUserInfo* current = nullptr;
 
-    CTransportActualDynamicData held, finals; // currencies by their rows
+    CTransportActualDynamicData held, finals; // currencies, see Currencies.h
     int64_t nextFreeChestTime = 0;
 
-    bool isFresh = true;      // never filled by the server
-    bool corruptFlag = false; // not to be trusted
-    int records = 0;          // since the app started; only the first one may lead to the shop
+    bool isFresh = true;      // never received a record
+    bool corruptFlag = false; // the stored data must not be trusted
+    int records = 0;          // since the app started; only the first one may open the shop
     bool isDirty = false;
     float lastCleanup = 0; // game time
     int currencyOutOfSync = 0;
-    bool isUnsure = false; // since a request got no answer: the next record tells
+    bool hasUnansweredRequest = false; // until the next record
     static inline int visit = 0;
     bool isResolving = false;
-    std::optional<CPendingRequest> differences; // of currencies, waiting to be shown
+    std::optional<CPendingRequest> differences; // marks currency changes that haven't been shown yet
     RoutineHandle steps;
-    std::shared_ptr<CTransportUserInfo> toResolve; // waits until the menu can show it
-    std::weak_ptr<CTransportUserInfo> resolved;    // is shown at this moment
+    std::shared_ptr<CTransportUserInfo> toResolve; // a record that waits for the main menu
+    std::weak_ptr<CTransportUserInfo> shownRecord; // the record that is being shown
     std::shared_ptr<CInitialPlayerInfo> initialPlayerInfo;
 };
 
-CLocalUserInfo& Account(); // the game's one
-int64_t ServerNow();       // Unix seconds by the server's clock
+CLocalUserInfo& Account(); // the current account
+int64_t ServerNow();       // the server's clock in Unix seconds

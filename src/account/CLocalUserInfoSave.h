@@ -4,20 +4,20 @@
 #include "account/CLocalInfoRateMenu.h"
 #include <string>
 
-// What this phone keeps of the account, so that the next start knows what the player has seen.
+// The part of the account that is stored on this device: what the player has already been shown.
 struct CLocalUserInfoSave {
     DESCRIBED(CLocalUserInfoSave)
 
-    struct SRewards { // what is being claimed comes from the server again
+    struct SRewards { // pending rewards aren't stored, the server sends them again
         DESCRIBED(SRewards)
     };
-    struct SQuests { // the quests themselves, too
+    struct SQuests { // the quests themselves aren't stored either
         DESCRIBED(SQuests)
         bool areNew = false;
     };
 
     void Save() const;
-    static CLocalUserInfoSave Load(); // a new one when none can be trusted
+    static CLocalUserInfoSave Load(); // a new one if the file is missing or damaged
     static void Delete();
 
     int Gold = 0;

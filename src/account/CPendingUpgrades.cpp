@@ -24,9 +24,9 @@ DESCRIBE(CPendingUpgrades::SNote)
 END
 
 static constexpr std::string_view key = "upgradeOrders";
-static constexpr int highestLevel = 100; // nothing grows further; a damaged note may say so
+static constexpr int maxLevel = 100; // no level is higher; a damaged file may contain anything
 
-// --- What was taken --------------------------------------------------------------------------------------------------
+// --- Pending upgrades ------------------------------------------------------------------------------------------------
 
 bool CPendingUpgrades::IsWaiting(EThing thing, int id) const {
     return std::ranges::any_of(note.orders, [&](const SUpgrade& order) { return order.IsFor({thing, id}); });
@@ -45,7 +45,7 @@ void CPendingUpgrades::Take(EThing thing, int id, int level) {
 
 void CPendingUpgrades::Load() {
     note = Json::Read<SNote>(CPlayerPrefsX::GetString(key, "{}")).value_or(SNote());
-    std::erase_if(note.orders, [](const SUpgrade& order) { return order.level < 0 || order.level > highestLevel; });
+    std::erase_if(note.orders, [](const SUpgrade& order) { return order.level < 0 || order.level > maxLevel; });
 }
 
 void CPendingUpgrades::Store() const {
@@ -61,14 +61,14 @@ void CPendingUpgrades::AddWaitingPerks(CLocalInfoPerks& perks) const {
             perks.Add(static_cast<EPerkId>(order.id));
 }
 
-// --- Asking the server -----------------------------------------------------------------------------------------------
+// --- Requests --------------------------------------------------------------------------------------------------------
 
 void CPendingUpgrades::Send() {
     if (taps.empty())
         return;
     std::vector<SUpgrade> open = std::exchange(taps, {});
-    if (Hits().IsConnected()) // else the next record tells what is missing
-        Ask(std::move(open), false);
+    if (Hits().IsConnected()) // otherwise the upgrade is requested after the next record
+        RequestUpgrades(std::move(open), false);
     CLocalUserInfo& account = Account();
     unsent.reset();
     account.GenerateInitialPlayerInfo();
@@ -76,29 +76,29 @@ void CPendingUpgrades::Send() {
     account.Cleanup(false, true);
 }
 
-// Skills and perks first, since some perks make items cheaper; then each hunter and each item for itself.
-void CPendingUpgrades::Ask(std::vector<SUpgrade> all, bool isRepeated) {
-    auto isLearnt = [](const SUpgrade& tap) { return tap.thing == EThing::Skill || tap.thing == EThing::Perk; };
-    auto rest = std::ranges::stable_partition(all, isLearnt).begin();
+// Skills and perks first, since some perks reduce item prices. Then one request per champion and item.
+void CPendingUpgrades::RequestUpgrades(std::vector<SUpgrade> all, bool isRepeated) {
+    auto isSkillOrPerk = [](const SUpgrade& tap) { return tap.thing == EThing::Skill || tap.thing == EThing::Perk; };
+    auto rest = std::ranges::stable_partition(all, isSkillOrPerk).begin();
     if (rest != all.begin())
-        AskOnce({{all.begin(), rest}, isRepeated});
+        SendRequest({{all.begin(), rest}, isRepeated});
     while (rest != all.end()) {
         auto next =
             std::stable_partition(rest, all.end(), [one = *rest](const SUpgrade& tap) { return tap.IsFor(one); });
-        AskOnce({{rest, next}, isRepeated});
+        SendRequest({{rest, next}, isRepeated});
         rest = next;
     }
 }
 
-void CPendingUpgrades::AskOnce(SRequest asked) {
-    const Request request = underWay.emplace_back(std::make_shared<SRequest>(std::move(asked)));
+void CPendingUpgrades::SendRequest(SRequest content) {
+    const Request request = pending.emplace_back(std::make_shared<SRequest>(std::move(content)));
     const auto ask = [request]<class R>(auto send, void (CPendingUpgrades::*answered)(const Request&, const R&)) {
-        const CPendingRequest asked;
-        asked.AskForAccount(
+        const CPendingRequest open;
+        open.AskForAccount(
             send, [=](const R& answer) { (Account().upgradeOrders.*answered)(request, answer); },
             [=](EErrorState why) {
                 if (!request->isRepeated)
-                    asked.ShowError(why);
+                    open.ShowError(why);
                 Account().upgradeOrders.OnFailed(request, why);
             });
     };
@@ -107,11 +107,11 @@ void CPendingUpgrades::AskOnce(SRequest asked) {
     if (first.thing == EThing::Item)
         return ask(
             [id = static_cast<EItemId>(first.id), count](auto... ends) { Hits().UpgradeItem(id, count, ends...); },
-            &CPendingUpgrades::OnItem);
+            &CPendingUpgrades::OnItemUpgraded);
     if (first.thing == EThing::Champion)
         return ask([id = static_cast<EChampionId>(first.id),
                     count](auto... ends) { Hits().UpgradeChampionRequest(id, count, ends...); },
-                   &CPendingUpgrades::OnChampion);
+                   &CPendingUpgrades::OnChampionUpgraded);
     std::vector<ESkillId> skills;
     std::vector<EPerkId> perks;
     for (const SUpgrade& tap : request->taps)
@@ -120,25 +120,25 @@ void CPendingUpgrades::AskOnce(SRequest asked) {
         else
             perks.push_back(static_cast<EPerkId>(tap.id));
     ask([skills, perks](auto... ends) { Hits().BuySkillsAndPerskHit(skills, perks, ends...); },
-        &CPendingUpgrades::OnLearnt);
+        &CPendingUpgrades::OnSkillsAndPerks);
 }
 
-// --- What it says ----------------------------------------------------------------------------------------------------
+// --- Responses -------------------------------------------------------------------------------------------------------
 
-// Things of which a later tap waits stay as they are: its own answer settles them.
+// Keeps those with a newer request or tap, whose response is still to come.
 void CPendingUpgrades::RemoveAnswered(const Request& request) {
-    std::erase(underWay, request);
+    std::erase(pending, request);
     auto isIn = [](const std::vector<SUpgrade>& taps, const SUpgrade& order) {
         return std::ranges::any_of(taps, [&](const SUpgrade& tap) { return tap.IsFor(order); });
     };
     std::erase_if(note.orders, [&](const SUpgrade& order) {
         return isIn(request->taps, order) && !isIn(taps, order) &&
-               std::ranges::none_of(underWay, [&](const Request& later) { return isIn(later->taps, order); });
+               std::ranges::none_of(pending, [&](const Request& later) { return isIn(later->taps, order); });
     });
     Store();
 }
 
-void CPendingUpgrades::OnItem(const Request& request, const CUpgradeItemResponse& answer) {
+void CPendingUpgrades::OnItemUpgraded(const Request& request, const CUpgradeItemResponse& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     account.quests.Update(answer.currentQuests);
@@ -148,10 +148,10 @@ void CPendingUpgrades::OnItem(const Request& request, const CUpgradeItemResponse
         account.SetFinalSilver(answer.actualSoftCurrency);
         account.SetFinalGold(answer.actualHardCurrency);
     }
-    TellAnswered();
+    NotifyAnswered();
 }
 
-void CPendingUpgrades::OnChampion(const Request& request, const CUpgradeChampionResponse& answer) {
+void CPendingUpgrades::OnChampionUpgraded(const Request& request, const CUpgradeChampionResponse& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     account.quests.Update(answer.quests);
@@ -162,11 +162,12 @@ void CPendingUpgrades::OnChampion(const Request& request, const CUpgradeChampion
         account.SetFinalSilver(answer.softCurrency);
         account.SetFinalHolyWater(answer.holyWater);
     }
-    TellAnswered();
+    NotifyAnswered();
 }
 
-// The server grants what is allowed and can be paid. It says nothing of points: for the rest they come back here.
-void CPendingUpgrades::OnLearnt(const Request& request, const CBuySkillsAndPerskResponse& answer) {
+// The server grants only what is allowed and paid. Its response doesn't contain skill and perk points, so give back the
+// points of refused upgrades.
+void CPendingUpgrades::OnSkillsAndPerks(const Request& request, const CBuySkillsAndPerskResponse& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     RemoveAnswered(request);
@@ -187,23 +188,24 @@ void CPendingUpgrades::OnLearnt(const Request& request, const CBuySkillsAndPersk
     }
     AddWaitingPerks(account.perks);
     account.lastEnergyTick = answer.lastEnergyTickTime;
-    TellAnswered();
+    NotifyAnswered();
 }
 
-void CPendingUpgrades::TellAnswered() {
+void CPendingUpgrades::NotifyAnswered() {
     CLocalUserInfo& account = Account();
     account.GenerateInitialPlayerInfo();
     account.SetDirty();
-    account.Cleanup(true, false); // before the pages redraw
+    account.Cleanup(true, false); // before the pages refresh
     OnAnswered.Invoke();
 }
 
-static void AskForRecord() {
-    Hits().UserInfoHit(nullptr, [](EErrorState error) { Log::Warning("No record has come: " + EnumName(error)); });
+static void RequestRecord() {
+    Hits().UserInfoHit(
+        nullptr, [](EErrorState error) { Log::Warning("The account could not be requested: " + EnumName(error)); });
 }
 
-// Refused, it is over, and the next record brings the price back. After any other error nobody knows what the server
-// has done: the next record tells.
+// After a refusal the upgrade is dropped, and the next record gives the price back. After any other error the server
+// may have executed it or not; the next record tells.
 void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
     const bool isRefused = error == EErrorState::InternalServerError;
     if (const EThing thing = request->taps.front().thing; thing == EThing::Skill || thing == EThing::Perk)
@@ -211,23 +213,23 @@ void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
     if (isRefused)
         RemoveAnswered(request);
     else
-        std::erase(underWay, request);
+        std::erase(pending, request);
     if (isRefused && request->isRepeated)
-        AskForRecord();
+        RequestRecord();
     OnAnswered.Invoke();
 }
 
-// --- A whole record --------------------------------------------------------------------------------------------------
+// --- Records from the server -----------------------------------------------------------------------------------------
 
 void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
     if (note.orders.empty())
         return;
-    const bool isOurs = note.account == record.identificationId;
-    if (isOurs && Hits().HitsInQueue() > 0)
-        return; // it may be among those that still wait: a later record tells
+    const bool isSameAccount = note.account == record.identificationId;
+    if (isSameAccount && Hits().HitsInQueue() > 0)
+        return; // the upgrades may be in the queue; check again with a later record
     taps.clear();
     unsent.reset();
-    if (!isOurs)
+    if (!isSameAccount)
         note.orders.clear();
 
     auto levelOf = [](const auto& own, auto id) {
@@ -249,6 +251,6 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
     Store();
     if (missing.empty())
         return;
-    Ask(std::move(missing), true);
-    AskForRecord();
+    RequestUpgrades(std::move(missing), true);
+    RequestRecord();
 }

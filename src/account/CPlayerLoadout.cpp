@@ -1,12 +1,12 @@
 #include "account/CPlayerLoadout.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
-#include "data/CBattleIncome.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticEquipment.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
+#include "data/SpecialBonuses.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChampion.h"
@@ -53,14 +53,14 @@ static int LevelOf(EItemId id) {
     return own ? own->Level : -1; // -1: not owned
 }
 
-// --- What is worn ----------------------------------------------------------------------------------------------------
+// --- Equipment -------------------------------------------------------------------------------------------------------
 
 bool CPlayerLoadout::IsItemEquipped(EItemId item) const {
-    return item != EItemId::None && std::ranges::count(worn, item) > 0;
+    return item != EItemId::None && std::ranges::count(equipped, item) > 0;
 }
 
 bool CPlayerLoadout::WeaponOnly() const {
-    return std::all_of(worn.begin() + 1, worn.end(), [](EItemId item) { return item == EItemId::None; });
+    return std::all_of(equipped.begin() + 1, equipped.end(), [](EItemId item) { return item == EItemId::None; });
 }
 
 bool CPlayerLoadout::IsSlotOpen(EEquipmentSlotId slot) const {
@@ -105,13 +105,13 @@ void CPlayerLoadout::CheckConsistency() {
 int CPlayerLoadout::GetTotalPower() {
     CheckConsistency();
     int power = 0;
-    for (EItemId item : worn)
+    for (EItemId item : equipped)
         if (const auto* own = Account().items[item])
             power += own->Power();
     return power;
 }
 
-// --- Changing it -----------------------------------------------------------------------------------------------------
+// --- Changing the equipment ------------------------------------------------------------------------------------------
 
 void CPlayerLoadout::Equip(EItemId id, OnSlot onEquipFinalize) {
     auto choose = [&](std::span<const EEquipmentSlotId> offered) {
@@ -161,7 +161,7 @@ void CPlayerLoadout::SelectChamp(EChampionId id) {
     Account().GenerateInitialPlayerInfo();
 }
 
-// --- The server's copy -----------------------------------------------------------------------------------------------
+// --- Synchronization with the server ---------------------------------------------------------------------------------
 
 void CPlayerLoadout::SendToServer() {
     std::vector<STransportSlotInfo> changed;
@@ -171,32 +171,32 @@ void CPlayerLoadout::SendToServer() {
     if (changed.empty() && Champ == ChampLast)
         return;
     if (!Hits().IsConnected())
-        return; // a lost session: the game connects anew, and asks the server what he wears
+        return; // the session was lost: the game reconnects and gets the equipment from the server
     CPendingRequest().AskForAccount(
         [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
             Hits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
         },
-        [sent = worn, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
+        [sent = equipped, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
             Account().loadout.OnServerUpdated(answer, sent, champ);
         },
         [] {});
 }
 
-// What the player has changed since it was sent keeps his choice, and goes with the next sending.
+// Slots that the player has changed since the request keep his choice, which is sent next time.
 void CPlayerLoadout::OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent,
                                      EChampionId sentChamp) {
-    const Slots chosen = worn;
+    const Slots chosen = equipped;
     const EChampionId chosenChamp = Champ;
     Replace(response.slots, response.selectedChampion);
-    for (size_t i = 0; i < worn.size(); i++)
+    for (size_t i = 0; i < equipped.size(); i++)
         if (chosen[i] != sent[i])
-            worn[i] = chosen[i];
+            equipped[i] = chosen[i];
     if (chosenChamp != sentChamp)
         Champ = chosenChamp;
 }
 
 void CPlayerLoadout::Clear() {
-    worn = wornLast = {};
+    equipped = equippedLast = {};
     Champ = ChampLast = firstChampion;
 }
 
@@ -204,13 +204,13 @@ void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& newSlots, EC
     Clear();
     for (const STransportSlotInfo& slot : newSlots)
         if (std::ranges::count(slots, slot.id) > 0)
-            worn[PlaceOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
-    wornLast = worn;
+            equipped[PlaceOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
+    equippedLast = equipped;
     if (Account().champs.HasChamp(champ))
         Champ = ChampLast = champ;
 }
 
-// --- Into battle -----------------------------------------------------------------------------------------------------
+// --- Stats for the battle --------------------------------------------------------------------------------------------
 
 std::vector<CTransportUsedEquipment> CPlayerLoadout::GetEquipmentForBattle() const {
     std::vector<CTransportUsedEquipment> used;
@@ -221,7 +221,7 @@ std::vector<CTransportUsedEquipment> CPlayerLoadout::GetEquipmentForBattle() con
 }
 
 namespace {
-// Puts the hero together, piece by piece.
+// Applies the equipment to the hero's stats.
 struct SOutfit {
     CInitialPlayerInfo& info;
 
@@ -239,7 +239,7 @@ struct SOutfit {
             info.abilities = {data->Ability};
     }
 
-    void Weapon(EItemId id, std::optional<int> level) { // none: the highest
+    void Weapon(EItemId id, std::optional<int> level) { // empty: the highest
         const CConfigItemWeapon* weapon = CResources::GetItemConfig<CConfigItemWeapon>(id);
         if (!weapon)
             return;
@@ -271,7 +271,7 @@ struct SOutfit {
             info.abilities.push_back(minion->ability);
     }
 
-    void Specials(const CBattleIncome::Bonuses& bonuses) {
+    void Specials(const SpecialBonuses& bonuses) {
         info.itemBonuses.clear();
         for (const auto& [type, value] : bonuses) {
             switch (type) {
@@ -290,7 +290,7 @@ struct SOutfit {
             case EItemSpecialBonus::AttackSpeed:
                 info.attackSpeed.modificator -= value;
                 break;
-            default: // they act during the run
+            default: // they take effect during the run
                 break;
             }
             info.itemBonuses.push_back({type, value});
@@ -330,14 +330,14 @@ void CPlayerLoadout::ApplyStatsToPlayerInfo(CInitialPlayerInfo& info, EChampionI
             if (int level = LevelOf((*this)[slot]); level >= 0)
                 outfit.Minion((*this)[slot], level);
 
-    std::vector<CBattleIncome::SOwnedChampion> owned;
+    std::vector<SOwnedChampion> owned;
     for (const auto& [id, level] : Account().champs.champs)
         owned.push_back({id, level});
-    outfit.Specials(CBattleIncome::GetBonuses(champion, owned, bonusItems));
+    outfit.Specials(GetSpecialBonuses(champion, owned, bonusItems));
     info.equipVisuals = GetAllVisuals(EChampionId::None, false);
 }
 
-// --- How he looks ----------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId part, EChampionId overrideChampion,
                                                   bool overrideDefaults) const {
@@ -345,7 +345,7 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
         CResources::GetChampionConfig(overrideChampion == EChampionId::None ? Champ : overrideChampion);
     const CConfigChampion::SDefaultVisuals own =
         champion ? champion->DefaultVisuals : CConfigChampion::SDefaultVisuals();
-    auto worn = [&](EEquipmentSlotId slot, size_t place, EEquipVisual plain) -> SVisual {
+    auto equipped = [&](EEquipmentSlotId slot, size_t place, EEquipVisual plain) -> SVisual {
         const EItemId item = overrideDefaults ? EItemId::None : (*this)[slot];
         const auto* armor = item == EItemId::None ? nullptr : CResources::GetItemConfig<CConfigItemArmor>(item);
         if (!armor || armor->equipVisual.size() <= place)
@@ -358,13 +358,13 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
     case ECustomizedCharacterPartId::Head:
         return {own.Head, EItemId::None};
     case ECustomizedCharacterPartId::Torso:
-        return worn(Torso, 0, own.Torso);
+        return equipped(Torso, 0, own.Torso);
     case ECustomizedCharacterPartId::Legs:
-        return worn(Legs, 0, own.Legs);
+        return equipped(Legs, 0, own.Legs);
     case ECustomizedCharacterPartId::BootLeft:
-        return worn(Boots, 0, own.BootL);
+        return equipped(Boots, 0, own.BootL);
     case ECustomizedCharacterPartId::BootRight:
-        return worn(Boots, 1, own.BootR);
+        return equipped(Boots, 1, own.BootR);
     case ECustomizedCharacterPartId::None:
         break;
     }

@@ -14,56 +14,56 @@ struct CTransportUsedEquipment;
 struct STransportSlotInfo;
 enum class EItemId : int32_t;
 
-// What the hero wears, and who goes out. Only what changed since the server last confirmed it is sent.
+// The equipped items and the selected champion. Only changes since the last confirmation are sent to the server.
 class CPlayerLoadout {
 public:
     using OnSlot = std::function<void(EEquipmentSlotId)>;
     struct SVisual {
         EEquipVisual visual;
-        EItemId item; // None: his own clothes
+        EItemId item; // None: the champion's own clothes
     };
 
-    EItemId operator[](EEquipmentSlotId slot) const { return worn[PlaceOf(slot)]; }
-    EItemId& operator[](EEquipmentSlotId slot) { return worn[PlaceOf(slot)]; }
-    EItemId GetLast(EEquipmentSlotId slot) const { return wornLast[PlaceOf(slot)]; }
-    void SetLast(EEquipmentSlotId slot, EItemId item) { wornLast[PlaceOf(slot)] = item; }
+    EItemId operator[](EEquipmentSlotId slot) const { return equipped[PlaceOf(slot)]; }
+    EItemId& operator[](EEquipmentSlotId slot) { return equipped[PlaceOf(slot)]; }
+    EItemId GetLast(EEquipmentSlotId slot) const { return equippedLast[PlaceOf(slot)]; }
+    void SetLast(EEquipmentSlotId slot, EItemId item) { equippedLast[PlaceOf(slot)] = item; }
 
     bool IsItemEquipped(EItemId item) const;
     bool IsSlotOpen(EEquipmentSlotId slot) const;
-    bool IsSlotAvailable(EEquipmentSlotId slot) const; // open, and empty
+    bool IsSlotAvailable(EEquipmentSlotId slot) const; // unlocked and empty
     bool WeaponOnly() const;
-    std::vector<EItemId> GetItemsForComparing(EItemId selectedItem) const; // those that it would replace
+    std::vector<EItemId> GetItemsForComparing(EItemId selectedItem) const; // the equipped items that it would replace
     int GetTotalPower();
 
-    // Companions and attachments first ask the player for a slot.
+    // For companions and attachments, the player is asked for the slot first.
     void Equip(EItemId id, OnSlot onEquipFinalize = nullptr);
     void EquipFinalize(EEquipmentSlotId slot, EItemId item, const OnSlot& callback = nullptr);
-    void Unequip(EItemId id, const OnSlot& onUnequip = nullptr); // told for each slot that held it
+    void Unequip(EItemId id, const OnSlot& onUnequip = nullptr); // called for each slot that contained it
     void SelectChamp(EChampionId id);
 
     void SendToServer();
     void Replace(const std::vector<STransportSlotInfo>& newSlots, EChampionId champ);
     void Clear();
 
-    // For the battle. An item that isn't owned leaves its slot empty.
+    // For the battle. Slots with items that aren't owned are empty.
     std::vector<CTransportUsedEquipment> GetEquipmentForBattle() const;
     void ApplyStatsToPlayerInfo(CInitialPlayerInfo& info, EChampionId overrideChamp, EItemId overrideGun);
 
     SVisual GetVisual(ECustomizedCharacterPartId part, EChampionId overrideChampion, bool overrideDefaults) const;
-    // Head, headgear, torso, legs and both boots, as they are seen in a battle.
+    // Head, headgear, torso, legs and both boots, as visible in a battle.
     std::vector<EEquipVisual> GetAllVisuals(EChampionId overrideChamp, bool overrideDefaults) const;
 
     EChampionId Champ = EChampionId::None;
     EChampionId ChampLast = EChampionId::None;
-    bool wearArmorToGame = false; // else the hero fights in his own clothes
+    bool wearArmorToGame = false; // false: the hero wears his own clothes
 
 private:
-    using Slots = std::array<EItemId, 9>; // from the gun to the super item
+    using Slots = std::array<EItemId, 9>; // from the weapon to the super item
     static size_t PlaceOf(EEquipmentSlotId slot);
     static EEquipmentSlotId SlotOf(EArmorType armor);
     void CheckConsistency();
     void OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent, EChampionId sentChamp);
 
-    Slots worn{};
-    Slots wornLast{};
+    Slots equipped{};
+    Slots equippedLast{};
 };

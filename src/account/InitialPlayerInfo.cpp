@@ -1,4 +1,4 @@
-// With what the hero goes into battle.
+// Creates the data for the hero of the next run.
 #include "account/CLocalUserInfo.h"
 #include "data/ids/EItemId.h"
 #include "run/CInitialPlayerInfo.h"
@@ -11,7 +11,7 @@ static CInitialPlayerInfo::SSuperItem SuperItemOf(const CLocalUserInfo& account)
 void CLocalUserInfo::GenerateInitialPlayerInfo(EChampionId overrideChamp, EItemId overrideGun) {
     auto info = std::make_shared<CInitialPlayerInfo>();
     info->championId = loadout.Champ;
-    info->weapons = {CInventoryPlayerWeapon(10, EItemId::Weapon_Mp5, 3)}; // until he holds one
+    info->weapons = {CInventoryPlayerWeapon(10, EItemId::Weapon_Mp5, 3)}; // default weapon
     info->chapter = playerProgress.selectedChapter;
     info->moveSpeed = info->attackSpeed = info->health = info->damage = {0, 1};
     info->scrapBoost = scrapBoost;

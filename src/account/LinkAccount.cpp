@@ -19,38 +19,39 @@
 
 static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-// What this phone remembers belongs to the old account. What was paid for and not delivered yet does not go with it,
-// nor what is told once in an installation.
+// Deletes the local data of the old account. Keeps paid purchases that aren't delivered yet, and flags that belong to
+// the installation.
 static void ForgetOldAccount(bool isNewLogin) {
     std::vector<std::string_view> kept{CPurchasing::RUNNING_PURCHASES_PREFS_KEY, CSettings::APP_FIRST_RUN};
     kept.insert(kept.end(), CAnalytics::marks.begin(), CAnalytics::marks.end());
     if (isNewLogin)
         kept.insert(kept.end(), {"igp", "upgradeOrders"});
     CPlayerPrefsX::DeleteAll(kept);
-    CSettings::SetUseAuthorizationService(true); // the next start signs in with the login
+    CSettings::SetUseAuthorizationService(true); // the next start uses the new login
     Preferences::Flush();
     CLocalUserInfo::DeleteSaved();
 }
 
 namespace {
-// One sign-in on its way. Whoever waits for an answer holds it.
-class CLinking : public std::enable_shared_from_this<CLinking> {
+// A running sign-in. The callbacks keep it alive.
+class CLinkRequest : public std::enable_shared_from_this<CLinkRequest> {
 public:
     using OnComplete = std::function<void(bool, bool)>;
 
-    CLinking(std::unique_ptr<IAuthorizationService> service, OnComplete told)
-        : service(std::move(service)), told(std::move(told)) {}
+    CLinkRequest(std::unique_ptr<IAuthorizationService> service, OnComplete onComplete)
+        : service(std::move(service)), onComplete(std::move(onComplete)) {}
 
     void Begin() {
-        service->Login([me = shared_from_this()] { me->AskWhoseItIs(); }, [me = shared_from_this()] { me->Fail(); });
+        service->Login([me = shared_from_this()] { me->RequestLoginInfo(); },
+                       [me = shared_from_this()] { me->Fail(); });
     }
 
 private:
-    // On the other phones a sign-in can't be taken back: there the way on leads out of the game.
-    bool CanStay() const { return service->Type() == ELoginService::GooglePlay; }
+    // Only this service can sign out again. On other phones, refusing quits the game.
+    bool CanSignOut() const { return service->Type() == ELoginService::GooglePlay; }
 
-    void AskWhoseItIs() {
-        Account().upgradeOrders.Send(); // the account moves with all that was paid
+    void RequestLoginInfo() {
+        Account().upgradeOrders.Send(); // the account must contain all paid upgrades before it moves
         CPendingRequest().AskForAccount(
             [me = shared_from_this()](auto... ends) {
                 Hits().ServiceLoginInfoRequest(me->service->ServiceToken().value_or(""), me->service->GameCenterAuth(),
@@ -60,31 +61,31 @@ private:
                 if (answer.existingPlayerLevel == 0)
                     me->Migrate(true);
                 else
-                    me->LetChoose(answer.existingPlayerName, answer.existingPlayerLevel);
+                    me->AskWhichAccount(answer.existingPlayerName, answer.existingPlayerLevel);
             },
             [me = shared_from_this()](EErrorState) { me->Fail(); });
     }
 
-    void LetChoose(std::string name, int level) {
-        std::ranges::replace(name, '<', ' '); // players choose their names, and not the dialog's colours
+    void AskWhichAccount(std::string name, int level) {
+        std::ranges::replace(name, '<', ' '); // a player's name must not contain tags
         Menus().Ask([me = shared_from_this(), name, level](CUiMenuDialog& dialog) {
             dialog
                 .InitAsTwoButtons([me] { me->Migrate(false); }, "Menu.Settings.ServiceLogin.ExistingPlayerLevel",
                                   {name, level})
                 .SetHeaderText("Menu.Settings.ServiceLogin.Title")
                 .SetPositiveButtonText("Menu.Settings.ServiceLogin.Migrate")
-                .SetNegativeButtonText(me->CanStay() ? "Menu.Settings.ServiceLogin.CancelMigration"
-                                                     : "Dialog.Error.Restart")
-                .SetNegativeAction([me] { me->Stay(); })
+                .SetNegativeButtonText(me->CanSignOut() ? "Menu.Settings.ServiceLogin.CancelMigration"
+                                                        : "Dialog.Error.Restart")
+                .SetNegativeAction([me] { me->KeepAccount(); })
                 .SetPositiveDangerous();
         });
     }
 
-    void Stay() {
-        if (!CanStay())
+    void KeepAccount() {
+        if (!CanSignOut())
             return CBaseGame::ExitApp();
         service->Logout();
-        Tell(false, false);
+        Complete(false, false);
     }
 
     void Migrate(bool isNewLogin) {
@@ -99,7 +100,7 @@ private:
                 if (why == EErrorState::None)
                     return me->Fail();
                 CServerHits::ShowError(why);
-                me->Tell(false, false);
+                me->Complete(false, false);
             });
     }
 
@@ -109,15 +110,15 @@ private:
         Hits().SetAuthServiceRaw(std::move(service));
         Menus().CloseAllMenus();
         CBaseGame::Instance()->AccountMigrationExecutedInThisSession = isNewLogin;
-        Tell(true, isNewLogin);
+        Complete(true, isNewLogin);
         BattleHost().LoadConnectingScreen();
     }
 
     void Fail() {
         Menus().Ask([me = shared_from_this()](CUiMenuDialog& dialog) {
-            if (me->CanStay()) {
+            if (me->CanSignOut()) {
                 dialog.InitAsOneButton(nullptr, "Menu.Settings.ServiceLogin.Failed");
-                me->Tell(false, false);
+                me->Complete(false, false);
             } else {
                 dialog.InitAsOneButton(&CBaseGame::ExitApp, "Menu.Settings.ServiceLogin.Failed")
                     .SetConfirmButtonText("Dialog.Error.Restart");
@@ -125,16 +126,16 @@ private:
         });
     }
 
-    void Tell(bool isLinked, bool isNewLogin) {
-        if (auto once = std::exchange(told, nullptr))
-            once(isLinked, isNewLogin);
+    void Complete(bool isLinked, bool isNewLogin) {
+        if (auto callback = std::exchange(onComplete, nullptr))
+            callback(isLinked, isNewLogin);
     }
 
     std::unique_ptr<IAuthorizationService> service;
-    OnComplete told;
+    OnComplete onComplete;
 };
 } // namespace
 
 void LinkAccount(std::unique_ptr<IAuthorizationService> service, std::function<void(bool, bool)> onComplete) {
-    std::make_shared<CLinking>(std::move(service), std::move(onComplete))->Begin();
+    std::make_shared<CLinkRequest>(std::move(service), std::move(onComplete))->Begin();
 }

@@ -4,10 +4,10 @@
 
 class IAuthorizationService;
 
-// Binds the player's account to a login that he has elsewhere, so that another phone finds it again. Where the login
-// has an account already, he chooses. Then the game connects anew with the chosen one.
+// Links the account to an external login, so that the player can continue on another phone. If the login already has an
+// account, the player chooses one. Then the game reconnects.
 //
-// Until the server has agreed, all on this phone stays as it is. "onComplete" says whether it has, and whether the
-// login was new to it; it may come minutes later.
+// No local data changes until the server has agreed. `onComplete` receives whether it has, and whether the login was
+// new; it may be called minutes later.
 void LinkAccount(std::unique_ptr<IAuthorizationService> service,
                  std::function<void(bool isLinked, bool isNewLogin)> onComplete = nullptr);

@@ -1,9 +1,10 @@
-// What a record brings, shown to the player in the main menu: each gain in its order, and each only once.
+// Shows the player in the main menu what a new record has changed: each gain in order, and only once.
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/AsyncResult.h"
 #include "net/client/CServerHits.h"
@@ -15,36 +16,36 @@
 
 struct CLocalUserInfo::SResolveSteps {
     CLocalUserInfo& account;
-    IMainMenu& menu; // the routine ends with it
+    IMainMenu& menu; // the routine ends with the menu
     std::shared_ptr<CTransportUserInfo> record;
     bool isChapterFinished;
-    std::vector<std::pair<ECurrencyType, int>> changes; // of the purse, still to be shown
+    std::vector<std::pair<ECurrencyType, int>> changes; // of the status bar, not shown yet
 
-    static Routine Run(SResolveSteps home);
-    Routine Open();
-    Routine Count();
-    Routine Progress();
-    Routine Claim();
-    Routine Rest();
-    Routine Refresh();
-    Routine End();
+    static Routine Run(SResolveSteps self);
+    Routine ShowNewLevels();
+    Routine ShowCurrencies();
+    Routine ShowProgress();
+    Routine ClaimRewards();
+    Routine Wait();
+    Routine ClaimOffers();
+    Routine Finish();
 };
 
 void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) {
     IMainMenu& menu = *IMainMenu::Current();
     isResolving = true;
     differences.emplace();
-    resolved = record;
-    const CTransportUserInfo& news = *record;
-    SResolveSteps home{.account = *this,
-                       .menu = menu,
-                       .record = record,
-                       .isChapterFinished = IsChapterFinished(news.playerProgress, playerProgress),
-                       .changes = {}};
+    shownRecord = record;
+    const CTransportUserInfo& info = *record;
+    SResolveSteps resolve{.account = *this,
+                          .menu = menu,
+                          .record = record,
+                          .isChapterFinished = IsChapterFinished(info.playerProgress, playerProgress),
+                          .changes = {}};
     for (const SCurrency& one : Currencies())
-        if (const int change = news.*one.account - held.*one.total; change != 0 && IsInStatusBar(one.id))
-            home.changes.emplace_back(one.id, change);
-    steps = menu.Root().StartRoutine(SResolveSteps::Run(std::move(home)));
+        if (const int change = info.*one.account - held.*one.total; change != 0 && IsInStatusBar(one.id))
+            resolve.changes.emplace_back(one.id, change);
+    steps = menu.Root().StartRoutine(SResolveSteps::Run(std::move(resolve)));
 }
 
 void CLocalUserInfo::StopResolving() {
@@ -56,19 +57,20 @@ void CLocalUserInfo::StopResolving() {
     isResolving = false;
 }
 
-Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps home) {
-    CLocalUserInfo& account = home.account;
-    for (auto step : {&SResolveSteps::Open, &SResolveSteps::Count, &SResolveSteps::Progress, &SResolveSteps::Claim,
-                      &SResolveSteps::Rest, &SResolveSteps::Refresh, &SResolveSteps::End}) {
+Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps self) {
+    CLocalUserInfo& account = self.account;
+    for (auto step :
+         {&SResolveSteps::ShowNewLevels, &SResolveSteps::ShowCurrencies, &SResolveSteps::ShowProgress,
+          &SResolveSteps::ClaimRewards, &SResolveSteps::Wait, &SResolveSteps::ClaimOffers, &SResolveSteps::Finish}) {
         try {
-            co_await (home.*step)();
+            co_await (self.*step)();
         } catch (...) {
             Log::Exception(std::current_exception());
         }
-        if (step == &SResolveSteps::Count)
+        if (step == &SResolveSteps::ShowCurrencies)
             account.differences.reset();
     }
-    // Another record came meanwhile. What was asked since then is answered first: it belongs to what he has seen.
+    // Another record has arrived meanwhile. Wait for pending responses first: they belong to what was already shown.
     if (account.toResolve)
         co_await Until([&hits = Hits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
     account.isResolving = false;
@@ -76,14 +78,14 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps home) {
         account.ResolveChanges(account.toResolve);
 }
 
-// New levels
-Routine CLocalUserInfo::SResolveSteps::Open() {
-    const bool skipsLessons = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
+Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
+    const bool skipsTutorials = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
     if (account.records == 1 && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
-        account.HasReachedChapter(EChapterId::Chapter2) && (account.tutorialState == lessons.back() || skipsLessons))
+        account.HasReachedChapter(EChapterId::Chapter2) &&
+        (account.tutorialState == tutorialSteps.back() || skipsTutorials))
         account.lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
     menu.OpenLastMenu();
-    if (!HasLearnt(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsLessons)
+    if (!HasCompleted(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsTutorials)
         menu.HideMarkers();
     AsyncResult<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);
@@ -91,7 +93,7 @@ Routine CLocalUserInfo::SResolveSteps::Open() {
 }
 
 // Experience and currencies
-Routine CLocalUserInfo::SResolveSteps::Count() {
+Routine CLocalUserInfo::SResolveSteps::ShowCurrencies() {
     account.claimedLevelRewards = record->progressRewards.rewardsForLevel;
     account.claimedChapterRewards = record->progressRewards.rewardsForChapters;
     const int level = record->level, from = level > account.playerLevel ? 0 : account.exp,
@@ -113,23 +115,23 @@ Routine CLocalUserInfo::SResolveSteps::Count() {
 }
 
 // Map, scrap and milestones
-Routine CLocalUserInfo::SResolveSteps::Progress() {
+Routine CLocalUserInfo::SResolveSteps::ShowProgress() {
     AsyncResult<> done;
     menu.ShowProgress(*record, done);
     co_await done;
 }
 
-// Rewards that he has not seen
-Routine CLocalUserInfo::SResolveSteps::Claim() {
+// Pending rewards
+Routine CLocalUserInfo::SResolveSteps::ClaimRewards() {
     if (account.toResolve == record)
-        account.toResolve = nullptr; // first: else a reward that can't be shown would bring all of it home again
+        account.toResolve = nullptr; // first, or a reward that can't be shown would repeat all steps
     account.rewardsToClaim.ClaimCurrent();
     co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
 }
 
-Routine CLocalUserInfo::SResolveSteps::Rest() { co_await Seconds(0.1f); }
+Routine CLocalUserInfo::SResolveSteps::Wait() { co_await Seconds(0.1f); }
 
-Routine CLocalUserInfo::SResolveSteps::Refresh() {
+Routine CLocalUserInfo::SResolveSteps::ClaimOffers() {
     menu.BlockInput();
     account.quests.OnRefreshQuests.Invoke();
     if (!account.offerwall.HasOffersToClaim())
@@ -139,7 +141,7 @@ Routine CLocalUserInfo::SResolveSteps::Refresh() {
     co_await done;
 }
 
-Routine CLocalUserInfo::SResolveSteps::End() {
+Routine CLocalUserInfo::SResolveSteps::Finish() {
     account.GenerateInitialPlayerInfo();
     const int games = record->playedGamesCount - account.rateUs.PlayedGamesAtLastShow;
     const ERatingRequest rating = WhenToAskForRating(games, isChapterFinished, account.playerProgress.MaxChapter);
@@ -152,7 +154,7 @@ Routine CLocalUserInfo::SResolveSteps::End() {
     account.arena.Trophies = record->trophies;
     account.Save();
     menu.OnResolved(newTrophies, record->arenaInfo.changePosition);
-    account.SetDirty(); // pages may have redrawn before all of it was here
+    account.SetDirty(); // pages may have refreshed too early
     account.Cleanup(false, false);
     co_return;
 }

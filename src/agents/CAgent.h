@@ -59,7 +59,7 @@ public:
 
     // Outgoing damage
     virtual SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) = 0;
-    virtual SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) = 0;
+    virtual SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) = 0;
     virtual void IncreaseDamageDealt(int damage);
     void ResetDamageCounter() { damageCounter = 0; }
     virtual int DamageCounter() const { return damageCounter; }

@@ -11,7 +11,7 @@ DESCRIBE(CHitzone, CExtendedBehaviour)
 END
 
 constexpr uint32_t impactSound = 4214947758;
-constexpr uint32_t shooterState = 1, enemys = 1, others = 0; // sound state: who fired the shot
+constexpr uint32_t shooterState = 1, enemies = 1, others = 0; // sound state: who fired the shot
 
 CHitzone* CHitzone::Of(const Collider& collider) { return static_cast<CHitzone*>(collider.HitReceiver()); }
 
@@ -28,7 +28,7 @@ void CHitzone::OnDestroy() {
 void CHitzone::OnHit(const RayHit& hit, CProjectileBase& projectile) {
     if (projectile.DoCollisionDamage() && hitZoneOwner)
         hitZoneOwner->OnHitZoneHit(projectile, *this, hit.point);
-    CSoundEngine::SetState(shooterState, dynamic_cast<CAgentEnemy*>(projectile.Owner()) ? enemys : others);
+    CSoundEngine::SetState(shooterState, dynamic_cast<CAgentEnemy*>(projectile.Owner()) ? enemies : others);
     DoImpactParticle(hit.point, hit.normal);
 }
 

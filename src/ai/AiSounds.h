@@ -1,9 +1,9 @@
 #pragma once
 #include <cstdint>
 
-// Events that many minds share. What one hears depends on who makes them: each kind has its voice.
+// Sound events that all enemies share. Which sound plays depends on the enemy type, set by `enemySwitch`.
 namespace AiSounds {
-constexpr uint32_t enemySwitch = 2299321487; // the switch that says whose
+constexpr uint32_t enemySwitch = 2299321487; // the switch that selects the enemy type
 constexpr uint32_t spawn = 1109600527;
 constexpr uint32_t attack = 3585361956;
 constexpr uint32_t volley = 3585361959;

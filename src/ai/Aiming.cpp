@@ -21,7 +21,7 @@ Vec3 Aiming::Fan(Vec3 middle, float width, int index, int count) {
 
 float Aiming::PredictiveAimWildGuessAtImpactTime() { return static_cast<float>(Random::Range(1, 5)); }
 
-// The time at which a shot can meet its target; none when it never does.
+// Seconds until a shot can hit its target; empty if it never does.
 static std::optional<float> ImpactTime(float speed, float distance, float targetSpeed, float cosine) {
     constexpr float least = std::numeric_limits<float>::denorm_min();
     if (IsNear(speed * speed, targetSpeed * targetSpeed)) {
@@ -44,10 +44,10 @@ static std::optional<float> ImpactTime(float speed, float distance, float target
 
 bool Aiming::PredictiveAim(Vec3 muzzlePosition, float projectileSpeed, Vec3 targetPosition, Vec3 targetVelocity,
                            Vec3& projectileVelocity) {
-    Vec3 way = muzzlePosition - targetPosition;
-    std::optional<float> time = ImpactTime(projectileSpeed, Length(way), Length(targetVelocity),
-                                           Dot(Normalized(way), Normalized(targetVelocity)));
-    projectileVelocity = targetVelocity - way / time.value_or(PredictiveAimWildGuessAtImpactTime());
+    Vec3 offset = muzzlePosition - targetPosition;
+    std::optional<float> time = ImpactTime(projectileSpeed, Length(offset), Length(targetVelocity),
+                                           Dot(Normalized(offset), Normalized(targetVelocity)));
+    projectileVelocity = targetVelocity - offset / time.value_or(PredictiveAimWildGuessAtImpactTime());
     if (!time)
         projectileVelocity = Normalized(projectileVelocity) * projectileSpeed;
     return time.has_value();

@@ -51,12 +51,12 @@ DESCRIBE(CAgentAi, CAgent)
 END
 
 constexpr uint32_t hitSound = 2803848717;
-constexpr float bodyRests = 2.5f; // seconds before a corpse goes
+constexpr float corpseDuration = 2.5f; // seconds until a corpse disappears
 
 CAgentAi::CAgentAi() = default;
 CAgentAi::~CAgentAi() = default;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnPoolInit() { Init(); }
 
@@ -125,19 +125,19 @@ void CAgentAi::OnReturnToPool() {
         hero->AgentActionHandler.OnAgentAction.Remove(Bind<&CAgentAi::OnPlayerAction>(this));
     for (auto& [slot, state] : states)
         state->OnReturnToPool();
-    DropState();
-    Motor->ResetMovementBlockers(); // a walk that ends here has held him
+    ResetState();
+    Motor->ResetMovementBlockers(); // a movement action that was still running has blocked it
     if (freezeAction)
         freezeAction->SetSuccess();
     freezeAction = nullptr;
     if (dieAction)
         dieAction->SetSuccess();
     isOutOfPool = false;
-    // Nobody hears of it: the next life begins with full health, not with a wound.
+    // Without notifying listeners: the next spawn starts with full health, not with a hit.
     StoreHealth(0);
     for (auto& [slot, state] : states)
         state->Reset();
-    enemyCollider->SetInRoom(false); // a diver's last state may have brought it back
+    enemyCollider->SetInRoom(false); // Reset() of a diver's state may have put it back into the grid
 }
 
 void CAgentAi::OnDestroy() {
@@ -149,14 +149,14 @@ void CAgentAi::OnDestroy() {
     currentState = nullptr;
 }
 
-// --- Mind -----------------------------------------------------------------------------------------------------------
+// --- States ----------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetState(EEnemyStateId state) {
-    AfterTurn([this, state] { Enter(state); });
+    AfterUpdate([this, state] { Enter(state); });
 }
 
 void CAgentAi::RequestState(EEnemyStateId state) {
-    if (isInTurn)
+    if (isUpdating)
         requestedState = state;
     else
         Enter(state);
@@ -175,7 +175,7 @@ void CAgentAi::Enter(EEnemyStateId state) {
     currentState->OnStateStart();
 }
 
-void CAgentAi::DropState() {
+void CAgentAi::ResetState() {
     if (currentState)
         currentState->Reset();
     currentState = nullptr;
@@ -184,25 +184,25 @@ void CAgentAi::DropState() {
 void CAgentAi::LoadBalancedUpdate() {
     if (!currentState)
         return;
-    isInTurn = true;
+    isUpdating = true;
     try {
         currentState->OnStateUpdate(Time::GameFrame());
     } catch (...) {
-        EndTurn();
+        FinishUpdate();
         throw;
     }
-    EndTurn();
+    FinishUpdate();
 }
 
-void CAgentAi::AfterTurn(std::function<void()> effect) {
-    if (isInTurn)
+void CAgentAi::AfterUpdate(std::function<void()> effect) {
+    if (isUpdating)
         effects.push_back(std::move(effect));
     else
         effect();
 }
 
-void CAgentAi::EndTurn() {
-    isInTurn = false;
+void CAgentAi::FinishUpdate() {
+    isUpdating = false;
     auto wished = std::exchange(requestedState, {});
     auto happened = std::exchange(effects, {});
     if (wished && happened.empty())
@@ -217,10 +217,11 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
     if (action.ActionType() == EAgentActionType::Revive)
         EnterInitialState();
     if (action.ActionType() == EAgentActionType::Die)
-        AfterTurn([this] { GoIdle(); });
+        AfterUpdate([this] { GoIdle(); });
 }
 
-// No boss stands in the pose of what was cut off until the hero has risen. A state with an end of its own shows it.
+// Plays the idle animation, or a boss would keep the pose of its interrupted attack until the hero is revived. The end
+// of the current state may replace it.
 void CAgentAi::GoIdle() {
     if (Config->isBoss && currentState)
         AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Idle", 0.2f, 0));
@@ -244,7 +245,7 @@ void CAgentAi::HandleStart(CAgentAction& action) {
     };
     switch (action.ActionType()) {
     case EAgentActionType::Die:
-        return AfterTurn([this, damage = action.As<CAgentActionDie>()->VictimDamage] { OnDie(damage); });
+        return AfterUpdate([this, damage = action.As<CAgentActionDie>()->VictimDamage] { OnDie(damage); });
     case EAgentActionType::Teleport:
         return OnTeleport(*action.As<CAgentActionTeleport>());
     case EAgentActionType::MoveAi:
@@ -305,8 +306,8 @@ void CAgentAi::FireMeleeInAngle(CAgentActionFireMeleeAiInAngle& action) {
     CAgent* hero = CurrentBattle::Hero();
     if (!hero)
         return;
-    Vec3 way = CUtils::HorizontalVec3(hero->Position() - action.HitPos);
-    if (Angle(Normalized(way), action.HitDirection) < action.Angle && Length(way) < action.Distance)
+    Vec3 offset = CUtils::HorizontalVec3(hero->Position() - action.HitPos);
+    if (Angle(Normalized(offset), action.HitDirection) < action.Angle && Length(offset) < action.Distance)
         hero->OnMeleeHit(this, action.WeaponId);
 }
 
@@ -314,7 +315,7 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     auto* laser = weapon ? CPoolHolder::Take<CProjectileLaser>(weapon->projectile) : nullptr;
     if (!laser)
-        return Log::Error(Format("{0} has no beam for {1}", Name(), action.WeaponId), this);
+        return Log::Error(Format("{0} has no laser projectile for {1}", Name(), action.WeaponId), this);
     action.SetLaser(laser);
     laser->Init(this, action.Origin, action.Direction, weapon->damage,
                 weapon->staticGeometryCollisionMask | weapon->damageGeometryCollisionMask);
@@ -322,7 +323,7 @@ void CAgentAi::FireLaser(CAgentActionFireLaserAi& action) {
         GetRangedShootPoint(action.ShootPointId).PlayParticle();
 }
 
-// --- Frost ----------------------------------------------------------------------------------------------------------
+// --- Freezing --------------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetFreeze(float duration, bool force) {
     if (Config->isBoss && !force)
@@ -356,7 +357,7 @@ void CAgentAi::OnUpdate() {
 float CAgentAi::DeltaTime() const { return Time::Delta() * (1 - 0.8f * FreezeValue); }
 float CAgentAi::GetMovespeedMod() { return CAgent::GetMovespeedMod() * (1 - 0.8f * FreezeValue); }
 
-// --- Harm -----------------------------------------------------------------------------------------------------------
+// --- Incoming damage -------------------------------------------------------------------------------------------------
 
 void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     if (float damage = Health() - newHealth; damage > 0) {
@@ -374,7 +375,7 @@ void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 pla
     CSoundEngine::PlaySound(hitSound, &GetObject());
 }
 
-// Only the hero's and his companions' blasts hurt those who think for themselves.
+// Only explosions of the hero and his companions damage enemies.
 void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
     CAgent* shooter = explosion.Owner();
     if (!shooter || (shooter != CurrentBattle::Hero() && !dynamic_cast<CAgentAlies*>(shooter)))
@@ -384,8 +385,8 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
     CSoundEngine::PlaySound(hitSound, &GetObject());
 }
 
-// A blast that the hero's abilities bring about here.
-static void Burst(EExplosionId id, Vec3 place, float damage, float radius) {
+// An explosion that one of the hero's abilities causes at this enemy.
+static void ExplodeAt(EExplosionId id, Vec3 place, float damage, float radius) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
         explosion->Explode(place, {0, 1, 0}, CurrentBattle::Hero(), damage, radius, 1, 0, 0, 0,
                            CObjectLayerMask::Enemies());
@@ -405,7 +406,7 @@ void CAgentAi::ApplyExplosionDebuff(const CExplosion& explosion) {
     case EExplosionDebuff::Bolt:
         return CAbilityBoltEffect::FireFrom(*this, CenterPoint());
     case EExplosionDebuff::GrenadeOnlyBomerang:
-        return Burst(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
+        return ExplodeAt(EExplosionId::GrenadeBoomerang, GetTransform().Position(), HeroDamage() * 0.4f, 3);
     case EExplosionDebuff::None:
         return;
     }
@@ -433,7 +434,7 @@ void CAgentAi::OnDebuffEnd(EDebuffType type) {
 
 void CAgentAi::OnDie(float) {
     ReturnFreezeParticle();
-    DropState();
+    ResetState();
     ShowHealthBar(false);
     if (CEnemyManager* manager = CurrentBattle::Enemies())
         manager->RemoveAi(this);
@@ -446,12 +447,12 @@ void CAgentAi::OnDie(float) {
     Motor->SetCanMove(deathMovementBlocker, false);
     enemyCollider->OnOwnerDie();
     if (int blasts = CurrentBattle::AbilityCount(EAbilityId::Explosion); blasts > 0)
-        Burst(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
+        ExplodeAt(EExplosionId::Grenade, Position(), HeroDamage() * static_cast<float>(blasts), 4);
     StartRoutine(DoDestroyBody());
 }
 
 Routine CAgentAi::DoDestroyBody() {
-    co_await Seconds(bodyRests);
+    co_await Seconds(corpseDuration);
     ReturnBody();
 }
 
@@ -462,10 +463,10 @@ void CAgentAi::ReturnBody() {
 
 void CAgentAi::ShowHealthBar(bool state) { CurrentBattle::ShowHealthBar(*this, state); }
 
-// --- Body -----------------------------------------------------------------------------------------------------------
+// --- Components ------------------------------------------------------------------------------------------------------
 
 CAiShootPoint& CAgentAi::GetRangedShootPoint(int index) {
-    Require(!rangedShootPoints.empty(), "Somebody shoots who has no shoot point");
+    Require(!rangedShootPoints.empty(), "This fighter has no shoot point");
     return rangedShootPoints[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(rangedShootPoints.size()) - 1))];
 }
 Vec3 CAgentAi::GetRangedShootPointPosition(int index) {
@@ -496,7 +497,8 @@ void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
     SceneObject* model = replacementModels[static_cast<size_t>(graphicsId)].Get();
     if (!model)
         return;
-    for (Renderer* renderer : model->AllInChildren<Renderer>(true)) // it hangs on the body, and may be hidden with it
+    // An invisible body also disables the renderers of its children.
+    for (Renderer* renderer : model->AllInChildren<Renderer>(true))
         renderer->SetEnabled(true);
     model->SetActive(state);
 }
@@ -515,15 +517,15 @@ float CAgentAi::DodgeChance() const { return Config->dodgeChance; }
 IIHaveSphereCollider* CAgentAi::CollisionOwner() const { return enemyCollider.Get(); }
 bool CAgentAi::CanBeSlowedDownBySand() const { return !Config->isFlyingUnit; }
 
-// --- Content --------------------------------------------------------------------------------------------------------
+// --- Content check ---------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnBuild(BuildContext& context) {
     auto* pool = Get<CPoolIdEnemies>();
     if (pool && pool->GetId() == 0)
-        return; // only there to begin others from
+        return; // a base template for others
     const CConfigAi* config = pool ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     if (!config)
-        return context.Error("This fighter needs a CPoolIdEnemies that says who he is", this);
+        return context.Error("This fighter needs a CPoolIdEnemies with a known id", this);
     if (!Get<CEnemyMotorBase>() || !Get<CEnemyCollider>())
         context.Error(Format("{0} needs a motor and a CEnemyCollider", config->id), this);
     auto has = [&](EEnemyStateId slot) {
@@ -531,7 +533,7 @@ void CAgentAi::OnBuild(BuildContext& context) {
         return state && *state;
     };
     if (!has(config->initialState))
-        context.Error(Format("{0} begins with {1}, and has no such state", config->id, config->initialState), this);
+        context.Error(Format("{0} starts with {1}, but has no such state", config->id, config->initialState), this);
 
     std::vector<EEnemyStateId> next;
     for (auto& [slot, record] : config->states) {
@@ -539,12 +541,12 @@ void CAgentAi::OnBuild(BuildContext& context) {
             state->AddNextStates(next);
             state->OnBuild(*this, *config, context);
         } else if (record) {
-            context.Error(Format("{0} of {1} is no state", slot, config->id), this);
+            context.Error(Format("{0} of {1} isn't a state", slot, config->id), this);
         }
     }
     for (EEnemyStateId slot : next)
         if (slot != EEnemyStateId::None && !has(slot))
-            context.Error(Format("{0} goes on to {1}, and has no such state", config->id, slot), this);
+            context.Error(Format("{0} changes to {1}, but has no such state", config->id, slot), this);
     for (const CConfigEnemyWeapon* weapon : config->Carried())
         if (std::string why = Shots::ConfigError(*weapon); !why.empty())
             context.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);

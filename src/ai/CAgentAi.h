@@ -26,8 +26,8 @@ class CharacterController;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
-// A fighter who thinks for himself: enemy, boss or companion. One of his states is current; it gives him actions, and
-// he carries them out: moves by his motor, fires, strikes. Between two lives he waits in the enemies' pool.
+// Base of all fighters with an AI: enemies, bosses and companions. One state is current; it starts actions, which this
+// class carries out: movement (through the motor), shots, melee attacks. Inactive fighters wait in the enemy pool.
 class CAgentAi : public CAgent, public IPoolable {
     DESCRIBED(CAgentAi)
 
@@ -35,43 +35,43 @@ public:
     CAgentAi();
     ~CAgentAi() override;
 
-    // Life: made by the pool, spawned by CEnemyManager, awake from ActivateAi on.
+    // Lifecycle: created by the pool, spawned by CEnemyManager, active after ActivateAi.
     void OnPoolInit() override;
     void OnGetFromPool() override { isOutOfPool = true; }
     void OnReturnToPool() override;
     void Init() override;
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
-    virtual void ActivateAi(float delay); // 0: at once, whatever he does
+    virtual void ActivateAi(float delay); // 0: immediately, even if a state is running
     bool IsDead() const override { return CAgent::IsDead() || !isOutOfPool; }
     bool IsActive() const override { return currentState; }
 
-    // His mind. A slot without a state leaves him idle; the dead accept only `None`. A state is never ended within its
-    // own turn: what happens to him there, his death included, takes effect when the turn is over.
+    // States. Selecting a slot without a state makes the fighter idle; a dead one accepts only `None`. A state is never
+    // ended during its own update: events in it, including death, take effect after the update.
     void SetState(EEnemyStateId state);
-    void RequestState(EEnemyStateId state); // as his state wishes; what has happened to him in its turn counts more
+    void RequestState(EEnemyStateId state); // called by the current state; ignored if its update also caused an event
     CAiStateBase* CurrentState() const { return currentState; }
     bool HasState(EEnemyStateId state) const { return states.Has(state); }
-    virtual void LoadBalancedUpdate(); // his turn
+    virtual void LoadBalancedUpdate(); // called by CEnemyManager, not in every frame
 
-    // Of his config, null when he doesn't carry it. One of another kind than T is a programming error.
+    // A weapon from the config; null if the fighter doesn't have it. Throws if it isn't a T.
     template <class T> T* GetWeapon(EEnemyWeapon weapon) const {
         CConfigEnemyWeapon* found = FindWeapon(weapon);
         if (!found)
             return nullptr;
         T* wanted = dynamic_cast<T*>(found);
-        Require(wanted, "This weapon is of another kind");
+        Require(wanted, "This weapon has another type");
         return wanted;
     }
-    CAiShootPoint& GetRangedShootPoint(int index); // the last one for what lies beyond
+    CAiShootPoint& GetRangedShootPoint(int index); // clamped to the last one
     Vec3 GetRangedShootPointPosition(int index);
     size_t ShootPointCount() const { return rangedShootPoints.size(); }
-    Transform& MeleeShootPoint() const; // himself, when none is authored
+    Transform& MeleeShootPoint() const; // the fighter's own transform if none is authored
     std::string GetCurrentWeaponDamage() const;
 
-    void SetFreeze(float duration, bool force); // bosses only when forced
+    void SetFreeze(float duration, bool force); // bosses only if `force` is set
     void SetActiveRenderes(bool state);
     void SetActiveReplacementGraphics(int graphicsId, bool state);
-    virtual void SetActiveProjectileCollisions(bool state); // off: nobody touches or hits him
+    virtual void SetActiveProjectileCollisions(bool state); // false: it can't be touched or hit
     virtual void SetActivePhysicsColliders(bool state);
     virtual void OnTeleport(CAgentActionTeleport& action);
 
@@ -84,17 +84,17 @@ public:
     CAnimatorControllerBase* AnimController() const { return animController.Get(); }
     bool CanBeSlowedDownBySand() const override;
     float GetMovespeedMod() override;
-    float DeltaTime() const; // of this frame, slower in frost
+    float DeltaTime() const; // of this frame; smaller while frozen
 
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
 
     bool DebugAgent() const { return debugAgent; }
 
-    // Whoever lacks one of these two is refused by the build.
+    // The content build refuses fighters that lack one of these two.
     Ref<CConfigAi> Config;
     Ref<CEnemyMotorBase> Motor;
 
@@ -102,7 +102,7 @@ public:
     CBlackBoard BlackBoard;
     float FreezeValue = 0; // 1 while frozen, then falling to 0
 
-    // A template must agree with its row: states, weapons, shoot points.
+    // Checks that the template matches its config: states, weapons, shoot points.
     virtual void OnBuild(BuildContext& context);
 
 protected:
@@ -131,10 +131,10 @@ protected:
 
 private:
     void CreateStates();
-    void DropState();
+    void ResetState();
     void Enter(EEnemyStateId state);
-    void AfterTurn(std::function<void()> effect); // at once, when nobody has his turn
-    void EndTurn();
+    void AfterUpdate(std::function<void()> effect); // runs immediately outside of a state update
+    void FinishUpdate();
     void GoIdle();
     void OnPlayerAction(CAgentAction& action);
     void HandleStart(CAgentAction& action);
@@ -149,13 +149,13 @@ private:
     CConfigEnemyWeapon* FindWeapon(EEnemyWeapon weapon) const;
 
     CAiStateBase* currentState = nullptr;
-    OrderedMap<EEnemyStateId, CAiStateBase*> states; // his own copies
-    bool isInTurn = false;
-    std::optional<EEnemyStateId> requestedState; // of the state that has its turn
-    std::vector<std::function<void()>> effects;  // of what has happened in it
+    OrderedMap<EEnemyStateId, CAiStateBase*> states; // own copies of the states in the config
+    bool isUpdating = false;
+    std::optional<EEnemyStateId> requestedState; // set by the state during its update
+    std::vector<std::function<void()>> effects;  // events during the state's update
     OrderedMap<EEnemyWeapon, Ref<CConfigEnemyWeapon>> weaponsDb;
     CAgentActionFreeze* freezeAction = nullptr;
-    Ref<SceneObject> freeze; // the ice around him
+    Ref<SceneObject> freeze; // ice effect around the fighter
     CBlockers::Hold movementBlocekr, deathMovementBlocker;
     bool isOutOfPool = false;
 };

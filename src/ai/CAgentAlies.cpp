@@ -30,7 +30,7 @@ void CAgentAlies::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) 
     SetActiveProjectileCollisions(CurrentBattle::AbilityCount(EAbilityId::MinionShield) > 0);
     if (!navAgent)
         return;
-    // So that they don't all give way to each other.
+    // Different priorities, so that companions don't all avoid each other.
     if (++currentNavAgentPriority > BASE_NAV_AGENT_PRIORITY + 5)
         currentNavAgentPriority = BASE_NAV_AGENT_PRIORITY;
     navAgent->SetPriority(currentNavAgentPriority);
@@ -60,23 +60,23 @@ void CAgentAlies::SetActiveProjectileCollisions(bool state) {
     GetObject().SetLayer(layer);
 }
 
-// --- What he deals --------------------------------------------------------------------------------------------------
+// --- Damage ----------------------------------------------------------------------------------------------------------
 
-CMinionInfo& CAgentAlies::Worth(const CAgentAi& companion) {
+CMinionInfo& CAgentAlies::InfoOf(const CAgentAi& companion) {
     CPlayerInfo* run = CurrentBattle::RunIfAny();
-    CMinionInfo* worth = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
-    Require(worth, "This companion doesn't belong to the run");
-    return *worth;
+    CMinionInfo* info = run ? run->GetMinionInfo(companion.AiId()) : nullptr;
+    Require(info, "This companion doesn't belong to the run");
+    return *info;
 }
 
 CAgent::SProjectileHitInfo CAgentAlies::HitInfo() {
-    const CMinionInfo& worth = Worth(*this);
+    const CMinionInfo& companion = InfoOf(*this);
     CPlayerInfo* run = CurrentBattle::RunIfAny();
     SProjectileHitInfo info;
     info.isCritical =
-        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + worth.CritChance);
+        critRandom.Check(run->GetSpecialBonuss(EItemSpecialBonus::MinionsCriticalChance, 0) + companion.CritChance);
     info.damage = (info.isCritical ? 2 : 1) * run->GetSpecialBonuss(EItemSpecialBonus::MinionsDamage, 1) *
-                  worth.Damage * (1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader));
+                  companion.Damage * (1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader));
     return info;
 }
 
@@ -91,7 +91,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
 }
 CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return HitInfo(); }
 
-// --- His shots ------------------------------------------------------------------------------------------------------
+// --- Shots -----------------------------------------------------------------------------------------------------------
 
 void CAgentAlies::OnActionHandler(CAgentAction& action) {
     CAgentAi::OnActionHandler(action);
@@ -109,7 +109,7 @@ void CAgentAlies::DoFire(CAgentActionFireAi& action) {
     BaseFire(action, true, action.Direction, action.TargetPos, action.Delay);
 }
 
-// With further bullets side by side. What they deal is worked out when they strike.
+// Abilities add bullets side by side. Damage is computed when they hit.
 void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target,
                            float delay) {
     auto* manager = CurrentBattle::Projectiles();
@@ -138,6 +138,6 @@ void CAgentAlies::BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne,
         else if (weapon->projectileType == EProjectileType::Balistic)
             manager->FireProjectileBalistics(shot);
         else
-            throw OutOfRange("projectileType", Format("No companion can fire {0}", weapon->projectileType));
+            throw OutOfRange("projectileType", Format("Companions can't fire {0} projectiles", weapon->projectileType));
     }
 }

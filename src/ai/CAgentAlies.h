@@ -6,7 +6,7 @@ class CAgentActionFireAi;
 class CMinionInfo;
 enum class EAbilityId : int32_t;
 
-// A companion of the hero. Nothing hurts him; what he does is worth what the run says.
+// A companion of the hero. It is immortal; its damage depends on the run.
 class CAgentAlies : public CAgentAi {
     DESCRIBED(CAgentAlies)
 
@@ -15,14 +15,14 @@ public:
 
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
     void OnReturnToPool() override;
-    void OnTeleport(CAgentActionTeleport& action) override;  // and begins anew
-    void SetActiveProjectileCollisions(bool state) override; // shots meet him only while he carries a shield
+    void OnTeleport(CAgentActionTeleport& action) override;  // also restarts its AI
+    void SetActiveProjectileCollisions(bool state) override; // projectiles hit it only while it carries a shield
     void SetHealth(float, bool, bool) override {}
 
-    static CMinionInfo& Worth(const CAgentAi& companion); // in this run
+    static CMinionInfo& InfoOf(const CAgentAi& companion); // damage and fire rate in this run
 
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
 
 protected:
     void OnActionHandler(CAgentAction& action) override;

@@ -37,12 +37,12 @@ END
 
 constexpr uint32_t deathSound = 3046156865;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) {
     CAgentAi::DoSpawn(newPosition, rotation, initialHealth);
     canSpawnOnDead = true;
-    enemyCollider->SetTouching(false); // until he wakes: he may have come where the hero stands
+    enemyCollider->SetTouching(false); // until it becomes active: it may have spawned on top of the hero
     CSoundEngine::PlaySound(AiSounds::spawn, &GetObject());
 }
 
@@ -63,7 +63,7 @@ void CAgentEnemy::InstaKill() {
 
 void CAgentEnemy::OnDie(float victimDamage) {
     CSoundEngine::PlaySound(deathSound, &GetObject());
-    // Before the corpse leaves the lists, or the room would take itself for cleared.
+    // Spawn before the corpse is removed from the lists, or the room would count as cleared.
     if (CEnemyManager* manager = CurrentBattle::Enemies(); manager && canSpawnOnDead)
         for (EAiId id : spawnsAfterDeath)
             manager->SpawnAi(id, Position(), Quat(), 0);
@@ -76,7 +76,7 @@ void CAgentEnemy::PlaySoundFromAnim(int event) {
         state->OnAnimEvent(event);
 }
 
-// --- Harm -----------------------------------------------------------------------------------------------------------
+// --- Damage ----------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::DoExternalDamage(int damage) {
     CurrentBattle::ShowText(EFloatingTextPart::Normal, damage, CenterPoint());
@@ -148,13 +148,13 @@ void CAgentEnemy::OnActionHandler(CAgentAction& action) {
 }
 
 void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
-    Vec3 way = action.TargetPos - Position();
-    float distance = std::min(action.MaxDistance, Length(way));
-    Motor->DoCharge(Position() + Normalized(Vec3{way.x, 0, way.z}) * distance, action.Duration);
+    Vec3 offset = action.TargetPos - Position();
+    float distance = std::min(action.MaxDistance, Length(offset));
+    Motor->DoCharge(Position() + Normalized(Vec3{offset.x, 0, offset.z}) * distance, action.Duration);
 }
 
-// Runs when the shot has left, which it does only while its shooter stands. Small, so that a plain shot allocates
-// nothing.
+// Runs when the shot is fired, which only happens while the shooter is alive. The closure is small enough to need no
+// allocation for a plain shot.
 std::function<void()> CAgentEnemy::FireStart(CAgentActionFireAi& action) {
     int flash = action.PlayMuzzle ? action.ShootPointId : -1;
     auto left = [this, flash, sound = action.SoundId] { OnShotLeft(flash, sound); };
@@ -178,7 +178,7 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
     auto* manager = CurrentBattle::Projectiles();
     auto* weapon = GetWeapon<CConfigEnemyWeapon>(action.WeaponId);
     if (!weapon)
-        return Log::Error(Format("{0} fires {1}, and doesn't carry it", AiId(), action.WeaponId), this);
+        return Log::Error(Format("{0} fires {1}, but doesn't have this weapon", AiId(), action.WeaponId), this);
     if (!manager)
         return;
     SShot shot = Shots::Of(*weapon, action);
@@ -206,11 +206,11 @@ void CAgentEnemy::DoFire(CAgentActionFireAi& action) {
         shot.projectileSpeed *= slowed;
         return manager->FireProjectileKineticOnPath(std::move(shot));
     default:
-        throw OutOfRange("projectileType", Format("Nobody can fire {0}", weapon->projectileType));
+        throw OutOfRange("projectileType", Format("Enemies can't fire {0} projectiles", weapon->projectileType));
     }
 }
 
-// --- What bursts out of him -----------------------------------------------------------------------------------------
+// --- Shrapnel --------------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::UpdateShrapnels(float damage) {
     constexpr Vec3 forward{0, 0, 1};
@@ -240,7 +240,7 @@ void CAgentEnemy::EjectShrapnel(Vec3 direction, float damage, EProjectileId shra
                                              .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
 }
 
-// --- Content --------------------------------------------------------------------------------------------------------
+// --- Content check ---------------------------------------------------------------------------------------------------
 
 void CAgentEnemy::OnBuild(BuildContext& context) {
     CAgentAi::OnBuild(context);
@@ -249,5 +249,6 @@ void CAgentEnemy::OnBuild(BuildContext& context) {
         pool && pool->GetId() ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     for (EAiId id : spawnsAfterDeath)
         if (config && std::ranges::none_of(config->additionEnemiesToPreload, [&](auto& more) { return more.id == id; }))
-            context.Error(Format("{0} comes out of {1}, whose row doesn't preload him", id, config->id), this);
+            context.Error(Format("{0} comes out of {1}, but isn't in its additionEnemiesToPreload", id, config->id),
+                          this);
 }

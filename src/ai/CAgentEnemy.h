@@ -6,14 +6,14 @@ class CAgentActionFireAi;
 enum class EProjectileId : int32_t;
 enum class EAiId : int32_t;
 
-// Whoever fights against the hero.
+// Base of all enemies.
 class CAgentEnemy : public CAgentAi {
     DESCRIBED(CAgentEnemy)
 
 public:
     void LoadBalancedUpdate() override;
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
-    // Dead at once, immortal or not, and nobody comes out of him.
+    // Kills it immediately, even if immortal, without spawning enemies from its corpse.
     void InstaKill();
     void DoExternalDamage(int damage) override;
     void PlaySoundFromAnim(int event);
@@ -24,14 +24,14 @@ public:
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
 
     void OnBuild(BuildContext& context) override;
 
 protected:
     void OnActionHandler(CAgentAction& action) override;
     void OnDie(float victimDamage) override;
-    virtual bool IsUnderground() const { return Position().y < -1; } // has fallen out of his room
+    virtual bool IsUnderground() const { return Position().y < -1; } // has fallen through the floor
 
 private:
     void DoCharge(CAgentActionChargeAi& action);
@@ -42,6 +42,6 @@ private:
     void UpdateShrapnels(float damage);
     void EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel);
 
-    std::vector<EAiId> spawnsAfterDeath; // authored: who comes out of the corpse
+    std::vector<EAiId> spawnsAfterDeath; // authored: enemies that its corpse releases
     bool canSpawnOnDead = true;
 };

@@ -4,7 +4,7 @@
 class Animator;
 class Particles;
 
-// Digs himself out of the ground. Until then nobody sees or hurts him.
+// Digs itself out of the ground. Until then it is invisible and immortal.
 class CAgentEnemyCrawler final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyCrawler)
 
@@ -18,6 +18,6 @@ private:
     // authored
     Ref<Particles> groundCrack, crawlerDig;
 
-    Ref<Animator> anim; // its object is the body that one sees
+    Ref<Animator> anim; // its object contains the visible body
     CBlockers::Hold immortalLock;
 };

@@ -1,16 +1,16 @@
 #pragma once
 #include "ai/CAgentEnemy.h"
 
-// Swims through the ground. His state says when.
+// Moves underground. Its state decides when.
 class CAgentEnemyDiver final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyDiver)
 
 public:
     void Init() override;
-    void OnEnemyDive(); // nobody can hurt him from now on
+    void OnEnemyDive(); // immortal from now on
     void OnEnemyEmerge();
     void PlayDigParticleSystem();
-    void PlayCrackParticleSystem(); // shows where he will come up
+    void PlayCrackParticleSystem(); // shows where it will emerge
 
 private:
     Ref<CParticleSystem> digParticleSystem; // authored

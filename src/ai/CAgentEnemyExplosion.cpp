@@ -20,7 +20,7 @@ END
 void CAgentEnemyExplosion::Init() {
     CAgentEnemy::Init();
     auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
-    Require(weapon, "An exploder without his charge");
+    Require(weapon, "An exploding enemy needs an explodable weapon");
     countdownCircle->GetObject().SetActive(false);
     countdownCircle->GetTransform().SetLocalScale(Vec3{1, 1, 1} * weapon->radius);
 }
@@ -56,19 +56,19 @@ Routine CAgentEnemyExplosion::CountDown() {
     AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Attack", 0.1f, 0));
     CSoundEngine::PlaySound(AiSounds::attack, &GetObject());
     co_await Seconds(explosionDelay);
-    Burst();
+    Explode();
     AgentActionHandler.Add(CAgentActionDie::Get(this, 999));
 }
 
-void CAgentEnemyExplosion::Burst() {
+void CAgentEnemyExplosion::Explode() {
     auto* weapon = GetWeapon<CConfigEnemyWeaponExplodable>(weaponId);
-    if (auto* blast = CPoolHolder::Take<CExplosion>(weapon->explosionId))
-        blast->Explode(Position(), {0, 1, 0}, this, weapon->damage, weapon->radius, weapon->force,
-                       weapon->cameraShakeRadius, weapon->cameraShakeForce, weapon->cameraShakeDuration,
-                       weapon->damageGeometryCollisionMask | weapon->staticGeometryCollisionMask);
+    if (auto* explosion = CPoolHolder::Take<CExplosion>(weapon->explosionId))
+        explosion->Explode(Position(), {0, 1, 0}, this, weapon->damage, weapon->radius, weapon->force,
+                           weapon->cameraShakeRadius, weapon->cameraShakeForce, weapon->cameraShakeDuration,
+                           weapon->damageGeometryCollisionMask | weapon->staticGeometryCollisionMask);
 }
 
-// Nothing is left of him.
+// No corpse remains.
 Routine CAgentEnemyExplosion::DoDestroyBody() {
     ReturnBody();
     co_return;
@@ -77,5 +77,5 @@ Routine CAgentEnemyExplosion::DoDestroyBody() {
 void CAgentEnemyExplosion::OnBuild(BuildContext& context) {
     CAgentEnemy::OnBuild(context);
     if (explosionDelay < 0.45f)
-        context.Error("Nobody can run from so short a countdown", this);
+        context.Error("The countdown is too short to run away", this);
 }

@@ -4,7 +4,7 @@
 
 class ClipPlayer;
 
-// Doesn't fall when he has had enough: a ring shows how far his blast will reach, then he bursts.
+// Doesn't die at 0 health: a ring shows the range of its explosion, then it explodes.
 class CAgentEnemyExplosion final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyExplosion)
 
@@ -23,13 +23,13 @@ protected:
 
 private:
     Routine CountDown();
-    void Burst();
+    void Explode();
 
     // authored
-    Ref<ClipPlayer> countdownCircle; // the ring; its clip runs once during the countdown
+    Ref<ClipPlayer> countdownCircle; // the ring; its clip plays once during the countdown
     EEnemyWeapon weaponId = EEnemyWeapon::ZombieExplosion;
     float explosionDelay = 2.2f;
 
     CBlockers::Hold immortalityLock;
-    bool lockDeath = false; // counts down
+    bool lockDeath = false; // the countdown is running
 };

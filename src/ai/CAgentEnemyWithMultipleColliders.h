@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/CAgentEnemy.h"
 
-// A body of several parts.
+// An enemy with several colliders.
 class CAgentEnemyWithMultipleColliders final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyWithMultipleColliders)
 

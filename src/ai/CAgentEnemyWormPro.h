@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/CAgentEnemy.h"
 
-// Slime bursts out of his corpse.
+// Slime bursts out of its corpse.
 class CAgentEnemyWormPro final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyWormPro)
 

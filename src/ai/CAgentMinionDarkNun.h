@@ -3,7 +3,7 @@
 
 class CRoomControllerBase;
 
-// Prays for the hero after a fight, when it is time.
+// Prays after a fight to heal the hero, if healing is due.
 class CAgentMinionDarkNun final : public CAgentAlies {
     DESCRIBED(CAgentMinionDarkNun)
 

@@ -6,7 +6,7 @@ class Particles;
 class SceneObject;
 class Transform;
 
-// A place on the body from which shots leave.
+// A point on the body where shots start.
 struct CAiShootPoint {
     DESCRIBED(CAiShootPoint)
 
@@ -14,7 +14,7 @@ struct CAiShootPoint {
     void PlayParticle();
 
     Ref<Transform> point;
-    Ref<SceneObject> muzzlesHolder; // the flashes are all below it; may be none
+    Ref<SceneObject> muzzlesHolder; // parent of all muzzle flashes; may be null
 
     std::vector<Ref<Particles>> muzzleParticles;
 };

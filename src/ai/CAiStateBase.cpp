@@ -49,7 +49,7 @@ void CAiStateBase::OnBuild(const CAgentAi&, const CConfigAi&, BuildContext&) con
 
 CAgent& CAiStateBase::Player() const {
     CAgent* hero = CurrentBattle::Hero();
-    Require(hero, "Nobody to fight against");
+    Require(hero, "There is no hero to fight");
     return *hero;
 }
 
@@ -72,7 +72,7 @@ void CAiStateBase::Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 pla
         LookAt(place, seconds);
 }
 
-void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Order(*owner, shot); }
+void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Fire(*owner, shot); }
 void CAiStateBase::ShakeCamera(float duration, float speed, float magnitude) const {
     Player().AgentActionHandler.AddAndFinish(CAgentActionCameraShake::Get(&Player(), duration, speed, magnitude));
 }

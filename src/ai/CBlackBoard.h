@@ -1,9 +1,9 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// What the states of one fighter tell each other.
+// Data that the states of one fighter share.
 struct CBlackBoard {
-    Vec3 lastStaticCollisionHitNormal; // of the obstacle into which he ran last
+    Vec3 lastStaticCollisionHitNormal; // normal of the last obstacle it hit
     Vec3 initialPosition;
     Quat initialRotation;
     bool manualMoveFailedByCollision = false;

@@ -55,7 +55,7 @@ void CDynamicProps::Move() {
 
 void CDynamicProps::ChangeRotation(Vec3 targetPosition) {
     Quat wanted = LookRotation(targetPosition - Position());
-    wanted.x = wanted.z = 0; // about the vertical alone
+    wanted.x = wanted.z = 0; // rotate around the vertical axis only
     GetTransform().SetRotation(Slerp(GetTransform().Rotation(), wanted, Time::Delta() * 8));
 }
 

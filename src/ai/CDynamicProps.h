@@ -4,7 +4,7 @@
 class Animator;
 class ConstantMotion;
 
-// A creature that wanders from waypoint to waypoint, rests there, and sometimes hides for a while.
+// A small animal that moves from waypoint to waypoint, rests there, and sometimes hides for a while.
 class CDynamicProps final : public CExtendedBehaviour {
     DESCRIBED(CDynamicProps)
 
@@ -25,7 +25,7 @@ private:
     void RollWaitTime();
 
     // authored
-    float acceptableDistance = 0.5f; // counts as arrived
+    float acceptableDistance = 0.5f; // distance at which a waypoint counts as reached
     float minWaitTime = 5, maxWaitTime = 8;
     float moveSpeed = 1;
     bool moveRandom = true;

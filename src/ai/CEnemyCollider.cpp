@@ -15,10 +15,10 @@ void CEnemyCollider::SetActiveCollision(bool state) {
     SetCollisionEnabled(state);
     SetEnabled(state);
     if (!state)
-        CAgentCollider::OnOwnerDie(); // out of the grid
+        CAgentCollider::OnOwnerDie(); // removes it from the grid
 }
 
-// Shots and blasts don't ask whether a body is on: while it is off, it stays out of the grid.
+// Projectiles and explosions don't check Enabled(), so a disabled collider must stay out of the grid.
 void CEnemyCollider::EarlyUpdateIIHaveCollider() {
     if (Enabled())
         CAgentCollider::EarlyUpdateIIHaveCollider();

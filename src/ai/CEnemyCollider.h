@@ -2,14 +2,14 @@
 #include "agents/CAgentCollider.h"
 #include "engine/pools/IPoolable.h"
 
-// The circle of a fighter who comes from a pool.
+// Collider of a pooled fighter.
 class CEnemyCollider final : public CAgentCollider, public IPoolable {
     DESCRIBED(CEnemyCollider)
 
 public:
-    void SetActiveCollision(bool state);                 // off, he leaves the grid at once
-    void SetInRoom(bool state);                          // out of it, nobody looks for him at all
-    void SetTouching(bool state) { isTouching = state; } // off, he can be hit, and his body hurts nobody
+    void SetActiveCollision(bool state);                 // false: leaves the grid immediately
+    void SetInRoom(bool state);                          // false: unregistered, nothing can find it
+    void SetTouching(bool state) { isTouching = state; } // false: it can be hit, but doesn't damage by contact
     int CollisionLayer() const override;
     LayerMask CollisionLayerMask() const override;
     void OnOwnerDie() override { SetInRoom(false); }

@@ -23,7 +23,7 @@ CAgentAi* CEnemyManager::SpawnAi(EAiId id, Vec3 position, Quat rotation, float a
         return nullptr;
     float health = std::max(CCloudServices::Value(ERemoteConfigKeys::EnemyHealth).FloatValue *
                                 (CurrentBattle::EnemyHealthMod() * config->health),
-                            1.0f); // who came dead would keep the door shut
+                            1.0f); // an enemy spawned dead would keep the door shut
     ai->DoSpawn(position, rotation, health);
     ai->ActivateAi(activationDelay + CONSTAT_AI_START_DELAY);
     if (config->isAlies)
@@ -48,7 +48,7 @@ void CEnemyManager::ForceActivateBosses() {
             enemy->ActivateAi(0);
 }
 
-// One death may kill neighbours.
+// Iterate over a copy: one death may kill neighbours.
 void CEnemyManager::InstaKill() {
     auto all = enemies;
     for (size_t i = all.size(); i-- > 0;)
@@ -56,10 +56,10 @@ void CEnemyManager::InstaKill() {
             all[i]->InstaKill();
 }
 
-// A few turns in each frame, and none once two milliseconds have gone. Whoever dies meanwhile leaves the list.
+// Updates a few AIs per frame, for at most two milliseconds. An AI that dies meanwhile leaves the list.
 void CEnemyManager::OnUpdate() {
     if (Time::Delta() <= 0)
-        return; // behind a menu nobody has a turn
+        return; // no AI updates while a menu pauses the game
     watch.Restart();
     size_t turns = std::min(static_cast<size_t>(std::max(updateEnemiesPerFrame, 0)), agents.size());
     for (; turns > 0 && !agents.empty() && watch.Milliseconds() < 2; turns--) {

@@ -8,21 +8,20 @@ class CAgentAlies;
 class CAgentEnemy;
 enum class EAiId : int32_t;
 
-// Brings enemies and companions into a room, knows who lives, and gives a few of them in each frame their turn to
-// think.
+// Spawns enemies and companions, knows which are alive, and updates the states of a few of them in each frame.
 class CEnemyManager final : public CExtendedBehaviour {
     DESCRIBED(CEnemyManager)
 
 public:
-    static constexpr float CONSTAT_AI_START_DELAY = 0.25f; // nobody acts in the moment of his coming
+    static constexpr float CONSTAT_AI_START_DELAY = 0.25f; // seconds between spawn and first action
 
-    // Null, and a log line, for somebody whom no pool knows.
+    // Null, with a log line, if no pool has this id.
     CAgentAi* SpawnAi(EAiId id, Vec3 position, Quat rotation, float activationDelay);
     void RemoveAi(CAgentAi* ai);
     void ForceActivateBosses();
     void InstaKill();
 
-    // The living, in the order of their coming. Deaths change these lists: walk a copy.
+    // All that are alive, in spawn order. Deaths change these lists: iterate over a copy.
     std::vector<Ref<CAgentEnemy>> enemies;
     std::vector<Ref<CAgentAlies>> alies;
     std::vector<Ref<CAgentAi>> agents;

@@ -14,7 +14,7 @@ DESCRIBE(CEnemySpawn, CExtendedBehaviour)
     FIELDS(enemyId, activationDelay)
 END
 
-// Along the room, one way or the other.
+// Parallel to the long side of the room, towards the entrance.
 static Quat TowardsEntrance(Vec3 place) {
     std::optional<Vec3> entrance = CurrentBattle::RoomEntrance();
     return entrance ? LookRotation(Normalized(Vec3{0, 0, entrance->z - place.z})) : Quat();

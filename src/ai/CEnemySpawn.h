@@ -7,12 +7,12 @@ class BuildContext;
 class CAgentEnemy;
 enum class EAiId : int32_t;
 
-// Here one enemy comes into the room.
+// A spawn point for one enemy.
 class CEnemySpawn final : public CExtendedBehaviour {
     DESCRIBED(CEnemySpawn)
 
 public:
-    CAgentEnemy* SpawnEnemy(ERoomType roomType);            // null while it is switched off, and for a companion
+    CAgentEnemy* SpawnEnemy(ERoomType roomType);            // null if the spawn point is inactive or spawns a companion
     float GetRoomActivationDelay(ERoomType roomType) const; // bosses wait for their introduction
 
     void OnBuild(BuildContext& context);

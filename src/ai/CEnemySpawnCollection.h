@@ -3,11 +3,11 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/scene/RangedInt.h"
 
-// All spawn points below it belong together: one of the fights that a room has to offer.
+// Parent of the spawn points of one fight. A room has several such fights to choose from.
 class CEnemySpawnCollection final : public CExtendedBehaviour {
     DESCRIBED(CEnemySpawnCollection)
 
 public:
-    EArenaEvent arenaEvent = EArenaEvent::Standard; // as a mask
+    EArenaEvent arenaEvent = EArenaEvent::Standard; // bit mask
     RangedInt roundsRange;
 };

@@ -22,8 +22,8 @@ protected:
     CAgentAction* action = nullptr;
 };
 
-// A member of a state: the newest action of one type that began while the state runs. It is forgotten when it ends, and
-// ends with the state. Several members end in the order in which they stand.
+// A member of a state: the newest action of type T that started while the state runs. It becomes empty when the action
+// ends, and ends with the state. Several members end in order of declaration.
 //
 //     CRunningAction<CAgentActionIdleAi> idle{*this};
 //     ...

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// What a clip tells the mind of its body.
+// Events that animation clips send to the current state.
 ENUM(EAnimEvent, int32_t, None = 0, PlaySound1 = 1)

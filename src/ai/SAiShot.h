@@ -6,17 +6,17 @@
 class IProjectile;
 enum class EEnemyWeapon : int32_t;
 
-// One shot as somebody orders it who thinks for himself.
+// Parameters of one shot by an AI fighter.
 struct SAiShot {
     EEnemyWeapon weapon = {};
     Vec3 direction = {};
     Vec3 origin = {};
     float delay = 0;
-    Vec3 target = {};         // of what is thrown
-    float hiddenDistance = 0; // passed before it shows
+    Vec3 target = {};         // for thrown and falling projectiles
+    float hiddenDistance = 0; // flown before the projectile becomes visible
     uint32_t sound = 0;
     int shootPoint = 0;
     bool muzzle = false;
-    std::function<void(IProjectile&)> onDestroy = nullptr; // when the shot ends; its shooter may have fallen before
-    std::vector<Vec3> path = {};                           // of what flies from point to point
+    std::function<void(IProjectile&)> onDestroy = nullptr; // when the projectile ends; its shooter may be dead by then
+    std::vector<Vec3> path = {};                           // for projectiles that fly from point to point
 };

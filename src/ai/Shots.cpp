@@ -43,7 +43,7 @@ SShot Shots::Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& acti
     return shot;
 }
 
-void Shots::Order(CAgentAi& shooter, const SAiShot& shot) {
+void Shots::Fire(CAgentAi& shooter, const SAiShot& shot) {
     shooter.AgentActionHandler.AddAndFinish(CAgentActionFireAi::Get(
         &shooter, shot.weapon, shot.direction, shot.origin, shot.delay, shot.target, shot.hiddenDistance, shot.sound,
         shot.shootPoint, shot.muzzle, shot.path, nullptr, shot.onDestroy));
@@ -52,11 +52,12 @@ void Shots::Order(CAgentAi& shooter, const SAiShot& shot) {
 void Shots::Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count) {
     for (int i = 0; i < count; i++) {
         shot.direction = Aiming::Fan(middle, -width, i, count);
-        Order(shooter, shot);
+        Fire(shooter, shot);
     }
 }
 
-std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 way)> others) {
+std::function<void(IProjectile&)> Shots::Split(CAgentAi& shooter,
+                                               std::function<void(Vec3 place, Vec3 direction)> others) {
     return [shooter = Ref<CAgentAi>(&shooter), others = std::move(others)](IProjectile& ended) {
         auto* shot = dynamic_cast<CProjectileBase*>(&ended);
         if (shot && shooter && !shooter->IsDead())
@@ -64,13 +65,13 @@ std::function<void(IProjectile&)> Shots::Burst(CAgentAi& shooter, std::function<
     };
 }
 
-void Shots::Explode(CAgentAi& shooter, const SAiExplosion& blast) {
-    if (auto* explosion = CPoolHolder::Take<CExplosion>(blast.id))
-        explosion->Explode(blast.place, {0, 1, 0}, &shooter, blast.damage, blast.radius, blast.force,
-                           blast.cameraShakeRadius, blast.cameraShakeForce, blast.cameraShakeDuration, blast.hurts);
+void Shots::Explode(CAgentAi& shooter, const SAiExplosion& data) {
+    if (auto* explosion = CPoolHolder::Take<CExplosion>(data.id))
+        explosion->Explode(data.place, {0, 1, 0}, &shooter, data.damage, data.radius, data.force,
+                           data.cameraShakeRadius, data.cameraShakeForce, data.cameraShakeDuration, data.hurts);
 }
 
-// Each way of firing takes shots of one class.
+// Each projectile type needs a projectile of a certain class.
 std::string Shots::ConfigError(const CConfigEnemyWeapon& weapon) {
     if (weapon.projectile == EProjectileId::None)
         return {};
@@ -96,5 +97,5 @@ std::string Shots::ConfigError(const CConfigEnemyWeapon& weapon) {
             return false;
         }
     };
-    return fits() ? "" : Format("{0} can't be fired the {1} way", weapon.projectile, weapon.projectileType);
+    return fits() ? "" : Format("{0} can't be fired as {1}", weapon.projectile, weapon.projectileType);
 }

@@ -8,17 +8,19 @@ class CAgentAi;
 class CConfigEnemyWeapon;
 
 namespace Shots {
-// What a fire action of somebody who thinks for himself sends out of this weapon. Its owner says what happens when it
-// leaves, and whatever only one kind of weapon has.
+// The shot that this weapon fires for an AI's fire action. The caller adds `onFireStart` and the values that only one
+// type of weapon has.
 SShot Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& action);
 
-void Order(CAgentAi& shooter, const SAiShot& shot);
-// Several at once, from half the width on the left to the right. They lean to the left by half a step.
+void Fire(CAgentAi& shooter, const SAiShot& shot);
+// Fires several shots at once, from half the width on the left to the right. The fan is off-centre by half a step to
+// the left.
 void Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count);
-// For `onDestroy`: others come out where the shot ends, which flew this way. None do once its shooter has fallen.
-std::function<void(IProjectile&)> Burst(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 way)> others);
+// For `onDestroy`: fires further shots from where a projectile ended. `direction` is the direction in which it flew.
+// Nothing happens if the shooter is dead by then.
+std::function<void(IProjectile&)> Split(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 direction)> others);
 
-// A blast of his own, without a shot.
+// An explosion without a projectile.
 struct SAiExplosion {
     EExplosionId id = EExplosionId::None;
     Vec3 place = {};
@@ -26,8 +28,8 @@ struct SAiExplosion {
     float cameraShakeRadius = 0, cameraShakeForce = 0, cameraShakeDuration = 0;
     LayerMask hurts = {};
 };
-void Explode(CAgentAi& shooter, const SAiExplosion& blast);
+void Explode(CAgentAi& shooter, const SAiExplosion& data);
 
-// Why this weapon can't be fired as it says; empty when it can. For the check of content.
+// Why this weapon can't be fired; empty if it can. For the content check.
 std::string ConfigError(const CConfigEnemyWeapon& weapon);
 } // namespace Shots

@@ -46,7 +46,7 @@
 #include "services/notifications/CNotificationsVq.h"
 
 DESCRIBE(CBaseGame, CSingleton<CBaseGame>)
-    ORDER(200) // hears a pause after everybody else: what they ask of the server then still leaves
+    ORDER(200) // is notified of a pause last, so that requests made by the other listeners are still sent
     FIELDS(spriteBlackboard, tutorialLoadoutPresset, debugConsole, shaderCollection)
     ATTRIBUTES(NEEDED(spriteBlackboard))
 END
@@ -59,33 +59,33 @@ CBaseGame::CBaseGame()
       churnPrediction(std::make_unique<CChurnPrediction>()) {}
 CBaseGame::~CBaseGame() = default;
 
-// The template may bring a component with authored fields; what it leaves out is added plain.
-template <class T> static T* Own(SceneObject& object) {
+// Uses the component in the template, if there is one with authored fields; otherwise adds a default one.
+template <class T> static T* GetOrAdd(SceneObject& object) {
     T* own = object.InChildren<T>(true);
     return own ? own : object.Add<T>();
 }
 
-// What hangs on the root; it may be asked for from the first line of Init on.
-void CBaseGame::FindOwn() {
+// Collects the components of the root. Available from the first line of Init.
+void CBaseGame::CollectComponents() {
     SceneObject& object = GetObject();
-    pool = Own<CPoolHolder>(object);
-    bundleManager = Own<CBundleManager>(object);
-    persistentMenuManager = Own<CMenuManagerPersistent>(object);
-    sceneManager = Own<CSceneManager>(object);
-    attribution = Own<CAttribution>(object);
-    runOnMainThread = Own<CRunOnMainThread>(object);
-    seasonManager = Own<CSeasonManager>(object);
-    serverHits = Own<CServerHits>(object);
-    ads = Own<CAdsManagerVq>(object);
-    offerWall = Own<COfferWall>(object);
-    timeHandler = Own<CTimeHandler>(object);
-    connectingScreen = Own<CConnectingScreen>(object);
+    pool = GetOrAdd<CPoolHolder>(object);
+    bundleManager = GetOrAdd<CBundleManager>(object);
+    persistentMenuManager = GetOrAdd<CMenuManagerPersistent>(object);
+    sceneManager = GetOrAdd<CSceneManager>(object);
+    attribution = GetOrAdd<CAttribution>(object);
+    runOnMainThread = GetOrAdd<CRunOnMainThread>(object);
+    seasonManager = GetOrAdd<CSeasonManager>(object);
+    serverHits = GetOrAdd<CServerHits>(object);
+    ads = GetOrAdd<CAdsManagerVq>(object);
+    offerWall = GetOrAdd<COfferWall>(object);
+    timeHandler = GetOrAdd<CTimeHandler>(object);
+    connectingScreen = GetOrAdd<CConnectingScreen>(object);
     gameInfo = object.InChildren<CGameInfo>(true);
 }
 
 void CBaseGame::Init() {
     IBundleHost::Use(this);
-    FindOwn();
+    CollectComponents();
     CScreen::Init();
     localUserInfo = CLocalUserInfo::Load();
     shop = std::make_unique<CShop>();
@@ -95,7 +95,7 @@ void CBaseGame::Init() {
     CConfigGameValues::Init();
     settings->Init();
     if (!CEventSystem::Current())
-        Instantiate(Content::Load<CEventSystem>("ui/EventSystem")); // a scene that was opened directly
+        Instantiate(Content::Load<CEventSystem>("ui/EventSystem")); // a scene that was opened directly has none
     connectingScreen->Init();
     ads->Initialize();
     notifications = std::make_shared<CNotificationsVq>(
@@ -104,7 +104,7 @@ void CBaseGame::Init() {
     persistentMenuManager->Init();
     StartRoutine(InitPurchasing());
     localUserInfo->Init();
-    // A run of somebody else can't be gone on with.
+    // Another player's run can't be resumed.
     localUserInfo->OnNewPlayer += Bind(this, [] { CSaveGameHandler::DeleteSave(CSaveGameHandler::runName); });
     gameStartTime = Time::UtcNow();
     seasonManager->Init({CSeason(ESeason::Christmas, {15, 12}, {5, 1})});
@@ -117,20 +117,21 @@ void CBaseGame::Init() {
     Scenes::ActiveChanged().Add(Bind<&CBaseGame::SceneManagerOnActiveSceneChanged>(this));
 }
 
-// The store needs the online services, and asks for them itself until they are there.
+// The store needs the online services, and waits for them itself.
 Routine CBaseGame::InitPurchasing() {
     TryCallService<OnlineCore>([](OnlineCore& core) { core.Start(); });
     co_await NextFrame();
     purchasing->Init();
 }
 
-// A scene that was opened directly plays without server and account until the menus or the start come.
+// A scene that was opened directly runs without server and account until the main menu or the connecting screen is
+// loaded.
 void CBaseGame::SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next) {
-    auto leadsOn = [](const Scene* scene) {
+    auto startsGame = [](const Scene* scene) {
         return scene && (scene->Name() == "_MainMenu" || scene->Name() == "_ConnectingScreen");
     };
     if (!ConnectingScreenPassed)
-        ConnectingScreenPassed = leadsOn(previous) || leadsOn(next);
+        ConnectingScreenPassed = startsGame(previous) || startsGame(next);
 }
 
 void CBaseGame::InitializeAdsProvider(const std::string& userId) {
@@ -156,7 +157,7 @@ bool CBaseGame::EnablesFootsteps() const {
     return !scene || scene->enableFootstepsDecals;
 }
 
-// --- The app around it -----------------------------------------------------------------------------------------------
+// --- App events ------------------------------------------------------------------------------------------------------
 
 void CBaseGame::ExitApp() {
     SceneObject& exit = SceneObject::Create("ExitApp");
@@ -182,7 +183,7 @@ void CBaseGame::OnQuit() {
 void CBaseGame::OnDestroy() {
     Scenes::ActiveChanged().Remove(Bind<&CBaseGame::SceneManagerOnActiveSceneChanged>(this));
     IBundleHost::Use(nullptr);
-    OnFocus(false); // a window can be closed while it has the focus
+    OnFocus(false); // a window can be closed while it is focused
     if (localUserInfo)
         localUserInfo->Save();
     CSingleton::OnDestroy();

@@ -33,7 +33,7 @@ class CTimeHandler;
 class CTutorialBundleLoader;
 class Scene;
 
-// The root of the whole game: what outlives every scene hangs here.
+// The root of the game: holds everything that outlives a scene.
 class CBaseGame final : public CSingleton<CBaseGame>, public IBundleHost {
     DESCRIBED(CBaseGame)
 
@@ -55,9 +55,9 @@ public:
     CSeasonManager* SeasonManager() const { return seasonManager.Get(); }
     CTimeHandler& TimeHandler() const { return *timeHandler; }
     CSettings& Settings() const { return *settings; }
-    void LoadShaderVariants(); // once, so that none is made in a fight
+    void LoadShaderVariants(); // once, so that no shader is compiled during a fight
 
-    // Who plays, with what, and what he buys
+    // Account, loadout, purchases
     CServerHits& ServerHits() const { return *serverHits; }
     CLocalUserInfo& LocalUserInfo() const { return *localUserInfo; }
     CPersistentPlayerInfo& PersistentPlayerInfo() const { return *persistentPlayerInfo; }
@@ -65,26 +65,26 @@ public:
     CShop& Shop() const { return *shop; }
     CPurchasing& Purchasing() const { return *purchasing; }
 
-    // The world outside
+    // External services
     CAdsManagerVq& Ads() const { return *ads; }
     CInterstitialHandler& InterstitialHandler() const { return *interstitialHandler; }
     COfferWall& OfferWall() const { return *offerWall; }
-    void InitializeAdsProvider(const std::string& userId); // as soon as the server has said who plays
+    void InitializeAdsProvider(const std::string& userId); // call when the server has sent the user id
     CNotificationsVq& Notifications() const { return *notifications; }
-    void TryPermitNotifications(); // asks the player, unless he has allowed them
+    void TryPermitNotifications(); // asks the player, unless notifications are already allowed
     CAttribution& Attribution() const { return *attribution; }
     CSocialNetwork& SocialNetwork() const { return *socialNetwork; }
     CChurnPrediction& ChurnPrediction() const { return *churnPrediction; }
     CRunOnMainThread& RunOnMainThread() const { return *runOnMainThread; }
 
-    static void ExitApp(); // in good order
+    static void ExitApp(); // shuts down properly
     TimePoint GameStartTime() const { return gameStartTime; }
-    bool EnablesFootsteps() const; // in the scene that is played; yes without a record of it
+    bool EnablesFootsteps() const; // for the active scene; true if it has no config
 
-    bool ConnectingScreenPassed = false; // since the app started; a scene that was opened directly runs without it
+    bool ConnectingScreenPassed = false; // since the app started; false if a scene was opened directly
     void SetConnectingScreenPassed() { ConnectingScreenPassed = true; }
     bool OfflineMode() const { return !ConnectingScreenPassed; }
-    bool AccountMigrationExecutedInThisSession = false; // to a new login: then free gold stays away
+    bool AccountMigrationExecutedInThisSession = false; // to a new login: no free gold is offered then
 
     CBundleManager& GetBundleManager() override { return *bundleManager; }
     ELanguage GetLanguage() override;
@@ -99,11 +99,11 @@ protected:
     void OnDestroy() override;
 
 private:
-    void FindOwn();
+    void CollectComponents();
     Routine InitPurchasing();
     void SceneManagerOnActiveSceneChanged(Scene* previous, Scene* next);
 
-    // authored, or added plain
+    // from the template, or added with defaults
     Ref<CPoolHolder> pool;
     Ref<CBundleManager> bundleManager;
     Ref<CMenuManagerPersistent> persistentMenuManager;
@@ -115,7 +115,7 @@ private:
     Ref<CRunOnMainThread> runOnMainThread;
     Ref<COfferWall> offerWall;
     Ref<CSeasonManager> seasonManager;
-    Ref<SceneObject> debugConsole; // a template: shows the log to developers
+    Ref<SceneObject> debugConsole; // a template; shows the log to developers
     SBundleLink shaderCollection;
 
     Ref<CServerHits> serverHits;

@@ -23,8 +23,9 @@ int CBattleHost::Gold() const { return Account().Gold(); }
 void CBattleHost::AddGold(int amount, ECurrencyModificationSource source) { Account().AddGold(amount, source); }
 void CBattleHost::OnRunSaved() { Account().Save(); }
 
-// The end of a run must not wait for an answer that never comes.
-static auto OrLost(std::function<void(EErrorState)> failed) {
+// EErrorState::None means that no response arrived. Report it as an error, so that the end of a run doesn't wait for
+// ever.
+static auto LostAsError(std::function<void(EErrorState)> failed) {
     return [failed = std::move(failed)](EErrorState why) {
         failed(why == EErrorState::None ? EErrorState::InternalServerError : why);
     };
@@ -33,21 +34,21 @@ static auto OrLost(std::function<void(EErrorState)> failed) {
 void CBattleHost::EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)> answered,
                             std::function<void(EErrorState)> failed) {
     CPendingRequest().AskForAccount([request](auto... ends) { Hits().EndBattleRequestHit(request, ends...); },
-                                    std::move(answered), OrLost(std::move(failed)));
+                                    std::move(answered), LostAsError(std::move(failed)));
 }
 
 void CBattleHost::SetTutorialState(ETutorialState state, std::function<void()> stored,
                                    std::function<void(EErrorState)> failed) {
     CPendingRequest().AskForAccount([state](auto... ends) { Hits().SetTutorialState(state, ends...); },
                                     [stored = std::move(stored)](const CSetTutorialStateResponse&) { stored(); },
-                                    OrLost(std::move(failed)));
+                                    LostAsError(std::move(failed)));
 }
 
 void CBattleHost::ShowRetryError(EErrorState error, std::function<void()> retry) {
     CServerHits::ShowRetryError(std::move(retry), error);
 }
 
-// --- The world outside -----------------------------------------------------------------------------------------------
+// --- External services -----------------------------------------------------------------------------------------------
 
 bool CBattleHost::IsChurnGame() const { return CBaseGame::Instance()->ChurnPrediction().IsChurnGame(); }
 

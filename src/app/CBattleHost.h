@@ -1,7 +1,7 @@
 #pragma once
 #include "app/IBattleHost.h"
 
-// The battle's way to account, game server, ads and everything else beyond the run.
+// Connects a battle to the account, the game server, ads and everything else outside the run.
 class CBattleHost : public IBattleHost {
 public:
     int GetSkill(ESkillId skill) const override;

@@ -1,9 +1,10 @@
-// The way to the server and to the account.
+// Connects to the server and loads the account.
 #include "app/CConnectingScreen.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/ResumeRun.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
@@ -13,6 +14,7 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "app/settings/CSettings.h"
 #include "engine/AsyncResult.h"
+#include "engine/scene/NeededAttribute.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -27,11 +29,12 @@
 
 DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
     FIELDS(ui)
+    ATTRIBUTES(NEEDED(ui))
 END
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
-static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 void CConnectingScreen::Init() { SetActive(false); }
 void CConnectingScreen::SetActive(bool state) { GetObject().SetActive(state); }
@@ -44,56 +47,56 @@ void CConnectingScreen::TryConnect(bool newIsAppFirstRun) {
     StartRoutine(DoConnect());
 }
 
-// Everything of the last pass goes, also what it has begun beside itself.
+// Also stops routines that the last attempt started.
 void CConnectingScreen::Reset() { StopRoutines(); }
 
 Routine CConnectingScreen::DoConnect() {
-    Reached(EFirstStartTechnicalFlow::StartConnect);
+    LogStep(EFirstStartTechnicalFlow::StartConnect);
     ui->SetLoadingText(EConnectingScreenLoadingTextType::Connecting);
     ui->SetTargetProgress(0);
     ui->SetBundleLoadProgress("", 0);
-    Task<> tunedValues = CCloudServices::remoteConfig().TryFetch();
-    while (!tunedValues.IsDone())
+    Task<> configFetch = CCloudServices::remoteConfig().TryFetch();
+    while (!configFetch.IsDone())
         co_await NextFrame();
 
     Root().SetConnectingScreenPassed();
     Hits().Init(CSettings::UseAuthorizationService());
-    Reached(EFirstStartTechnicalFlow::GoFetchIp);
+    LogStep(EFirstStartTechnicalFlow::GoFetchIp);
     const AsyncResult<EErrorState> found;
     co_await Hits().InitServerIp(found);
     if (!OnServerIp(found.Result()))
         co_return;
-    Reached(EFirstStartTechnicalFlow::IpFetchSuccess);
+    LogStep(EFirstStartTechnicalFlow::IpFetchSuccess);
 
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServiceStart);
     if (!Hits().AuthService()->IsValid())
         co_await TryAuthorizate();
     if (isAppFirstRun == true)
         CAnalytics::StartLogin(Hits().AuthService()->Type());
-    Reached(EFirstStartTechnicalFlow::GoConnectToServer);
+    LogStep(EFirstStartTechnicalFlow::GoConnectToServer);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::LoginServicePassed);
 
     co_await ConnectToServer();
-    Reached(EFirstStartTechnicalFlow::ServerFullyConnedted);
+    LogStep(EFirstStartTechnicalFlow::ServerFullyConnedted);
     SetBattleHost(std::make_unique<CBattleHost>());
     ui->SetLoadingText(EConnectingScreenLoadingTextType::Loading);
 
     while (!Bundles::IsReady())
         co_await NextFrame();
     Root().BundleManager()->ClearOldBundles();
-    Reached(EFirstStartTechnicalFlow::CashingReady);
+    LogStep(EFirstStartTechnicalFlow::CashingReady);
     co_await AcceptPrivacy();
-    Reached(EFirstStartTechnicalFlow::AcceptPrivacyPolicy);
-    co_await GoOn();
+    LogStep(EFirstStartTechnicalFlow::AcceptPrivacyPolicy);
+    co_await LoadMenuOrTutorial();
 }
 
-Routine CConnectingScreen::GoOn() {
+Routine CConnectingScreen::LoadMenuOrTutorial() {
     switch (StartPlan::DestinationFor(Account().tutorialState, CConfigDebug::Switches().skipTutorial)) {
     case StartPlan::EDestination::Menu:
         co_await ProcessLoad(false);
         break;
     case StartPlan::EDestination::Tutorial:
-        if (StartPlan::IsLessonOver())
+        if (IsTutorialRunOver())
             LeaveTutorial();
         else
             co_await ProcessLoad(true);
@@ -114,7 +117,7 @@ void CConnectingScreen::LeaveTutorial() {
         [this](EErrorState why) { BattleHost().ShowRetryError(why, [this] { LeaveTutorial(); }); });
 }
 
-// --- The server's address --------------------------------------------------------------------------------------------
+// --- Server address --------------------------------------------------------------------------------------------------
 
 static void OfferRetry(std::string_view textKey) {
     Menus().Ask([key = std::string(textKey)](CUiMenuDialog& dialog) {
@@ -123,7 +126,7 @@ static void OfferRetry(std::string_view textKey) {
 }
 
 bool CConnectingScreen::OnServerIp(EErrorState state) {
-    Reached(EFirstStartTechnicalFlow::IpFetchResponsed);
+    LogStep(EFirstStartTechnicalFlow::IpFetchResponsed);
     switch (state) {
     case EErrorState::Ok:
         CAnalytics::StartupOfflineStatus(true);
@@ -144,28 +147,28 @@ bool CConnectingScreen::OnServerIp(EErrorState state) {
 
 void CConnectingScreen::OnIpDownloadError() { OfferRetry("Dialog.IpLoad"); }
 
-// --- Who plays -------------------------------------------------------------------------------------------------------
+// --- Sign-in ---------------------------------------------------------------------------------------------------------
 
-// A failed sign-in always leaves through a dialog, which begins a new pass or ends the game.
+// After a failed sign-in a dialog either starts a new attempt or quits the game.
 Routine CConnectingScreen::TryAuthorizate() {
-    Reached(EFirstStartTechnicalFlow::ServiceLoginStart);
+    LogStep(EFirstStartTechnicalFlow::ServiceLoginStart);
     CSettings::SetUseAuthorizationService(true);
     const ELoginService authType = Hits().AuthService()->Type();
     const AsyncResult<> signedIn;
     const auto refused = Bind(this, [this, authType] { OnAuthError(authType); });
     Hits().AuthService()->Login(
         [signedIn] {
-            Reached(EFirstStartTechnicalFlow::ServiceLoginResponsed);
+            LogStep(EFirstStartTechnicalFlow::ServiceLoginResponsed);
             signedIn();
         },
         refused);
     co_await signedIn;
-    Reached(EFirstStartTechnicalFlow::ServiceLoginProcessed);
+    LogStep(EFirstStartTechnicalFlow::ServiceLoginProcessed);
     if (CSettings::UseAuthorizationService() && !Hits().AuthService()->IsValid()) {
         refused();
         co_await AsyncResult<>();
     }
-    Reached(EFirstStartTechnicalFlow::ServiceLoginSuccess);
+    LogStep(EFirstStartTechnicalFlow::ServiceLoginSuccess);
 }
 
 static void PlayWithoutSigningIn() {
@@ -193,18 +196,18 @@ void CConnectingScreen::OnAuthError(ELoginService service) {
     });
 }
 
-// --- The account -----------------------------------------------------------------------------------------------------
+// --- Account ---------------------------------------------------------------------------------------------------------
 
-// After an error its dialog leads on, and this pass waits until it is ended.
+// After an error its dialog continues; this routine then waits until it is stopped.
 Routine CConnectingScreen::ConnectToServer() {
     const AsyncResult<> connected;
     if (Hits().IsConnected()) {
         Hits().UserInfoHit([connected](const CUserInfoResponse&) { connected(); }, &CServerHits::ShowError);
     } else {
-        Reached(EFirstStartTechnicalFlow::ConnectionProcessStart);
+        LogStep(EFirstStartTechnicalFlow::ConnectionProcessStart);
         Hits().ConnectHit(
             [connected](const CHitConnectResponse&) {
-                Reached(EFirstStartTechnicalFlow::ServerResponded);
+                LogStep(EFirstStartTechnicalFlow::ServerResponded);
                 connected();
             },
             &CServerHits::ShowError);
@@ -212,7 +215,7 @@ Routine CConnectingScreen::ConnectToServer() {
     co_await connected;
 }
 
-// The player goes on at once; the server hears of it meanwhile.
+// Doesn't wait for the server's response.
 Routine CConnectingScreen::AcceptPrivacy() {
     if (Account().PrivacyPolicyStatus != EPrivacyConsentStatus::NotDetermined)
         co_return;

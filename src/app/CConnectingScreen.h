@@ -10,9 +10,9 @@ class CUiConnectingScreen;
 class SceneLoad;
 enum class ELoginService : int32_t;
 
-// Leads from the game's root, fresh or not, to a scene that one can play: to the server and to the account, past the
-// privacy statement, through the content that has to be here, back into a run that was cut off. Whatever goes wrong
-// asks, and the answer begins anew.
+// The start of the game, from the created root to the first playable scene: connects to the server, loads the account,
+// asks for the privacy consent, loads the required content and resumes an interrupted run. Each error opens a dialog,
+// which starts a new attempt.
 class CConnectingScreen final : public CExtendedBehaviourBase {
     DESCRIBED(CConnectingScreen)
 
@@ -22,39 +22,41 @@ public:
 
     void Init();
     void SetActive(bool state);
-    void TryConnect(bool newIsAppFirstRun); // ends the pass that still runs
-    void Reset();                           // the same without a new one
+    void TryConnect(bool newIsAppFirstRun); // stops the running attempt
+    void Reset();                           // stops the running attempt
     CUiConnectingScreen& Ui() const { return *ui; }
-    // Of a run that was over when the game ended. `told` hears whether the account has it now: a server that won't have
-    // it doesn't keep him out for ever.
+    // Reports a run that had ended before the game was closed. `told` receives whether the server has credited it. If
+    // the server refuses repeatedly, the game continues without.
     void ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> told);
 
 private:
-    // To the account: CConnectingScreen.cpp
+    // Up to the account: CConnectingScreen.cpp
     Routine DoConnect();
-    bool OnServerIp(EErrorState state); // false: a dialog leads on
+    bool OnServerIp(EErrorState state); // false: a dialog is open
     void OnIpDownloadError();
     void OnAuthError(ELoginService service);
     Routine TryAuthorizate();
     Routine ConnectToServer();
     Routine AcceptPrivacy();
-    Routine GoOn();
+    Routine LoadMenuOrTutorial();
     void LeaveTutorial();
 
-    // To a scene: ProcessLoad.cpp
+    // Up to the scene: ProcessLoad.cpp
     Routine ProcessLoad(bool loadTutorial);
     Routine LoadBundles(bool loadTutorial);
-    Routine TakeTutorialDownload();
+    Routine FinishTutorialDownload();
     Routine WaitForStore();
-    Routine ProcessSave();
-    Routine SendEnd(CEndBattleRequest end);
-    Routine SendIngamePurchases();
     Routine ShowSceneLoad(SceneLoad load);
     void ShowDownload(float progress, float megabytes);
     void ShowBundleError(int64_t kilobytes);
 
+    // Interrupted run: ResumeRun.cpp
+    Routine ProcessSave();
+    Routine SendRunEnd(CEndBattleRequest end);
+    Routine SendIngamePurchases();
+
     Ref<CUiConnectingScreen> ui; // authored
 
-    std::optional<bool> isAppFirstRun; // fixed by the first pass since the app started
-    int endRefusals = 0;               // of one run's end, in however many passes
+    std::optional<bool> isAppFirstRun; // set by the first attempt since the app started
+    int endRefusals = 0;               // how often the server has refused the end of this run
 };

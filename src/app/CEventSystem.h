@@ -3,7 +3,7 @@
 
 class PointerInput;
 
-// Hears fingers from the first scene to the end of the game. A finger that trembles on a sharp screen is no drag yet.
+// Handles touches in all scenes. The drag threshold depends on the screen's resolution.
 class CEventSystem final : public CExtendedBehaviourBase {
     DESCRIBED(CEventSystem)
 

@@ -18,7 +18,7 @@ void CExitAppBehaviour::ExitApp() {
 
 Routine CExitAppBehaviour::KillAll() {
     co_await NextFrame();
-    CBaseGame::SetDestroyed(true); // whoever ends now must not bring a new one into being
+    CBaseGame::SetDestroyed(true); // nothing that is destroyed now may create a new root
     for (SceneObject* object : Find::Everything())
         if (object != &GetObject())
             Destroy(object);

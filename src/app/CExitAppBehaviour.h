@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Ends the game in good order: first the scene, then what outlives scenes, then the app.
+// Shuts the game down in order: the scene, the root, the app.
 class CExitAppBehaviour final : public CExtendedBehaviour {
     DESCRIBED(CExitAppBehaviour)
 

@@ -6,6 +6,7 @@
 #include "app/config/CConfigServer.h"
 #include "app/settings/CSettings.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTextTranslation.h"
 #include "net/wire/KLC.h"
 #include "platform/core/Log.h"
@@ -21,11 +22,12 @@
 
 DESCRIBE(CGameStarter, CExtendedBehaviourBase)
     FIELDS(eventSystemTemplate, fakeLoadingScreen, failure)
+    ATTRIBUTES(NEEDED(fakeLoadingScreen, failure))
     HANDLERS(button_TryAgain, button_Leave)
 END
 
-constexpr int framesBeforeWork = 3; // the player sees the first picture before anything else is made
-constexpr float patience = 1;       // with each service outside; what comes later is taken then
+constexpr int framesBeforeWork = 3; // show the loading image before the root is created
+constexpr float serviceTimeout = 1; // seconds to wait for each external service; it may still finish later
 
 void CGameStarter::OnCreate() { TryCreateEventSystem(eventSystemTemplate); }
 
@@ -36,8 +38,8 @@ void CGameStarter::TryCreateEventSystem(const Ref<CEventSystem>& eventSystemTemp
 
 void CGameStarter::OnStart() { StartRoutine(DoStart()); }
 
-// For developers who want to begin as somebody new.
-void CGameStarter::WipeForTest() {
+// For developers: starts with a new account.
+void CGameStarter::DeletePlayerForTest() {
     if (CConfigServer::Instance()->deletePlayer == EDeletePlayer::None || !CBaseGame::IsNull())
         return;
     CPlayerPrefsX::DeleteAll();
@@ -45,15 +47,15 @@ void CGameStarter::WipeForTest() {
 }
 
 Routine CGameStarter::DoStart() {
-    WipeForTest();
+    DeletePlayerForTest();
     const bool isFirstRun = !CSettings::AppFirstRun();
     try {
         Files::RequireWriting();
-        // Keys that can't be read or kept: before anything begins that needs them.
+        // Fail early if the keys can't be read or stored.
         Device::UniqueId();
         KLC::Instance();
         if (CBaseGame::IsNull())
-            co_await MakeRoot();
+            co_await CreateRoot();
         CBaseGame::Instance()->ConnectingScreen().TryConnect(isFirstRun);
     } catch (const UnreadableSecrets&) {
         co_return Fail("Dialog.Error.Keys");
@@ -73,16 +75,16 @@ void CGameStarter::Fail(std::string_view textKey) {
     failure->SetActive(true);
 }
 
-Routine CGameStarter::MakeRoot() {
-    constexpr int64_t least = 1 << 20; // with less, neither the account nor a run could be kept
-    if (Files::FreeSpace() < least)
+Routine CGameStarter::CreateRoot() {
+    constexpr int64_t minFreeSpace = 1 << 20; // bytes; with less, neither the account nor a run could be saved
+    if (Files::FreeSpace() < minFreeSpace)
         throw DiskFull("The data folder has no room left");
     for (int frame = 0; frame < framesBeforeWork; frame++)
         co_await NextFrame();
     Task<> cloud = CCloudServices::Init();
-    co_await FirstOf(cloud, Delay(patience));
+    co_await FirstOf(cloud, Delay(serviceTimeout));
     Task<> values = CCloudServices::remoteConfig().Init();
-    co_await FirstOf(values, Delay(patience));
+    co_await FirstOf(values, Delay(serviceTimeout));
     CAnalytics::FirstStart();
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::Start);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::FirstStartGame);
@@ -93,7 +95,7 @@ Routine CGameStarter::MakeRoot() {
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::BaseGameLoaded);
 }
 
-// What was made of the root until it failed goes first.
+// Remove a partly created root first.
 void CGameStarter::button_TryAgain() {
     failure->SetActive(false);
     if (!CBaseGame::IsNull())

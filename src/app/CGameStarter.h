@@ -4,8 +4,8 @@
 
 class CEventSystem;
 
-// The first thing that runs: makes the game's root, and hands over to the connecting screen. Its scene comes again
-// whenever the start is to begin anew; then the root stands already.
+// The first script of the game: creates the root and starts the connecting screen. Its scene is loaded again when the
+// game restarts; the root already exists then.
 class CGameStarter final : public CExtendedBehaviourBase {
     DESCRIBED(CGameStarter)
 
@@ -19,13 +19,13 @@ protected:
 
 private:
     static void TryCreateEventSystem(const Ref<CEventSystem>& eventSystemTemplate);
-    static void WipeForTest();
+    static void DeletePlayerForTest();
     Routine DoStart();
-    Routine MakeRoot();
+    Routine CreateRoot();
     void Fail(std::string_view textKey);
 
     // authored
     Ref<CEventSystem> eventSystemTemplate;
-    Ref<SceneObject> fakeLoadingScreen; // the first picture
-    Ref<SceneObject> failure;           // a plain sheet that needs nothing of the root
+    Ref<SceneObject> fakeLoadingScreen; // the first visible image
+    Ref<SceneObject> failure;           // an error panel that works without the root
 };

@@ -5,8 +5,8 @@
 #include "platform/text/Format.h"
 #include <optional>
 
-static std::optional<TimePoint> startTime; // of the first point
-static double lastValue = 0;               // seconds from there to the latest one
+static std::optional<TimePoint> startTime; // time of the first point
+static double lastValue = 0;               // seconds from the first to the latest point
 
 void CInfoLoadingTime::RecordPoint(std::string_view name) {
     if (!CConfigDebug::Switches().enableLog)

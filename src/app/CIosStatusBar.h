@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The place of the phone's status bar, should a phone ever want one shown.
+// Reserved for phones that show a status bar during the game.
 class CIosStatusBar final : public CExtendedBehaviour {
     DESCRIBED(CIosStatusBar)
 };

@@ -7,7 +7,7 @@
 DESCRIBE(CLowMemoryHandler, CExtendedBehaviour)
 END
 
-constexpr float rest = 120; // between two rounds, and before the first
+constexpr float rest = 120; // seconds between two cleanups, and before the first
 
 void CLowMemoryHandler::OnStart() { App::MemoryLow().Add(Bind<&CLowMemoryHandler::OnLowMemory>(this)); }
 void CLowMemoryHandler::OnDestroy() { App::MemoryLow().Remove(Bind<&CLowMemoryHandler::OnLowMemory>(this)); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Frees what nobody uses when the phone runs short of memory.
+// Frees unused resources when the phone runs out of memory.
 class CLowMemoryHandler final : public CExtendedBehaviour {
     DESCRIBED(CLowMemoryHandler)
 
@@ -12,5 +12,5 @@ protected:
 private:
     void OnLowMemory();
 
-    float lastResourcesUnloadTime = 0; // real time
+    float lastResourcesUnloadTime = 0; // foreground time
 };

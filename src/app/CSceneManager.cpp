@@ -23,8 +23,10 @@
 DESCRIBE(CSceneManager, CExtendedBehaviourBase)
 END
 
-constexpr float usualBudget = 2, coveredBudget = 5; // milliseconds a frame
-constexpr float longestBeginning = 10;              // of a battle whose scene stands, in real seconds
+// milliseconds per frame for loading; covered: behind the loading screen
+constexpr float usualBudget = 2, coveredBudget = 5;
+// seconds until a battle must have started after its scene was loaded
+constexpr float battleStartTimeout = 10;
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
@@ -32,24 +34,24 @@ static const std::string& NameOf(ESceneId id) { return CResources::GetSceneConfi
 
 void CSceneManager::SetActiveScene(ESceneId id) { activeScene = CResources::GetSceneConfig(id); }
 
-// --- One way at a time -----------------------------------------------------------------------------------------------
+// --- Scene changes ---------------------------------------------------------------------------------------------------
 
 void CSceneManager::CancelSceneChange() {
-    way++;
+    sceneChange++;
     StopRoutine(steps);
     Scenes::SetLoadBudget(usualBudget);
 }
 
 template <class F> auto CSceneManager::ForThisSceneChange(F call) {
-    return [this, mine = way, call = std::move(call)](auto&&... values) {
-        if (mine == way)
+    return [this, current = sceneChange, call = std::move(call)](auto&&... values) {
+        if (current == sceneChange)
             call(std::forward<decltype(values)>(values)...);
     };
 }
 
-// What the old scene started last must be gone before its rest is cleared: that waits until the empty one stands.
-static void ClearRest() {
-    Root().Pool().Reset(); // a room may have begun in its last frame
+// Runs when the blank scene is loaded, since the old scene may start something until its end.
+static void CleanUp() {
+    Root().Pool().Reset(); // the old scene may have created a room in its last frame
     Root().TimeHandler().SetTargetTimescale(1);
     Root().TimeHandler().ResetIntro();
     Tweens::KillLoose();
@@ -63,7 +65,7 @@ void CSceneManager::LoadBlankScreen() {
     SetActiveScene(ESceneId::Blank);
     Root().Pool().Reset();
     Menus().CloseAllSpecialMenus();
-    Scenes::LoadAsync(NameOf(ESceneId::Blank)).Done().Add(Bind(this, &ClearRest));
+    Scenes::LoadAsync(NameOf(ESceneId::Blank)).Done().Add(Bind(this, &CleanUp));
 }
 
 SceneLoad CSceneManager::Load(ESceneId scene, bool showsGameInfo) {
@@ -82,7 +84,7 @@ void CSceneManager::Cover(std::function<void()> covered) {
                                   showsTips);
 }
 
-// --- From and to the connecting screen -------------------------------------------------------------------------------
+// --- Connecting screen -----------------------------------------------------------------------------------------------
 
 void CSceneManager::LoadConnectingScreen() {
     Menus().Clear();
@@ -101,25 +103,25 @@ SceneLoad CSceneManager::LoadTutorial() {
     return Load(ESceneId::Tutorial, false);
 }
 
-// --- Behind the loading screen ---------------------------------------------------------------------------------------
+// --- With loading screen ---------------------------------------------------------------------------------------------
 
 void CSceneManager::LoadMainMenu(std::function<void()> onLoadingScreenOpened) {
     Cover([this, opened = std::move(onLoadingScreenOpened)] {
         if (opened)
             opened();
         LoadBlankScreen();
-        AskForAccount(opened);
+        RequestAccount(opened);
     });
 }
 
-void CSceneManager::AskForAccount(std::function<void()> onLoadingScreenOpened) {
+void CSceneManager::RequestAccount(std::function<void()> onLoadingScreenOpened) {
     const CServerHits::On<CUserInfoResponse> answered =
         ForThisSceneChange([this](const CUserInfoResponse&) { steps = StartRoutine(DoLoadMainMenu()); });
     auto again = [this, opened = std::move(onLoadingScreenOpened)] { LoadMainMenu(opened); };
     auto failed = ForThisSceneChange([again](EErrorState state) {
         if (state != EErrorState::None)
             CServerHits::ShowRetryError(again, state);
-        else if (!Hits().MustBeginAnew()) // it went down with another one
+        else if (!Hits().MustRestart()) // otherwise the game restarts anyway
             again();
     });
     CPendingRequest().AskForAccount([](auto... ends) { Hits().UserInfoHit(ends...); }, answered, failed);
@@ -154,12 +156,12 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
     co_await EndOfFrame();
     Scenes::SetLoadBudget(coveredBudget);
     SceneLoad load = Load(scene, false);
-    float stands = 0; // since when
+    float loadedAt = 0;
     while (!load.IsDone() || !IRunningBattle::Current()) {
         const float now = Time::ForegroundSinceStart();
         if (!load.IsDone())
-            stands = now;
-        if (now - stands > longestBeginning || (load.IsDone() && load.Progress() < 1)) {
+            loadedAt = now;
+        if (now - loadedAt > battleStartTimeout || (load.IsDone() && load.Progress() < 1)) {
             Scenes::SetLoadBudget(usualBudget);
             co_return ReportMissing("No battle begins in " + NameOf(scene));
         }

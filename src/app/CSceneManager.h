@@ -7,43 +7,44 @@
 
 class CConfigScene;
 
-// Every way from one scene to the next. Between two of them lies an empty one, where the last one's rest is cleared
-// away. A new way ends the one that is still being gone.
+// Changes scenes. Each change passes through a blank scene, in which everything left by the old one is freed. A new
+// change cancels the running one.
 class CSceneManager final : public CExtendedBehaviourBase {
     DESCRIBED(CSceneManager)
 
 public:
-    // The scene that is current, or on its way already. Null before the first one and for scenes without a record.
+    // The current scene, or the one that is being loaded. Null before the first scene, and for scenes without a config.
     const CConfigScene* ActiveScene() const { return activeScene; }
     void SetActiveScene(ESceneId id);
 
     // Behind the loading screen
-    void LoadMainMenu(std::function<void()> onLoadingScreenOpened = nullptr); // the account is asked for first
-    void LoadMission(ESceneId scene); // its loadout lies in CBaseGame::PersistentPlayerInfo
-    CEvent<> OnGameLoaded;            // a mission has begun
+    void LoadMainMenu(std::function<void()> onLoadingScreenOpened = nullptr); // requests the account first
+    void LoadMission(ESceneId scene); // the loadout is in CBaseGame::PersistentPlayerInfo
+    CEvent<> OnGameLoaded;            // a battle has started
 
-    // For the connecting screen, which shows by itself how far they are
+    // For the connecting screen, which shows the progress itself
     SceneLoad LoadMainMenuFromConnecing();
     SceneLoad LoadTutorial();
 
-    void LoadConnectingScreen(); // begins the start anew, whatever is open
+    void LoadConnectingScreen(); // restarts the game from any scene
     void LoadBlankScreen();
 
-    // Crates are opened beside the main menu.
+    // The crate scene is loaded in addition to the main menu.
     void LoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed = nullptr);
-    void CrateSceneActive(bool state); // false: the main menu is shown again
+    void CrateSceneActive(bool state); // false: shows the main menu again
 
 private:
     void CancelSceneChange();
-    template <class F> auto ForThisSceneChange(F call); // the same call, which does nothing once another way has begun
+    // wraps a callback so that it does nothing after a new scene change has started
+    template <class F> auto ForThisSceneChange(F call);
     void Cover(std::function<void()> covered);
     SceneLoad Load(ESceneId scene, bool showsGameInfo);
-    void AskForAccount(std::function<void()> onLoadingScreenOpened);
+    void RequestAccount(std::function<void()> onLoadingScreenOpened);
     Routine DoLoadMainMenu();
     Routine DoLoadMission(ESceneId scene);
     Routine DoLoadCrateScene(std::function<void()> onComplete, std::function<void()> onFailed);
 
     const CConfigScene* activeScene = nullptr;
     RoutineHandle steps;
-    int way = 0;
+    int sceneChange = 0;
 };

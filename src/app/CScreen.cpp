@@ -3,7 +3,7 @@
 #include "platform/scene/Frame.h"
 
 static std::optional<Size> native;
-static const bool isHung [[maybe_unused]] = (Frame::AddReset([] { native.reset(); }), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { native.reset(); }), true);
 
 Size CScreen::Native() {
     if (!native)

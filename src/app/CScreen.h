@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// The screen as it was when the game started, before anything changed its size.
+// The screen size at the start of the game, before anything changed it.
 class CScreen {
 public:
     static void Init() { Native(); }

@@ -12,7 +12,7 @@ void CTimeHandler::SetTargetTimescale(float value) {
 }
 void CTimeHandler::Recalculate() { Time::SetScale(IsBlocked() ? 0 : targetTimescale); }
 
-// For shaders that shall go on while the game stands; none asks for it yet.
+// For shaders that animate during a pause. Currently not used.
 void CTimeHandler::OnUpdate() {
     static constexpr int unscaledTime = Hash("_UnscaledTime");
     Render::SetGlobal(unscaledTime, Time::ForegroundSinceStart());

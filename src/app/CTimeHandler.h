@@ -2,13 +2,13 @@
 #include "engine/CBlockers.h"
 #include "engine/CExtendedBehaviourBase.h"
 
-// Owns the pace of game time: it stands while anybody blocks it.
+// Controls game time: it stops while there is at least one blocker.
 class CTimeHandler final : public CExtendedBehaviourBase {
     DESCRIBED(CTimeHandler)
 
 public:
     void AddBlocker(CBlockers::Hold& blocker) { timescaleLockers.Add(blocker); }
-    void ResetIntro() { timescaleLockers.Clear(); } // nobody blocks any more
+    void ResetIntro() { timescaleLockers.Clear(); } // removes all blockers
     void SetTargetTimescale(float value);
     void Recalculate();
     bool IsBlocked() const { return !timescaleLockers.IsEmpty(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/IBattleHost.h"
 
-// Who stands in for the rest of the game when a battle is opened directly, until a host is set.
+// Registers the host that a battle uses if its scene is opened directly, until SetBattleHost is called.
 struct DefaultBattleHost {
     explicit DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)());
 };

@@ -2,16 +2,16 @@
 #include "app/DefaultBattleHost.h"
 #include "platform/core/Errors.h"
 
-// The offer comes before the program begins: these need no construction.
+// Registered before main: these must not need construction.
 static std::unique_ptr<IBattleHost> current;
-static std::unique_ptr<IBattleHost> (*makeStandIn)() = nullptr;
+static std::unique_ptr<IBattleHost> (*makeDefault)() = nullptr;
 
-DefaultBattleHost::DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)()) { makeStandIn = make; }
+DefaultBattleHost::DefaultBattleHost(std::unique_ptr<IBattleHost> (*make)()) { makeDefault = make; }
 
 IBattleHost& BattleHost() {
     if (!current) {
-        Require(makeStandIn != nullptr, "Nobody has set a host for battles");
-        current = makeStandIn();
+        Require(makeDefault != nullptr, "There is no battle host");
+        current = makeDefault();
     }
     return *current;
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/core/Object.h"
 #include <functional>
 #include <map>
@@ -12,38 +11,40 @@ class CTransportReward;
 class CTransportUserInfo;
 class Transform;
 enum class EBoosterId : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyModificationSource : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EEquipmentSlotId : int32_t;
 
-// Where the things of a reward fly from; each may be missing.
+// Where the icons of a reward start flying. Missing entries have a default.
 struct SRewardStarts {
     std::map<ECurrencyType, Ref<Transform>> currencies;
     Ref<Transform> boosters;
 };
 
-// The main menu as the account and everything else below it sees it.
+// The interface of the main menu for the account and other lower layers.
 class IMainMenu {
 public:
-    static IMainMenu* Current() { return current; } // null while there is none, also when the game quits
+    static IMainMenu* Current() { return current; } // null if the main menu isn't loaded, or while the game quits
     virtual Component& Root() = 0;                  // for routines and timers that end with the menu
-    virtual void OnUnload() = 0;                    // from the scene manager, on every way out
+    virtual void OnUnload() = 0;                    // called by the scene manager before each scene change
 
-    // What the player gained since he was last here, step by step. "done" comes exactly once, also when there is
-    // nothing to show. Amounts are written to the account before their animation starts.
+    // Show what the player has gained since the last visit, step by step. `done` is always called exactly once, even if
+    // there is nothing to show. The account is updated before an animation starts.
     virtual void OpenLastMenu() = 0;
-    virtual bool ShowLevelUp(int lastSeen, int level, std::function<void()> done) = 0; // false: another is closing
+    // false: the last one is still closing
+    virtual bool ShowLevelUp(int lastSeen, int level, std::function<void()> done) = 0;
     virtual void ShowExp(int level, int from, int to) = 0;
     virtual void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                               std::function<void()> done) = 0;
     virtual void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) = 0; // on the map
     virtual void ClaimOfferwall(std::function<void()> done) = 0;
-    virtual void OnResolved(int newTrophies, int changePosition) = 0; // markers, lessons, arena, locks
+    virtual void OnResolved(int newTrophies, int changePosition) = 0; // updates markers, tutorials, arena and locks
 
     // rewards
     virtual int AnimationsLeft() const = 0;
     virtual void ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
-                           std::function<void(bool bonus)> done) = 0; // bonus: the extra item was earned too
+                           std::function<void(bool bonus)> done) = 0; // bonus: the extra item was earned, too
     virtual void ShowGains(const CTransportReward& reward, ECurrencyModificationSource source,
                            const SRewardStarts& starts) = 0;
     virtual void ShowBoosters(const std::vector<EBoosterId>& boosters, const SRewardStarts& starts) = 0;
@@ -58,7 +59,7 @@ public:
 
 protected:
     virtual ~IMainMenu() { Leave(); }
-    void Enter() { current = this; } // once its scene stands
+    void Enter() { current = this; } // call when the scene is loaded
     void Leave() {
         if (current == this)
             current = nullptr;

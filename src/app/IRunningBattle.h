@@ -2,14 +2,14 @@
 #include "engine/CEvent.h"
 #include <string>
 
-// What the rest of the game may know of the battle that is being played.
+// What other parts of the game may know about the running battle.
 class IRunningBattle {
 public:
-    static IRunningBattle* Current() { return current; } // null while there is none
+    static IRunningBattle* Current() { return current; } // null if there is none
 
-    virtual int CurrentRound() const = 0; // counted from 0
+    virtual int CurrentRound() const = 0; // from 0
     virtual std::string DescribeEvent() const = 0;
-    virtual std::string DescribeRoom() const = 0; // and the fight in it, for those who test; empty between rooms
+    virtual std::string DescribeRoom() const = 0; // room and fight, for testers; empty between rooms
     CEvent<> OnRoomDescribed;
 
 protected:

@@ -1,9 +1,8 @@
-// The way from the account to a scene: content, store, and the run that was cut off.
+// From the account to the first scene: loads the content, and waits for the store.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
-#include "app/IBattleHost.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
@@ -18,52 +17,48 @@
 #include "engine/AsyncResult.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CPlatform.h"
-#include "net/client/CServerHits.h"
-#include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolHolder.h"
-#include "run/CPersistentIngamePurchases.h"
 #include "run/CPersistentPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 
 static CBaseGame& Root() { return *CBaseGame::Instance(); }
 static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
-static void Reached(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
-    Reached(EFirstStartTechnicalFlow::LoadProcessStart);
+    LogStep(EFirstStartTechnicalFlow::LoadProcessStart);
     if (CConfigOrwyn::Instance()->UseBundles) {
-        Reached(EFirstStartTechnicalFlow::LoadingBundlesStart);
-        co_await TakeTutorialDownload();
+        LogStep(EFirstStartTechnicalFlow::LoadingBundlesStart);
+        co_await FinishTutorialDownload();
         co_await LoadBundles(loadTutorial);
         for (auto step :
              {EFirstStartTechnicalFlow::LoadingOfflineBundlesDone, EFirstStartTechnicalFlow::DownloadingBundlesDone,
               EFirstStartTechnicalFlow::LoadingDownloadedBundlesDone, EFirstStartTechnicalFlow::OldBundlesCreared})
-            Reached(step);
+            LogStep(step);
         if (Account().tutorialState > ETutorialState::None)
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::BundlesDownloadFinish);
     }
-    Reached(EFirstStartTechnicalFlow::FonstLoadStart);
+    LogStep(EFirstStartTechnicalFlow::FonstLoadStart);
     CSettings::Global().SetLangBundleInited();
     CFontAssetMappings::BundlesReady();
-    Reached(EFirstStartTechnicalFlow::GoStartIntro);
+    LogStep(EFirstStartTechnicalFlow::GoStartIntro);
     co_await WaitForStore();
 
     Root().PersistentPlayerInfo().SetInitialPlayerInfo(
         std::make_shared<CInitialPlayerInfo>(Root().TutorialLoadoutPresset()->overridePlayerInfo));
     Root().LoadShaderVariants();
-    Reached(EFirstStartTechnicalFlow::GoInitPool);
+    LogStep(EFirstStartTechnicalFlow::GoInitPool);
     Root().Pool().Init();
-    Reached(EFirstStartTechnicalFlow::PoolInited);
-    Reached(EFirstStartTechnicalFlow::IntroFinished);
-    co_await NextFrame(); // the bar moves on between two heavy steps
+    LogStep(EFirstStartTechnicalFlow::PoolInited);
+    LogStep(EFirstStartTechnicalFlow::IntroFinished);
+    co_await NextFrame(); // updates the progress bar between two slow steps
     CResources::ForceInit();
-    Reached(EFirstStartTechnicalFlow::ResourcesInited);
+    LogStep(EFirstStartTechnicalFlow::ResourcesInited);
 
     if (loadTutorial) {
-        Reached(EFirstStartTechnicalFlow::TutorialSceneLoadingStart);
+        LogStep(EFirstStartTechnicalFlow::TutorialSceneLoadingStart);
         SceneLoad scene = Root().SceneManager().LoadTutorial();
         co_await ShowSceneLoad(scene);
     } else {
@@ -80,8 +75,8 @@ void CConnectingScreen::ShowDownload(float progress, float megabytes) {
     ui->SetBundleLoadProgress(Format("{0:0.0}/{1:0.0}mb", progress * megabytes, megabytes), progress);
 }
 
-// The tutorial has begun to fetch the rest of the game. Only a third of its size is shown.
-Routine CConnectingScreen::TakeTutorialDownload() {
+// During the tutorial, the rest of the game is already being downloaded. Only a third of the size is shown.
+Routine CConnectingScreen::FinishTutorialDownload() {
     CTutorialBundleLoader& tutorial = Root().TutorialBundleLoader();
     if (!tutorial.IsActive())
         co_return;
@@ -103,7 +98,7 @@ Routine CConnectingScreen::TakeTutorialDownload() {
 Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     const std::vector<int> bundles = StartPlan::BundlesFor(loadTutorial, Account().playerProgress.MaxChapter,
                                                            CLanguageBundleLoader::GetNeededLanguageBundle());
-    Reached(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
+    LogStep(EFirstStartTechnicalFlow::RequiredBundlesCalculated);
     const int64_t missing = Root().BundleManager()->GetBundleSizeExceptLoaded(bundles);
     auto progress = std::make_shared<CLoadingProgressData>();
     StartRoutine(Root().BundleManager()->HandleLoadBundles(progress, bundles));
@@ -111,7 +106,7 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
         co_await EndOfFrame();
         if (progress->LoadProcessFailed) {
             ShowBundleError(missing);
-            co_await AsyncResult<>(); // its button begins anew
+            co_await AsyncResult<>(); // the dialog starts a new attempt
         }
         if (progress->BundleDownloadProcessing()) {
             ShowDownload(progress->BundleDownloadProgress(), progress->SizeToDownloadInMb());
@@ -124,7 +119,7 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     }
 }
 
-// What was complete is not fetched again.
+// Complete bundles aren't downloaded again.
 void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
     if (StartPlan::HasRoomFor(kilobytes))
         return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
@@ -134,10 +129,10 @@ void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
     });
 }
 
-// --- The store -------------------------------------------------------------------------------------------------------
+// --- Store -----------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::WaitForStore() {
-    Reached(EFirstStartTechnicalFlow::DoInitPurchasing);
+    LogStep(EFirstStartTechnicalFlow::DoInitPurchasing);
     while (!Root().Purchasing().IsInited()) {
         if (Root().Purchasing().InitializationFailed()) {
             Menus().Ask([](CUiMenuDialog& dialog) {
@@ -147,92 +142,14 @@ Routine CConnectingScreen::WaitForStore() {
                                                               : "Dialog.Error.NoLoginInfo.Content")
                     .SetConfirmButtonText("Dialog.Error.Exit");
             });
-            co_await AsyncResult<>(); // its button ends the game
+            co_await AsyncResult<>(); // the dialog quits the game
         }
         co_await NextFrame();
     }
-    Reached(EFirstStartTechnicalFlow::PurchasingInited);
+    LogStep(EFirstStartTechnicalFlow::PurchasingInited);
 }
 
-// --- The run that was cut off ----------------------------------------------------------------------------------------
-
-Routine CConnectingScreen::ProcessSave() {
-    const StartPlan::SSavedRun run = StartPlan::SavedRun();
-    if (run.end)
-        co_await SendEnd(*run.end);
-    if (!run.scene)
-        co_return;
-    const AsyncResult<bool> resumes;
-    Menus().Ask([resumes](CUiMenuDialog& dialog) {
-        dialog.InitAsTwoButtons([resumes] { resumes(true); }, "Dialog.LoadFromSave.Content")
-            .SetNegativeAction([resumes] {
-                CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-                resumes(false);
-            })
-            .SetHeaderText("Dialog.LoadFromSave.Header")
-            .SetNegativeDangerous();
-    });
-    if (co_await resumes) {
-        Root().SceneManager().LoadMission(*run.scene);
-        co_await AsyncResult<>(); // this screen ends as soon as it is covered
-    }
-    co_await SendIngamePurchases();
-}
-
-// What it has brought is in the account before the menu shows that.
-Routine CConnectingScreen::SendEnd(CEndBattleRequest end) {
-    const AsyncResult<bool> isCredited;
-    ReportRunEnd(end, isCredited);
-    if (co_await isCredited)
-        co_await ConnectToServer(); // the account as it is now
-}
-
-void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
-    constexpr int patience = 3;
-    auto finish = [this, battle = end.battleId, told](bool isCredited) {
-        endRefusals = 0;
-        if (isCredited) {
-            CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-            CPersistentIngamePurchases::SavePersistentData({});
-            Account().SetBattleId(battle);
-        }
-        told(isCredited);
-    };
-    BattleHost().EndBattle(
-        end,
-        [finish](const CEndBattleResponse& response) {
-            CAnalytics::ServerCurrencyChanged(response.analyticsData);
-            finish(true);
-        },
-        [this, end, told, finish](EErrorState error) {
-            const bool isRefused = error == EErrorState::InternalServerError; // else it may not even have come there
-            if (error == EErrorState::BattleNotFound) // credited before, and its answer was lost
-                finish(true);
-            else if (isRefused && ++endRefusals >= patience)
-                finish(false);
-            else
-                BattleHost().ShowRetryError(error, [this, end, told] { ReportRunEnd(end, told); });
-        });
-}
-
-// What the run that doesn't go on has cost is settled before the menu shows the account.
-Routine CConnectingScreen::SendIngamePurchases() {
-    const std::optional<CTransportIngamePurchases> purchases = CPersistentIngamePurchases::GetPersistentData();
-    if (!purchases)
-        co_return;
-    const AsyncResult<> answered;
-    Hits().IngamePurchasestHit(
-        *purchases,
-        [answered](const CProcessIngamePurchasesResponse& answer) {
-            CPersistentIngamePurchases::SavePersistentData({});
-            Account().SetToResolve(answer);
-            answered();
-        },
-        [answered](EErrorState) { answered(); });
-    co_await answered;
-}
-
-// --- The scene -------------------------------------------------------------------------------------------------------
+// --- Scene -----------------------------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::ShowSceneLoad(SceneLoad load) {
     while (!load.IsDone()) {
@@ -244,5 +161,5 @@ Routine CConnectingScreen::ShowSceneLoad(SceneLoad load) {
     ui->SetTargetProgress(1);
     while (ui->MainLoadingProgressFill() < 1)
         co_await NextFrame();
-    SetActive(false); // ends this routine: nothing may follow
+    SetActive(false); // also stops this routine
 }

@@ -1,22 +1,14 @@
 #include "app/StartPlan.h"
-#include "app/CBaseGame.h"
-#include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/config/CConfigDebug.h"
-#include "data/CResources.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
-#include "data/records/CConfigChapter.h"
-#include "data/records/CConfigScene.h"
-#include "engine/CConfigOrwyn.h"
-#include "platform/core/Log.h"
 #include "platform/storage/FreeSpace.h"
-#include "run/CPlayerInfo.h"
-#include "run/CSaveGameHandler.h"
 #include <algorithm>
 
-StartPlan::EDestination StartPlan::DestinationFor(ETutorialState learnt, ESkiptutorial skips) {
-    const bool isNew = learnt == ETutorialState::None || learnt == ETutorialState::FirstIntroCompleted;
+StartPlan::EDestination StartPlan::DestinationFor(ETutorialState state, ESkiptutorial skips) {
+    const bool isNew = state == ETutorialState::None || state == ETutorialState::FirstIntroCompleted;
     if (!isNew || skips == ESkiptutorial::SkipMenu)
         return EDestination::Menu;
     return skips == ESkiptutorial::SkipIngame ? EDestination::SkipTutorial : EDestination::Tutorial;
@@ -45,40 +37,7 @@ std::vector<int> StartPlan::BundlesFor(bool isTutorial, EChapterId maxChapter, i
     return bundles;
 }
 
-static bool IsChapterHere(EChapterId chapter) {
-    return !CConfigOrwyn::Instance()->UseBundles ||
-           CBaseGame::Instance()->BundleManager()->AreBundlesLoaded(CChapterDownloader::GetBundlesForChapter(chapter));
-}
-
-static std::unique_ptr<CPlayerInfo> LoadRun() { return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
-
-bool StartPlan::IsLessonOver() {
-    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
-        return false;
-    const auto run = LoadRun();
-    return run && run->End() && run->End()->chapter == EChapterId::Tutorial;
-}
-
-StartPlan::SSavedRun StartPlan::SavedRun() {
-    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
-        return {};
-    const auto run = LoadRun();
-    if (run && run->End()) {
-        SSavedRun over{.scene = {}, .end = run->End()};
-        static_cast<CHitRequestBase&>(*over.end) = CHitRequestBase(EHit::EndBattleRequest); // asked by today's game
-        return over;
-    }
-    const CConfigChapter* chapter =
-        run && run->RepairAfterLoad() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
-    const bool mayGoOn = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
-    if (mayGoOn && IsChapterHere(chapter->chapterId))
-        return {.scene = chapter->sceneCfg->Id, .end = {}};
-    Log::Warning("The saved run cannot be played: " + (run ? EnumName(run->ChapterId()) : "unreadable"));
-    CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-    return {};
-}
-
 bool StartPlan::HasRoomFor(int64_t kilobytes) {
-    constexpr int64_t reserve = 20 * 1024; // for what the game itself keeps
+    constexpr int64_t reserve = 20 * 1024; // KB kept free for saves
     return Files::FreeSpace() / 1024 > kilobytes + reserve;
 }

@@ -34,17 +34,15 @@ static Ref<CCollisionsDetector> touches;
 static Ref<CRoomGrid> grid;
 
 static CGameController* GameIfAny() { return CGameController::IsNull() ? nullptr : CGameController::Instance(); }
-static CLevelController* LevelIfAny() { return GameIfAny() ? Game().LevelController.Get() : nullptr; }
-static CRoomControllerBase* Room() { return LevelIfAny() ? Level().CurrentRoom.Get() : nullptr; }
 static CPlayer* Player() { return GameIfAny() ? Game().PlayerReference().Player.Get() : nullptr; }
 
 static CCustomRoomDataMiddleSquare* Middle() {
-    if (Room())
-        return Room()->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare);
-    return grid ? grid->Get<CCustomRoomDataMiddleSquare>() : nullptr; // on a range
+    if (CRoomControllerBase* room = CurrentBattle::Room())
+        return room->GetCustomData<CCustomRoomDataMiddleSquare>(ECustomRoomDataType::MiddleSquare);
+    return grid ? grid->Get<CCustomRoomDataMiddleSquare>() : nullptr; // in a test scene without a battle
 }
 
-// --- Who works here -------------------------------------------------------------------------------------------------
+// --- Managers --------------------------------------------------------------------------------------------------------
 
 bool CurrentBattle::IsOver() { return CGameController::IsNull(); }
 CEnemyManager* CurrentBattle::Enemies() { return enemies.Get(); }
@@ -56,10 +54,11 @@ void CurrentBattle::Register(CProjectilesManager& manager) { shots = &manager; }
 void CurrentBattle::Register(CCollisionsDetector& detector) { touches = &detector; }
 void CurrentBattle::SetGrid(CRoomGrid* newGrid) { grid = newGrid; }
 
-// --- The hero and his run -------------------------------------------------------------------------------------------
+// --- Hero and run ----------------------------------------------------------------------------------------------------
 
 void CurrentBattle::SetStandIn(CAgent* agent) { standIn = agent; }
 CAgent* CurrentBattle::Hero() { return standIn ? standIn.Get() : Player(); }
+CLevelController* CurrentBattle::LevelIfAny() { return GameIfAny() ? Game().LevelController.Get() : nullptr; }
 CPlayerInfo* CurrentBattle::RunIfAny() { return GameIfAny() ? Game().PlayerInfo.get() : nullptr; }
 int CurrentBattle::AbilityCount(EAbilityId ability) { return RunIfAny() ? Run().GetActiveAbilitiesCount(ability) : 0; }
 float CurrentBattle::AbilityBonus(EAbilityId ability) { return RunIfAny() ? Run().AbilityBonus(ability) : 0; }
@@ -79,8 +78,9 @@ void CurrentBattle::GetEnemies(std::vector<Ref<CAgent>>& found) {
         found.assign(enemies->enemies.begin(), enemies->enemies.end());
 }
 
-// --- The room -------------------------------------------------------------------------------------------------------
+// --- Room ------------------------------------------------------------------------------------------------------------
 
+CRoomControllerBase* CurrentBattle::Room() { return LevelIfAny() ? Level().CurrentRoom.Get() : nullptr; }
 bool CurrentBattle::IsRoomCompleted() { return Room() && Room()->IsCompleted(); }
 
 std::optional<Vec3> CurrentBattle::RoomEntrance() {
@@ -108,7 +108,7 @@ EGridElementType CurrentBattle::TileUnder(Vec3 position) {
     return cell ? cell->TileCellElementType() : EGridElementType::None;
 }
 
-// --- What one sees --------------------------------------------------------------------------------------------------
+// --- Display ---------------------------------------------------------------------------------------------------------
 
 Vec3 CurrentBattle::OnScreen(const Vec3& place) { return ScreenPosition(*Game().CameraController->Camera(), place); }
 
@@ -144,6 +144,10 @@ void CurrentBattle::ShowHealthBar(CAgent& agent, bool state) {
 void CurrentBattle::OnDamageDealt(int damage) {
     if (GameIfAny() && Game().Hud())
         Game().Hud()->OnDamageChanged(damage);
+}
+
+CLaserTrajectoryController* CurrentBattle::AimingLines() {
+    return GameIfAny() ? Game().LasersTrajectoryController() : nullptr;
 }
 
 void CurrentBattle::Shake(float duration, float speed, float magnitude) {

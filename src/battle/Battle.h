@@ -10,6 +10,7 @@ class CAgent;
 class CCollisionsDetector;
 class CEnemyManager;
 class CGameController;
+class CLaserTrajectoryController;
 class CLevelController;
 class CPlayerInfo;
 class CProjectilesManager;
@@ -19,55 +20,58 @@ class CUiXpGainGraphics;
 enum class EAbilityId : int32_t;
 enum class EGridElementType : int32_t;
 
-// The way to the battle, for whoever lives in one.
+// The current battle, for code that only runs inside one.
 CGameController& Game();
 CLevelController& Level();
 CPlayerInfo& Run();
 
-// The same for those who may also stand in a menu or on a range, or hear an answer when all is over: where there is no
-// battle, nobody is found, and nothing stands in anybody's way.
+// The same for code that may also run in a menu, in a test scene, or after the battle has ended. Without a battle,
+// these functions find nothing and return neutral values.
 namespace CurrentBattle {
-bool IsOver(); // the battle's root has gone
+bool IsOver(); // the CGameController is destroyed
 CPlayerInfo* RunIfAny();
-CAgent* Hero();                 // null before he stands in the room
-void SetStandIn(CAgent* agent); // for the hero, on a range
+CLevelController* LevelIfAny();
+CAgent* Hero();                 // null before he spawns
+void SetStandIn(CAgent* agent); // replaces the hero in test scenes
 
-// Who works here. Each enters by himself.
+// The managers of the battle. Each registers itself.
 CEnemyManager* Enemies();
 CProjectilesManager* Projectiles();
 CCollisionsDetector* CollisionsDetector();
-CRoomGrid* Grid(); // of the room that is played
+CRoomGrid* Grid(); // of the current room
 void Register(CEnemyManager& manager);
 void Register(CProjectilesManager& manager);
 void Register(CCollisionsDetector& detector);
 void SetGrid(CRoomGrid* grid);
 
-int AbilityCount(EAbilityId ability);   // of the run
-float AbilityBonus(EAbilityId ability); // what all its copies bring
-float BaseDamage();                     // of the run
-float IncommingDamageMod();             // of whatever hurts the hero
-float EnemyHealthMod();                 // of whoever comes into this round
+int AbilityCount(EAbilityId ability);   // how often the hero has it in this run
+float AbilityBonus(EAbilityId ability); // sum over all its copies
+float BaseDamage();                     // of the hero in this run
+float IncommingDamageMod();             // factor of the damage that the hero takes
+float EnemyHealthMod();                 // factor of the health of newly spawned enemies
 
-// The nearest enemy that a shot of the hero's could still seek.
+// The nearest enemy that a homing shot of the hero can target.
 CAgent* ClosestVisibleEnemy(Vec3 from, const std::vector<Ref<CAgent>>& except);
 void GetEnemies(std::vector<Ref<CAgent>>& found);
 
+CRoomControllerBase* Room(); // null before the first one
 bool IsRoomCompleted();
-std::optional<Vec3> RoomEntrance(); // where the hero comes in
-// The middle of the room, for those who keep away from its walls: its near left and far right corner, and a place in it
-// so far from another one. None where the room says nothing of it.
+std::optional<Vec3> RoomEntrance(); // where the hero enters
+// The middle of the room, for enemies that keep away from the walls: its near left and far right corner, and a random
+// position in it at this distance from another one. Empty if the room doesn't define a middle.
 std::optional<std::pair<Vec3, Vec3>> MiddleOfRoom();
 std::optional<Vec3> PlaceInMiddle(Vec3 from, float distance);
 CEvent<CRoomControllerBase*>* OnRoomChanged(); // null without a level
 EGridElementType TileUnder(Vec3 position);
 
-// Canvas pixels, and the distance in front of the camera.
+// Position in canvas pixels, with the distance to the camera as z.
 Vec3 OnScreen(const Vec3& place);
-CUiXpGainGraphics* XpBar(); // null where no battle shows one
+CUiXpGainGraphics* XpBar(); // null if the scene has none
 void ShowText(EFloatingTextPart part, int value, Vec3 position);
 void ShowText(EFloatingTextPart part, std::string_view text, Vec3 position);
 void ShowDodge(CAgent& agent);
 void ShowHealthBar(CAgent& agent, bool state);
 void OnDamageDealt(int damage);
-void Shake(float duration, float speed, float magnitude); // of blasts
+CLaserTrajectoryController* AimingLines();                // null without a battle
+void Shake(float duration, float speed, float magnitude); // camera shake of explosions
 } // namespace CurrentBattle

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// A marker for authors: what hangs here belongs together.
+// Marks a folder object in the scene tree.
 class CFolderCheck final : public Component {
     DESCRIBED(CFolderCheck)
 };

@@ -20,6 +20,7 @@
 #include "battle/view/CTopdownRender.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "engine/scene/CStaticBatcherBase.h"
 #include "engine/scene/NeededAttribute.h"
@@ -45,7 +46,7 @@
 #include "services/CAnalytics.h"
 
 DESCRIBE(CGameController, CSingleton<CGameController>)
-    ORDER(100) // hears a pause after everybody else: what they still credit is saved
+    ORDER(100) // runs after all others on a pause, so that the save includes the rewards that they credit
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)
@@ -60,7 +61,7 @@ CGameController::CGameController()
     : playerReference(std::make_unique<CPlayerReference>()), abilityGenerator(std::make_unique<CAbilityGenerator>()) {}
 CGameController::~CGameController() = default;
 
-// --- The start ------------------------------------------------------------------------------------------------------
+// --- Start -----------------------------------------------------------------------------------------------------------
 
 void CGameController::Init() {
     try {
@@ -74,28 +75,28 @@ void CGameController::Init() {
             return BattleHost().LoadMainMenu(nullptr);
         }
         CResources::ForceInit();
-        Root().LoadShaderVariants(); // a battle may be opened directly
+        Root().LoadShaderVariants(); // needed when a battle scene is opened directly
         CInfoLoadingTime::RecordPoint("InitEnemies");
         Root().Pool().InitEnemies(LevelController->GetLevelEnemiesForPool(), *PlayerInfo);
         CInfoLoadingTime::RecordPoint("InitEnemies end");
         InitInterface();
-        // The generator is ready before the first room, which may already draw an ability.
+        // Needed before the first room, which may already roll an ability.
         abilityGenerator->Init(*PlayerInfo);
         LevelController->Init();
         InitBattle();
-    } catch (const std::exception& fault) {
-        if (PlayerInfo && PlayerInfo->IsLoadedFromSave()) { // it would fail at every start
-            CSaveGameHandler::Quarantine(CSaveGameHandler::runName, fault.what());
+    } catch (const std::exception& error) {
+        if (PlayerInfo && PlayerInfo->IsLoadedFromSave()) { // or it would fail at every start
+            CSaveGameHandler::Quarantine(CSaveGameHandler::runName, error.what());
             SwitchOff();
             return BattleHost().LoadMainMenu(nullptr);
         }
-        BattleHost().ShowError(fault);
+        BattleHost().ShowError(error);
         SwitchOff();
         throw;
     }
 }
 
-// Without a run every frame would fail anew.
+// Without a run, each frame would throw.
 void CGameController::SwitchOff() {
     if (LevelController)
         LevelController->GetObject().SetActive(false);
@@ -109,12 +110,12 @@ void CGameController::FindManagers() {
     ProjectilesManager = Get<CProjectilesManager>();
     EnemyManager = Get<CEnemyManager>();
     CollisionsDetector = Get<CCollisionsDetector>();
-    Require(LevelController.Get(), "A battle needs a chapter");
+    Require(LevelController.Get(), "A battle needs a CLevelController");
     LevelController->OnRoomChanged.AddListener(Bind<&CGameController::OnRoomChanged>(this));
 }
 
-// A run that was cut off goes on, or begins if that happened on the way to it; whatever its save cannot tell soundly is
-// forgotten, and a fresh one begins. None is left where the hero was equipped for another chapter.
+// Resumes a saved run, or starts it if it was interrupted while the battle was loading. An unusable save is deleted,
+// and a new run starts. PlayerInfo stays null if the hero was equipped for another chapter.
 void CGameController::InitRun() {
     CSaveGameHandler::Prepare();
     bool mayResume = CConfigDebug::Switches().tryUseSaveFile ||
@@ -133,10 +134,10 @@ void CGameController::InitRun() {
             equipped.SetInitialPlayerInfo(saved->Loadout().Clone());
             equipped.TryCrateNewPlayerInfo();
         } else if (CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName)) {
-            Log::Warning("The saved run cannot go on here");
+            Log::Warning("The saved run can't be resumed here");
             ClearSave();
             if (!loadout || loadout->chapter != chapter)
-                return; // nor can another begin: the menus know where to go
+                return; // a new run is impossible as well: return to the menus
         }
     }
     Require(loadout.get(), "A run needs a loadout");
@@ -188,7 +189,7 @@ CPlayer* CGameController::PlayerTemplate() const {
     return bundles ? bundles->LoadItem<CPlayer>(playerTemplateLink) : nullptr;
 }
 
-// --- What the run asks of the battle -------------------------------------------------------------------------------
+// --- IRunHost --------------------------------------------------------------------------------------------------------
 
 EChapterId CGameController::ChapterId() const { return LevelController->ChapterId(); }
 std::vector<std::string> CGameController::GetRoomsSaveData() const {

@@ -37,7 +37,7 @@ class CVirtualJoystick;
 class UiRoomChangeBlend;
 enum class EAbilityId : int32_t;
 
-// The root of a battle: owns its managers and the state of the run, and hands the run's totals to the server.
+// The root of a battle. It owns the managers and the state of the run, and sends the run's totals to the server.
 class CGameController : public CSingleton<CGameController>, public IRunHost, public IRunningBattle {
     DESCRIBED(CGameController)
 
@@ -47,15 +47,15 @@ public:
     CGameController();
     ~CGameController() override;
 
-    // What the phone keeps of the run; RunSaving.cpp shows its ways.
+    // Saved run, see RunSaving.cpp
     void Save();
     void ClearSave();
     void Load();
-    void CollectPendingRewards(); // at once, all that the run has won and that is still on its way
-    // It is over. Kept at once, and once more whenever an ad has raised what he gets.
+    void CollectPendingRewards(); // credits all rewards that are still flying to the hero
+    // Ends the run: saved immediately, and again whenever an ad increases the reward.
     void EndRun(std::string source = "end screen", bool doubleCoins = false, bool doubleScrap = false,
                 bool doubleXp = false);
-    void CancelEnd(); // he rises
+    void CancelEnd(); // the hero was revived
     void DoEndBattle(std::string source, bool doubleCoinsRewardSeen, bool doubleScrapRewardSeen,
                      bool doubleXpRewardSeen, std::function<void()> onComplete);
     CTransportIngamePurchases GetIngamePurchases() const;
@@ -63,10 +63,10 @@ public:
     bool HasEnded() const { return hasEnded; }
     void UpdateFirstRunOfPlayerAnalytics();
     bool HavePerk(EPerkId perk) const override;
-    int GetSkillLevel(ESkillId skill) const override; // from 1; 0: not owned
+    int GetSkillLevel(ESkillId skill) const override; // starts at 1; 0: not owned
     void SetActiveRootGameCanvas(bool state);
 
-    // What the run asks for
+    // IRunHost
     EChapterId ChapterId() const override;
     std::vector<std::string> GetRoomsSaveData() const override;
     void SetRoomsSaveData(const std::vector<std::string>& texts) override;
@@ -90,7 +90,7 @@ public:
     CEnemyMarkersController* EnemyMarkersController() const { return enemyMarkersController.Get(); }
     CLaserTrajectoryController* LasersTrajectoryController() const { return lasersTrajectoryController.Get(); }
     UiRoomChangeBlend* RoomChangeBlend() const { return roomChangeBlend.Get(); }
-    CPlayer* PlayerTemplate() const; // from its bundle, at every read
+    CPlayer* PlayerTemplate() const; // loaded from its bundle at each call
     CPlayerReference& PlayerReference() const { return *playerReference; }
     CAbilityGenerator& AbilityGenerator() const { return *abilityGenerator; }
 
@@ -125,7 +125,7 @@ protected:
     Ref<CanvasGroup> rootCanvasGroup;
     Ref<CUiSuperItem> superItemUi;
 
-    // The steps of Init; a demonstration may leave some out.
+    // The steps of Init; demonstration scenes may leave some out.
     void FindManagers();
     virtual void InitRun();
     void InitInterface();
@@ -140,5 +140,5 @@ private:
 
     std::unique_ptr<CPlayerReference> playerReference;
     std::unique_ptr<CAbilityGenerator> abilityGenerator;
-    bool hasEnded = false; // the server knows the run's totals
+    bool hasEnded = false; // the server has confirmed the end of the run
 };

@@ -70,7 +70,7 @@ void CLevelController::OnStart() {
 void CLevelController::OnDestroy() {
     OnRoomChanged.RemoveAllListeners();
     OnRoomCompletedEvent.RemoveAllListeners();
-    // Menus are drawn by the same shaders.
+    // The menus use the same shaders.
     SetTransitionTextures(false);
     Render::SetKeyword("_DARK_ROOM", false);
 }
@@ -101,7 +101,7 @@ void CLevelController::Init() {
     CSoundEngine::PlaySound(musicSound, &GetObject());
 }
 
-// The tenth chapter's ground changes under the hero; its shaders blend three textures.
+// The ground of chapter 10 changes during the run; its shaders blend three textures.
 void CLevelController::SetTransitionTextures(bool on) {
     Render::SetKeyword("_FIRST_TEX", on);
     Render::SetKeyword("_SECOND_TEX", false);
@@ -136,7 +136,7 @@ void CLevelController::InitRooms() {
 
 void CLevelController::SpawnPlayer() {
     CPlayer* player = Instantiate(Game().PlayerTemplate());
-    Require(player, "There is no template of the hero");
+    Require(player, "The hero has no template");
     player->Init();
     player->DoSpawn({}, Quat(), Run().Health());
 }
@@ -158,7 +158,7 @@ void CLevelController::SpawnMinions() {
 
 void CLevelController::DoEnterGame() {
     CPlayerInfo& run = Run();
-    // The clock of a short run stands before the first room is entered, which may already note it.
+    // The timer of a time-limited run must be set before the first room is entered, which may already save it.
     levelTimer = run.TimeLimitedStart();
     if (!CConfigDebug::Switches().roomToDebug.empty())
         return TryGoNextRoom(true);
@@ -171,26 +171,26 @@ void CLevelController::DoEnterGame() {
         room = GetNextRoom(ERoomType::Start, ArenaEvent(), false);
         run.SetNextRoomIndex(run.SavedRoomIndex());
     }
-    Require(room, "The chapter has no room to begin in");
+    Require(room, "The chapter has no start room");
     SetNewRoom(room, run.IsLoadedFromSave(), true);
 }
 
-// Into the room that he had won, which pays what it still owes. In another version of the chapter it may be another
-// one.
+// Returns to the room that was completed last and pays its pending reward. In another version of the chapter this may
+// be another room.
 void CLevelController::RestoreRun() {
     CPlayerInfo& run = Run();
     const bool isOwed = run.IsRoomRewardPending();
     run.SetNextRoomIndex(run.ResumedRoomIndex());
     CRoomControllerBase* room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
-    Require(room, "The chapter has no room to come back to");
+    Require(room, "The chapter has no room for the resumed run");
     SetNewRoom(room, true, true);
     if (isOwed)
         OnRoomCompletedEvent.Invoke(room, false);
     run.SetSavedRoomIndex(room->Index(), room->RoomType() == ERoomType::Extra);
-    run.SetSavedRoomInvalid(); // nothing is left to win there
+    run.SetSavedRoomInvalid(); // the room is completed, so there is nothing to continue
 }
 
-// --- From room to room --------------------------------------------------------------------------------------------
+// --- Changing rooms --------------------------------------------------------------------------------------------------
 
 const CConfigStaticChapterBase::CChapterData& CLevelController::ChaptersCfg() const {
     auto* found = CConfigGameValues::chapters()[chapter];
@@ -242,7 +242,7 @@ void CLevelController::OpenEnding() {
     Game().MenuManager()->OpenMenu(ending, nullptr, nullptr, true);
 }
 
-// Better the end of a run than a hero before a door that leads nowhere.
+// Ends the run, or the hero would be stuck at the exit.
 void CLevelController::EndWithoutRoom() {
     Log::Error("No room is left for round " + ToText(CurrentRound() + 2), this);
     OpenEnding();
@@ -253,7 +253,8 @@ void CLevelController::TryGoNextRoom(bool isInitialEntrance) {
         return;
     if (isInitialEntrance)
         return GoNextRoom(NextRoomForMove(true));
-    // The room asks in each frame while the hero stands at its exit: choosing draws and records, so it comes last.
+    // Called in each frame while the hero is at the exit. Choosing a room uses random values and changes the run, so it
+    // must come last.
     if (IsBlendingToNewRoom)
         return;
     if (IsLastRound()) {
@@ -295,7 +296,7 @@ void CLevelController::GoNextRoom(CRoomControllerBase* room) {
     bool afterBoss = CurrentRoom->RoomType() == ERoomType::Boss;
     BattleHost().TryPlayInterstitial(afterBoss ? EAdSources::GoNextRoomAfterBoss : EAdSources::GoNextRoom,
                                      [self = Ref<CLevelController>(this), enter] {
-                                         if (!self) // the answer outlived the battle
+                                         if (!self) // the battle ended during the ad
                                              return;
                                          if (self->CurrentRoom)
                                              self->CurrentRoom->OnRoomExit();
@@ -307,7 +308,7 @@ void CLevelController::DoGoNextRoom(CRoomControllerBase* room) {
     SetNewRoom(room, false, false);
     if (room->RoomType() != ERoomType::Boss)
         BlendInNewRoom();
-    else if (IsBlendingToNewRoom) // nobody is introduced to a hero who begins in the hall
+    else if (IsBlendingToNewRoom) // no introduction if the run starts in the boss room
         IntroduceBosses();
 }
 
@@ -316,7 +317,7 @@ void CLevelController::TryForceSave() {
         Game().Save();
 }
 
-// A battle without a curtain changes its rooms in plain sight.
+// In scenes without a UiRoomChangeBlend, rooms change visibly.
 void CLevelController::CoverScreen(float seconds, std::function<void()> closed) {
     IsBlendingToNewRoom = true;
     if (Game().RoomChangeBlend())
@@ -387,7 +388,7 @@ void CLevelController::OnRoomCompleted(CRoomControllerBase& room, bool wasInitia
     run.SaveRandomUsesCount(ERandomType::Mission);
 }
 
-// --- Who holds the door, and the end -------------------------------------------------------------------------------
+// --- Door locks and end of the run -----------------------------------------------------------------------------------
 
 bool CLevelController::IsEventEndPossible() const { return moveToNextRoomBlockers.IsEmpty() && !IsBlendingToNewRoom; }
 
@@ -401,10 +402,10 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
     missionEndBlockers.Add(missionEndDelayBlocker);
     CPlayerInfo& run = Run();
     const auto hasLife = [&] { return !ignoreExtraLives && (run.ExtraLives() > 0 || chapter == EChapterId::Tutorial); };
-    if (!hasLife()) // nobody escapes by closing the game, whatever he answers when he is asked to rise
+    if (!hasLife()) // saved now, so that closing the game can't undo the death
         Game().EndRun();
     co_await Seconds(1);
-    if (Game().HasEnded()) // he fell on the way home
+    if (Game().HasEnded()) // he died while the run was being ended
         co_return;
     if (hasLife()) {
         co_await Seconds(1);
@@ -449,7 +450,7 @@ void CLevelController::SendGameEndAnalytics() {
     CAnalytics::GameEnd(chapter, ArenaEvent(), Run().IsHeroMode(), CurrentRound() + 1, CurrentRoomId, ActiveSpawnId(0));
 }
 
-// --- The enemies of the chapter --------------------------------------------------------------------------------------
+// --- Enemies of the chapter ------------------------------------------------------------------------------------------
 
 const std::vector<CEnemiesToPreload>& CLevelController::GetLevelEnemiesForPool() {
     if (enemiesPoolData.empty())
@@ -459,7 +460,7 @@ const std::vector<CEnemiesToPreload>& CLevelController::GetLevelEnemiesForPool()
 
 void CLevelController::RefreshLevelEnemiesPoolData() {
     enemiesPoolData.clear();
-    // Of equal entries the largest count stays: one room is played at a time.
+    // Only the largest count matters, because one room is played at a time.
     auto add = [this](const CEnemiesToPreload& entry) {
         for (CEnemiesToPreload& known : enemiesPoolData)
             if (known.id == entry.id && known.eventId == entry.eventId) {
@@ -488,16 +489,16 @@ void CLevelController::OnBuild(BuildContext& context) {
                 context.Error("Room " + room->RoomId() + " ma duplicitni room id", room);
         rooms.emplace_back(room);
     }
-    // Levels outside of the bundles are nobody's chapter.
+    // Levels outside of the bundles belong to no chapter.
     if (context.PathOf(&root.GetObject()).find(':') != std::string::npos)
         CheckEarlyEnemies(context);
     RefreshLevelEnemiesPoolData();
 }
 
-// Nobody comes before the chapter that brings him.
+// Refuses enemies that only appear in later chapters.
 void CLevelController::CheckEarlyEnemies(BuildContext& context) const {
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
-    // The run that teaches shows whom one meets in the first chapter.
+    // The tutorial may show the enemies of the first chapter.
     const int here = chapters.GetChapterOrder(chapter == EChapterId::Tutorial ? EChapterId::Chapter1 : chapter);
     for (const auto& room : rooms) {
         if (room->IsTestRoom())

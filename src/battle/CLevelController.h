@@ -1,7 +1,6 @@
 #pragma once
 #include "data/CConfigStaticChapterBase.h"
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERoomType.h"
 #include "engine/CBlockers.h"
 #include "engine/CEvent.h"
@@ -21,8 +20,9 @@ class CEnemiesToPreload;
 class CMeshBaker;
 class CRoomControllerBase;
 class CRoomTilingEnviroment;
+enum class EChapterId : int32_t;
 
-// One mission: knows the chapter's rooms, leads the hero from one to the next, and decides what his death means.
+// One mission: owns the chapter's rooms, moves the hero from one to the next, and decides what happens when he dies.
 class CLevelController : public CExtendedBehaviour {
     DESCRIBED(CLevelController)
 
@@ -34,9 +34,9 @@ public:
     static constexpr int SECOND_TRANSITION = Hash("_SecondTransition");
 
     virtual void Init();
-    virtual ERoomType GetRoomTypeAt(int round); // of the run's rounds, counted from 1
+    virtual ERoomType GetRoomTypeAt(int round); // counted from 1
 
-    // Moving on
+    // Changing rooms
     void TryGoNextRoom(bool isInitialEntrance);
     void TryGoExtraRoom();
     void BlendOutOldRoom(std::function<void()> onFullBlend);
@@ -45,7 +45,7 @@ public:
     void OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted);
     void TryForceSave();
 
-    // Room choice: CLevelRounds.cpp
+    // Room choice: rooms/CLevelRoomChoice.cpp
     CRoomControllerBase* GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* GetAvalibleRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent, CRoomControllerBase* exceptRoom);
@@ -53,7 +53,7 @@ public:
     CRoomControllerBase* GetAvalibleBossRoom(bool saveRoomIndex);
     void ResetRooms(ERoomType type, CRoomControllerBase* exceptRoom);
 
-    // Who holds the door, and the end
+    // Door locks and end of the run
     void AddMoveNextRoomBlocker(CBlockers::Hold& blocker) { moveToNextRoomBlockers.Add(blocker); }
     bool IsExitBlocked() const { return !moveToNextRoomBlockers.IsEmpty(); }
     void AddMissionEndBlocker(CBlockers::Hold& blocker) { missionEndBlockers.Add(blocker); }
@@ -64,7 +64,7 @@ public:
     void OnCinematicEnd();
     void OnCinematicPause(bool pause);
 
-    // What the present round is worth, and how hard it is: there, too
+    // Rewards and difficulty of the current round: CLevelRounds.cpp
     int GetXpForCleanedRoom() const;
     int GetSoftCurrencyForCleanedRoom() const;
     float GetPlayerIncommingDamageMod() const;
@@ -72,17 +72,18 @@ public:
     float GetMedicalKitSpawnChance() const;
     float GetRemoteChapterMod(EChapterId chapter) const;
     void SendGameEndAnalytics();
-    int ActiveSpawnId(int outsideFights) const; // which fight of the room is fought
+    // Index of the current fight of the room; `outsideFights` in other rooms.
+    int ActiveSpawnId(int outsideFights) const;
     const std::vector<CEnemiesToPreload>& GetLevelEnemiesForPool();
 
     const CConfigStaticChapterBase::CChapterData& ChaptersCfg() const;
-    const CConfigStaticChapterBase::CGameModeData& GameMode() const; // the chapter's rules for this run
+    const CConfigStaticChapterBase::CGameModeData& GameMode() const; // the chapter's rules for this type of run
     CCameraBorder* CamBorder() const;
     EChapterId ChapterId() const { return chapter; }
     const CSimlyColorGrade::CSimpyColorGradeSettings& ColorGradingSettings() const { return colorGradingSettings; }
     const std::vector<Ref<CRoomControllerBase>>& Rooms() const { return rooms; }
     int CurrentRound() const; // counted from 0
-    bool IsLastRound() const; // behind its room the run ends; a training begins anew
+    bool IsLastRound() const; // the run ends after this room; a training starts again
     EArenaEvent ArenaEvent() const;
 
     Ref<CRoomControllerBase> CurrentRoom;
@@ -92,9 +93,9 @@ public:
     CEvent<CRoomControllerBase*, bool> OnRoomCompletedEvent;
     bool IsBlendingToNewRoom = false;
 
-    // The content build collects the rooms and what they can spawn.
+    // Collects the rooms and their possible enemies at content build time.
     void OnBuild(BuildContext& context);
-    void SetBorder(std::unique_ptr<CRoomTilingEnviroment> border); // for the kit that builds it
+    void SetBorder(std::unique_ptr<CRoomTilingEnviroment> border); // called by CRoomBorderBuilder at content build time
 
 protected:
     void OnCreate() override;
@@ -103,9 +104,9 @@ protected:
     void OnDestroy() override;
 
     // authored
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     Ref<Clip> cameraAnimation;
-    std::vector<Ref<CRoomControllerBase>> rooms; // a room's place here is the index that saves keep
+    std::vector<Ref<CRoomControllerBase>> rooms; // saves refer to the rooms by their index
     std::vector<Ref<CMeshBaker>> meshBakers;
     std::unique_ptr<CRoomTilingEnviroment> tilingEnviro;
     Ref<CDynamicPropsManager> dynamicPropsManager;

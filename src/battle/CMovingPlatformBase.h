@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/CExtendedBehaviourBase.h"
 
-// A platform that goes to and fro between two points, all in step, and carries whoever stands on it.
+// A platform that moves between two points and carries fighters. All platforms move in sync.
 class CMovingPlatformBase : public CExtendedBehaviourBase {
     DESCRIBED(CMovingPlatformBase)
 
 public:
     void SetActive(bool state);
-    Vec3 Velocity; // its way in the last physics step
+    Vec3 Velocity; // movement in the last physics step
 
 protected:
     void OnCreate() override;
@@ -15,8 +15,8 @@ protected:
 
 private:
     // authored
-    Ref<Transform> x, y; // its two ends
-    float yOffset = 0;   // above the line between them
+    Ref<Transform> x, y; // the two end points
+    float yOffset = 0;   // height above the line between them
 
     Vec3 prevPos;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// The numbers of the battle's layers, looked up once by their names.
+// Indices of the physics layers, looked up by name once.
 struct CObjectLayer {
     static int Default();
     static int Enemies();
@@ -22,10 +22,10 @@ struct CObjectLayer {
     static int EnemyShield();
 };
 
-// What belongs together when somebody looks or shoots.
+// Combinations of layers for queries and hits.
 struct CObjectLayerMask {
     static LayerMask Enemies();
-    static LayerMask StaticGeometry(); // the ground, too
+    static LayerMask StaticGeometry(); // includes the ground
     static LayerMask Ground();
     static LayerMask Platforms();
     static LayerMask Player();

@@ -4,7 +4,7 @@
 
 class Particles;
 
-// Several particle systems that are played as one.
+// Plays several particle systems as one.
 class CParticleSystem final : public CExtendedBehaviour {
     DESCRIBED(CParticleSystem)
 

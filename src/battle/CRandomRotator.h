@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviourBase.h"
 
-// Tumbles its object, from a different side each time.
+// Rotates its object around all axes, starting at a random rotation.
 class CRandomRotator final : public CExtendedBehaviourBase {
     DESCRIBED(CRandomRotator)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviourBase.h"
 
-// Turns its object for ever.
+// Rotates its object continuously.
 class CSimpleRotator final : public CExtendedBehaviourBase {
     DESCRIBED(CSimpleRotator)
 

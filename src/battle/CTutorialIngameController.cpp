@@ -12,7 +12,8 @@ void CTutorialIngameController::Init() {
     CLevelController::Init();
     CAnalytics::InGameTutorialStart();
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::TutorialGameStart);
-    CBaseGame::Instance()->TutorialBundleLoader().StartDownloading(); // the rest of the game, meanwhile
+    // Downloads the rest of the game in the background.
+    CBaseGame::Instance()->TutorialBundleLoader().StartDownloading();
     StartRoutine(SendFirstLoadingTime());
     CAnalytics::FirstStartTechnicalFlow(EFirstStartTechnicalFlow::IngameTutorialFullyLoaded);
 }
@@ -33,7 +34,7 @@ void CTutorialIngameController::OnPause(bool paused) {
     pauseTime = Time::SinceLevelLoad();
 }
 
-// Frames right after a start or a pause say nothing about the phone.
+// Ignores frames right after a start or a pause, which are slower.
 void CTutorialIngameController::OnUpdate() {
     constexpr float settling = 5;
     CLevelController::OnUpdate();

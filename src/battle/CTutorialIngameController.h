@@ -1,15 +1,14 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// The run that teaches: a chapter whose second room is always the first fight. It also tells how well the game runs on
-// this phone.
+// The tutorial run: a chapter whose second room is always the first fight. It also measures the frame rate.
 class CTutorialIngameController final : public CLevelController {
     DESCRIBED(CTutorialIngameController)
 
 public:
     void Init() override;
     ERoomType GetRoomTypeAt(int round) override;
-    float AverageFPS = 0; // from round 3 on; the first one is 0
+    float AverageFPS = 0; // average since round 3; 0 before
 
 protected:
     void OnUpdate() override;
@@ -18,6 +17,6 @@ protected:
 private:
     Routine SendFirstLoadingTime();
 
-    int qty = 0; // frames in the mean
+    int qty = 0; // number of frames in the average
     float pauseTime = 0;
 };

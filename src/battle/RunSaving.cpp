@@ -1,11 +1,11 @@
-// What the phone keeps of a run, and so what its next start does with it:
+// The saved run, and what the next start of the game does with it:
 //
-//     lives ---- he falls, wins or leaves ---> is over ---- the server has answered ---> is gone
-//       ^                                       |   ^ |
-//       +---------------- he rises -------------+   +-+ an ad raises what he gets
+//     running ---- the hero dies, wins or leaves ---> ended ---- response of the server ---> deleted
+//        ^                                             | ^ |
+//        +------------- the hero is revived -----------+ +-+ an ad increases the reward
 //
-// While it lives he is asked whether he goes on. Once it is over its end is sent, and he is asked nothing: he is also
-// over while the game waits for his word on rising. All of it stands in one file, so that no cut tears it.
+// The player is asked whether to resume a running run. The end of an ended one is sent without asking: that includes a
+// run that was waiting for the player's decision on a revival. Everything is in one file, so it is always consistent.
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "app/IBattleHost.h"
@@ -24,7 +24,8 @@
 
 // --- Saves ---------------------------------------------------------------------------------------------------------
 
-// What a cleared room pays is on its way for two seconds, but the room is done at once and pays only once.
+// Rewards of a completed room fly to the hero for two seconds. The room pays only once, so they must be credited before
+// a save.
 void CGameController::CollectPendingRewards() {
     if (hud)
         hud->CollectCoins();
@@ -44,7 +45,8 @@ void CGameController::Save() {
         run.SetEnd(WithTotals(*run.End()));
     CPlayerInfo kept = run;
     const CRoomControllerBase* room = LevelController->CurrentRoom.Get();
-    if (room && run.HasRoomAhead(room->Index())) // an ad may lie between: whoever is cut off there goes on behind it
+    // An ad may still run before the next room: a run interrupted there continues in the next room.
+    if (room && run.HasRoomAhead(room->Index()))
         kept.SetCurrentRound(run.CurrentRound() + 1);
     CSaveGameHandler::Save(kept, CSaveGameHandler::runName);
     BattleHost().OnRunSaved();
@@ -62,7 +64,7 @@ void CGameController::OnPause(bool paused) {
     if (!paused || !PlayerInfo || hasEnded)
         return;
     SaveWithPurchases();
-    Preferences::Flush(); // it is about money, and the phone may end the game now
+    Preferences::Flush(); // the save contains purchases, and the system may end the game now
 }
 
 CTransportIngamePurchases CGameController::GetIngamePurchases() const {
@@ -70,7 +72,7 @@ CTransportIngamePurchases CGameController::GetIngamePurchases() const {
             PlayerInfo->BattleId()};
 }
 
-// --- The end -------------------------------------------------------------------------------------------------------
+// --- End of the run --------------------------------------------------------------------------------------------------
 
 int CGameController::GetCompletedRoomsCount() const {
     return PlayerInfo->CurrentRound() + (PlayerInfo->CurrentRoundCompleted() ? 1 : 0);
@@ -146,14 +148,14 @@ void CGameController::DoEndBattle(std::string source, bool doubleCoinsRewardSeen
         [=](EErrorState error) {
             if (!self)
                 return;
-            if (error == EErrorState::BattleNotFound) // an earlier answer was lost: the battle is credited already
+            if (error == EErrorState::BattleNotFound) // a response was lost: the server has already credited the run
                 return self->GoToMenu(onComplete);
             BattleHost().ShowRetryError(error, [=] { retry(EnumName(error)); });
         });
 }
 
 void CGameController::GoToMenu(std::function<void()> onComplete) {
-    hasEnded = true; // a pause between here and the menu must not bring the run back
+    hasEnded = true; // a pause before the menu opens must not save the run again
     LevelController->SendGameEndAnalytics();
     CPersistentIngamePurchases::SavePersistentData({});
     ClearSave();

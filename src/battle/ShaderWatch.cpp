@@ -1,8 +1,7 @@
-// For development builds: names each shader that is made in the middle of a fight. That takes longer than a frame, so
-// content/bundles/OrwynEngine/Shaders.record has them made before the first one.
+// For development builds: logs each shader that is compiled during a fight, which takes longer than a frame. Add such
+// shaders to content/bundles/OrwynEngine/Shaders.record, which compiles them beforehand.
 #ifdef VANDREL_DEVELOPMENT
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerFight.h"
 #include "platform/core/Log.h"
@@ -10,7 +9,7 @@
 #include "platform/text/Format.h"
 
 static bool IsFight() {
-    CLevelController* level = CurrentBattle::IsOver() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     return level && !level->IsBlendingToNewRoom && !CurrentBattle::IsRoomCompleted() &&
            dynamic_cast<CRoomControllerFight*>(level->CurrentRoom.Get());
 }
@@ -18,7 +17,7 @@ static bool IsFight() {
 [[maybe_unused]] static const bool isWatched = [] {
     ShaderSet::OnMade().Add(Bind(nullptr, [](ShaderUse use, const std::string& line) {
         if (IsFight())
-            Log::Error(Format("A shader was made in the middle of a fight: \"{0}\" for {1}", line, use));
+            Log::Error(Format("A shader was compiled during a fight: \"{0}\" for {1}", line, use));
     }));
     return true;
 }();

@@ -10,7 +10,8 @@
 using Basics = CConfigStaticBasicValues;
 
 int CAccountRules::GetUpgradePrice(const CConfigStaticItemBase::SLevelUpThreshold& threshold, int businessmanPerks) {
-    const EPerkId perk = businessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2; // or both
+    // Its value applies to both together.
+    const EPerkId perk = businessmanPerks == 1 ? EPerkId::Businessman : EPerkId::Businessman2;
     const float saved = businessmanPerks > 0 ? CConfigGameValues::perks().Share(perk) : 0;
     return RoundHalfEven((1 - saved) * static_cast<float>(threshold.silverPrice));
 }
@@ -29,10 +30,9 @@ int CAccountRules::GetSkillPointsPerLevel(bool isGoodStudent) {
 }
 
 int CAccountRules::GetMaxEnergy(bool hasMore, bool hasEvenMore, bool hasPremiumPass) {
-    constexpr int ofPass = 5;
     const auto& perks = CConfigGameValues::perks();
     return Basics::maxEnergy + (hasMore ? perks[EPerkId::MoreEnergy1].Value : 0) +
-           (hasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (hasPremiumPass ? ofPass : 0);
+           (hasEvenMore ? perks[EPerkId::MoreEnergy2].Value : 0) + (hasPremiumPass ? premiumPassEnergy : 0);
 }
 
 int CAccountRules::GetTimeToNextEnergy(bool hasSpeedPerk) {

@@ -4,11 +4,11 @@
 #include <vector>
 
 struct CAdConfig {
-    int maxDailyCount;         // -1: as many as you like
+    int maxDailyCount;         // -1: unlimited
     int delayBetweenAdsInSecs; // -1: none
 };
 
-// How often an ad may be watched for a reward.
+// Limits of ads that give rewards.
 class CAdsController {
 public:
     CAdsController();

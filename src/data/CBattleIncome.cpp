@@ -4,28 +4,9 @@
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
-#include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticPerks.h"
-#include "data/Rows.h"
 #include "data/ids/EAbilityId.h"
-#include "data/ids/EItemId.h"
 #include "platform/maths/Maths.h"
-
-CBattleIncome::Bonuses CBattleIncome::GetBonuses(EChampionId playedChampion, std::span<const SOwnedChampion> champions,
-                                                 std::span<const EItemId> worn) {
-    Bonuses bonuses;
-    auto add = [&](const CItemBonus& bonus) { RowOrNew(bonuses, bonus.BonusType) += bonus.Value; };
-    for (const SOwnedChampion& owned : champions)
-        if (const CChampionData* champion = CConfigGameValues::champions()[owned.id])
-            for (const SChampionLevelBonus& bonus : champion->levelBonuses)
-                if (owned.level + 1 >= bonus.level && (owned.id == playedChampion || bonus.allChamps))
-                    add(bonus.bonus);
-    for (EItemId id : worn)
-        if (auto* item = CConfigGameValues::items()[id])
-            for (const CItemBonus& bonus : item->itemBonuses)
-                add(bonus);
-    return bonuses;
-}
 
 int CBattleIncome::GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, EChapterId chapter,
                                                  int moreCoinsSkillLevel, EArenaEvent arenaEvent, float silverBoost,
@@ -39,9 +20,8 @@ int CBattleIncome::GetSoftCurrencyForCleanedRoom(int round, ERoomType roomType, 
 }
 
 int CBattleIncome::GetBaseScrap(int scrap, bool hasBattlePass, bool hasCollector) {
-    constexpr float ofPass = 0.1f;
     auto more = [&](float share) { return Floor(share * static_cast<float>(scrap)); };
-    return scrap + (hasBattlePass ? more(ofPass) : 0) +
+    return scrap + (hasBattlePass ? more(battlePassScrapShare) : 0) +
            (hasCollector ? more(CConfigGameValues::perks().Share(EPerkId::Collector)) : 0);
 }
 

@@ -2,13 +2,13 @@
 #include "data/ids/EBoosterEffectType.h"
 #include "data/ids/EBoosterId.h"
 
-// Raises an income for a while.
+// Raises one type of income for some time.
 struct CBoosterItem {
     EBoosterId Id;
     EBoosterEffectType EffectType;
     int Duration; // seconds
-    float Effect; // 0.3 is 30 % more
+    float Effect; // 0.3: 30 % more
     int HardCurrencyCost;
-    bool OnlyPerVideo; // for watching an ad
+    bool OnlyPerVideo; // paid by watching an ad
     bool CanBeFreeBooster;
 };

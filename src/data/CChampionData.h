@@ -1,14 +1,14 @@
 #pragma once
 #include "data/CItemBonus.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERarity.h"
 #include <string>
 #include <vector>
 
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 
-// What a hero costs: silver, gold, or real money through the phone's store.
+// The price of a champion: silver, gold, or real money.
 struct CChampionPrice {
     bool IsPremium() const { return !storeProductId.empty(); }
 
@@ -18,9 +18,9 @@ struct CChampionPrice {
 };
 
 struct SChampionLevelBonus {
-    int level; // as the player reads it, from 1
+    int level; // as shown to the player, from 1
     CItemBonus bonus;
-    bool allChamps; // helps every hero, not only this one
+    bool allChamps; // applies to all champions, not only to this one
 };
 
 struct SChampionUpgradeCost {
@@ -28,7 +28,7 @@ struct SChampionUpgradeCost {
     int softCurrencyPrice;
 };
 
-// A hero as the shop knows him.
+// Price and bonuses of a champion.
 struct CChampionData {
     CChampionData(EChampionId id, EChapterId unlockChapter, ERarity rarity, CChampionPrice price);
     CChampionData& AddLevelBonus(int level, EItemSpecialBonus bonusType, float bonusValue, bool allChamps);
@@ -39,5 +39,5 @@ struct CChampionData {
     EChapterId unlockChapter;
     CChampionPrice price;
     std::vector<SChampionLevelBonus> levelBonuses;
-    EAbilityId Ability = {}; // he brings it into every run
+    EAbilityId Ability = {}; // he has it from the start of every run
 };

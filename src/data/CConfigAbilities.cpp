@@ -1,8 +1,8 @@
 #include "data/CConfigAbilities.h"
 #include "data/ids/EAbilityId.h"
 
-float CConfigAbilities::Share(EAbilityId gift) {
-    switch (gift) {
+float CConfigAbilities::Share(EAbilityId ability) {
+    switch (ability) {
     case EAbilityId::HealthMax:
     case EAbilityId::SpeedPlayerBoost:
     case EAbilityId::ReloadSpeedBoostMinor:

@@ -2,7 +2,7 @@
 
 enum class EAbilityId : int32_t;
 
-// Numbers of single abilities.
+// Balancing values of single abilities.
 class CConfigAbilities {
 public:
     static constexpr float BANDAGES_HEAL_AMOUNT = 0.3f;
@@ -11,6 +11,6 @@ public:
     static constexpr float INVICIBILITY_STAR_FREQUENCY_MAX = 12;
     static constexpr float INVICIBILITY_STAR_DURATION = 2.6f;
 
-    // By how much one copy of a gift changes its figure. The rules of a run and the gifts' texts share these numbers.
-    static float Share(EAbilityId gift); // 0: it is no gift of this kind
+    // The effect of one copy of an ability. The battle and the ability's text use the same numbers.
+    static float Share(EAbilityId ability); // 0: the ability has no such value
 };

@@ -15,7 +15,7 @@ EIngameTipId CConfigGameTips::GetRandomTip(EChapterId chapterId) {
     const CConfigStaticChapter& chapters = CConfigGameValues::chapters();
     const auto* chapter = chapters[chapterId];
     if (!chapter)
-        return EIngameTipId::None; // the account's highest chapter comes from outside
+        return EIngameTipId::None; // the server may send a chapter that this build doesn't know
 
     std::vector<EIngameTipId> fitting;
     for (const SIngameTip& tip : tipsFeed)

@@ -1,21 +1,22 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EIngameTipId.h"
 #include <optional>
 #include <vector>
 
-// The tips of the loading screen, each for some chapters.
+enum class EChapterId : int32_t;
+
+// The tips on the loading screen, and the chapters in which they appear.
 class CConfigGameTips {
 public:
     struct SIngameTip {
         EIngameTipId tipId;
         EChapterId minChapter;
-        std::optional<EChapterId> maxChapter; // none: to the end
+        std::optional<EChapterId> maxChapter; // empty: no limit
     };
 
     CConfigGameTips();
 
-    // Not the one shown last, if there is another.
+    // Never returns the same tip twice in a row, unless there is only one.
     EIngameTipId GetRandomTip(EChapterId chapterId);
 
     EIngameTipId lastTipId = EIngameTipId::None;

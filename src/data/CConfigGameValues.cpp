@@ -20,7 +20,8 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CConfigStaticTreasureJourney.h"
 
-// Built from top to bottom. No constructor may ask the registry: it would wait for itself.
+// Constructed from top to bottom. The constructors must not call CConfigGameValues, whose initialisation would wait for
+// itself.
 struct CConfigGameValues::STables {
     CConfigStaticBattlePass battlePass;
     CConfigStaticArena arena;

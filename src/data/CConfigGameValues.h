@@ -21,11 +21,11 @@ class CConfigStaticSkills;
 class CConfigStaticStoreSortiment;
 class CConfigStaticTreasureJourney;
 
-// The game's balance: twenty tables, the same here and on the game server. The first touch builds them all; from then
-// on any thread may read.
+// The balancing tables, which are the same on the game server. They are created at the first access; after that, any
+// thread may read them.
 class CConfigGameValues {
 public:
-    static void Init(); // a first touch, so that nobody waits later
+    static void Init(); // creates the tables now, to avoid a delay later
 
     static const CConfigStaticBasicValues& basicValues();
     static const CConfigStaticSkills& skills();

@@ -1,4 +1,5 @@
 #include "data/CConfigStaticArena.h"
+#include "data/ids/EChapterId.h"
 
 CConfigStaticArena::CConfigStaticArena() {
     using enum EChapterId;

@@ -1,6 +1,7 @@
 #include "data/CConfigStaticArenaBase.h"
 #include "data/CDebug.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 #include "platform/maths/Maths.h"
 #include "platform/text/Format.h"
 #include <algorithm>
@@ -42,7 +43,7 @@ EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague leagueId, EC
 void CConfigStaticArenaBase::AddLeaderboardLeague(CLeaderboardLeague league) {
     if (std::ranges::find(leaderboardsLeagues, league.leagueId, &CLeaderboardLeague::leagueId) !=
         leaderboardsLeagues.end())
-        throw DuplicateKey("Arena league stands already: " + EnumName(league.leagueId));
+        throw DuplicateKey("Arena league is defined twice: " + EnumName(league.leagueId));
     for (EChapterId chapter : league.chapters)
         leaderboardsLeaguesByChapter.Add(chapter, league.leagueId);
     leaderboardsLeagues.push_back(std::move(league));

@@ -1,12 +1,13 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EArenaLeague.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERewardId.h"
 #include "platform/core/OrderedMap.h"
 #include <vector>
 
-// The arena: who meets in which league, what is played there, and what a season pays.
+enum class EChapterId : int32_t;
+
+// The arena: leagues, events and season rewards.
 class CConfigStaticArenaBase {
 public:
     INNER_ENUM(EArenaEventDifficulty, int32_t, None = 0, Easy = 1, Medium = 2, Hard = 3)
@@ -15,16 +16,16 @@ public:
         EArenaEvent eventName;
         int maxEventsPerDay;
         int costEnergy;
-        int trophyReward; // of a full run
+        int trophyReward; // for a complete run
         EArenaEventDifficulty difficulty;
-        int probability; // its weight in the draw of a day's events
-        bool dropAlways; // no draw leaves it out
+        int probability; // weight when the events of a day are rolled
+        bool dropAlways; // part of every day
     };
     struct CArenaReward {
         EArenaLeague league;
         ERewardId reward;
-        int64_t finalPlacement; // the last place that still earns it
-        bool isLast;            // for everybody below the ranked places
+        int64_t finalPlacement; // last rank that gets it
+        bool isLast;            // for everybody below the other ranks
     };
     struct CLeaderboardLeague {
         std::vector<EChapterId> chapters;
@@ -38,13 +39,13 @@ public:
     const CArenaEvent& GetEvent(EArenaEvent id) const;
     int GetTrophyPerEvent(EArenaEvent event) const;
     int GetPlayerTrophyRewardPerEvent(EArenaEvent arenaEvent, float fullShare) const;
-    // The league's highest chapter that the player has reached.
+    // The highest chapter of the league that the player has reached.
     EChapterId GetMaxLeagueChapter(EArenaLeague leagueId, EChapterId maxReachedChapter) const;
 
     void AddLeaderboardLeague(CLeaderboardLeague league);
     void AddEvent(CArenaEvent arenaEvent);
     void AddEventsToLeague(EArenaLeague arenaLeague, std::vector<EArenaEvent> arenaEvent);
-    void AddReward(CArenaReward newReward); // keeps the league's places in order
+    void AddReward(CArenaReward newReward); // keeps the rewards sorted by rank
     void AddLastReward(EArenaLeague league, ERewardId id);
 
     OrderedMap<EArenaLeague, std::vector<CArenaReward>> rewards;

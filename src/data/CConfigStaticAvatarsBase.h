@@ -3,7 +3,7 @@
 #include "data/ids/EAvatarFrame.h"
 #include <vector>
 
-// The pictures and frames that a player can choose for himself.
+// The avatars and frames that a player can choose.
 class CConfigStaticAvatarsBase {
 public:
     struct CAvatar {

@@ -5,7 +5,8 @@
 
 int CConfigStaticBasicValues::GetBalancedSoftCurrency(EChapterId chapterId, int currentSoftCurrency) {
     int chapter = std::max(CConfigGameValues::chapters().GetChapterOrder(chapterId), 1);
-    float half = std::max(static_cast<float>(chapter - 4) * 0.5f, 0.f); // from the fifth on, each adds half as much
+    // From the fifth chapter on, each adds half as much.
+    float half = std::max(static_cast<float>(chapter - 4) * 0.5f, 0.f);
     return static_cast<int>((static_cast<float>(chapter) - half) * static_cast<float>(currentSoftCurrency));
 }
 

@@ -1,16 +1,16 @@
 #pragma once
 #include "data/CConfigStaticLevelUpRewards.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EErrorState.h"
 #include <array>
 #include <optional>
 
+enum class EChapterId : int32_t;
 struct Vec2;
 
-// Energy, the wheels of a run, and what silver is worth in each chapter.
+// Energy, the lucky wheel in boss rooms, and the value of silver in each chapter.
 class CConfigStaticBasicValues {
 public:
-    // A place on a wheel of the run: silver or gold.
+    // A field of the lucky wheel in boss rooms: silver or gold.
     struct SWheelCurrency {
         std::optional<int> softCurrency;
         std::optional<int> hardCurrency;
@@ -23,7 +23,7 @@ public:
 
     static int GetBalancedSoftCurrency(EChapterId chapterId, int currentSoftCurrency);
     static int GetPercentageSoftCurrencyBonus(EChapterId chapter);
-    // How the camera shakes when the hero is hit.
+    // The camera shake when the hero is hit.
     static SShake GetIncommingdamageShake(float damage, const Vec2& currentShakePower, float playerMaxHealth);
 
     static constexpr int costEnergyPerGame = 5;
@@ -33,7 +33,7 @@ public:
     static constexpr std::array<SWheelCurrency, 3> BossRoomLuckyWheel{{{50, {}}, {100, {}}, {300, {}}}};
     static constexpr std::array<SWheelCurrency, 5> BossRoomAdLuckyWheel{
         {{50, {}}, {{}, 30}, {100, {}}, {{}, 10}, {300, {}}}};
-    // After these the account's copy on this device can't be trusted.
+    // After these errors, the copy of the account on this device is deleted.
     static constexpr std::array whenToDeleteLocalData{EErrorState::InternalHitError, EErrorState::InvalidPrefix};
     static constexpr CConfigStaticLevelUpRewards levelUpRewards{};
 };

@@ -36,7 +36,7 @@ constexpr SFreeTier freeTiers[] = {
 
 struct SPremiumTier {
     R reward;
-    int special = 0; // so much of what this pass is special for
+    int special = 0; // number of parts of this pass's special item
 };
 constexpr SPremiumTier premiumTiers[] = {
     {R::ChurchSupportCrate},

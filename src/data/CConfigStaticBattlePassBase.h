@@ -4,16 +4,16 @@
 #include <optional>
 #include <vector>
 
-// A season's track of tiers, each with a free and a premium reward, and what comes after the last one.
+// The tiers of a season, each with a free and a premium reward, and the extra rewards behind the last tier.
 class CConfigStaticBattlePassBase {
 public:
     INNER_ENUM(ESpecialBattlePassReward, int32_t, None = 0, Weapon = 1, Armor = 2, Others = 3)
 
     struct CSpecialBattlePassReward {
-        ESpecialBattlePassReward id; // what kind of item
-        int value;                   // how much of it
+        ESpecialBattlePassReward id; // category of the item
+        int value;                   // number of parts
     };
-    // One tier on one of the two tracks: plain rewards or a special one.
+    // A reward of a tier: fixed, or an item that the server selects.
     struct CBattlePassItem {
         std::vector<ERewardId> rewards;
         std::optional<CSpecialBattlePassReward> specialReward;
@@ -32,6 +32,6 @@ public:
     void AddExtraReward(ERewardId reward);
     void ValidateBattlePasses() const;
 
-    std::vector<CBattlePassConfig> battlePassConfigs; // the game server names one by its place here
+    std::vector<CBattlePassConfig> battlePassConfigs; // the game server refers to them by index
     std::vector<ERewardId> extraRewards;
 };

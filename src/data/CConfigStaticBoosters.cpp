@@ -1,6 +1,6 @@
 #include "data/CConfigStaticBoosters.h"
 
-// What an ad pays for is stronger than what is sold cheaply.
+// Boosters for an ad are stronger than the cheapest ones for gold.
 CConfigStaticBoosters::CConfigStaticBoosters() {
     AddBoost({EBoosterId::SilverCoinsSmall, EBoosterEffectType::SoftCurrencyBonus, 1800, 0.3f, 0, true, false});
     AddBoost({EBoosterId::SilverCoinsNormal, EBoosterEffectType::SoftCurrencyBonus, 1800, 0.25f, 100, false, true});

@@ -4,7 +4,7 @@
 
 class CConfigStaticBoostersBase {
 public:
-    const CBoosterItem* GetBooster(EBoosterId id) const; // the one added last
+    const CBoosterItem* GetBooster(EBoosterId id) const; // the last one that was added with this id
     void AddBoost(CBoosterItem boost) { boosters.push_back(boost); }
 
     std::vector<CBoosterItem> boosters;

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string_view>
 
-// The heroes and what their levels cost.
+// The champions and the costs of their levels.
 class CConfigStaticChampionBase {
 public:
     std::vector<const CChampionData*> allChampions() const;
@@ -19,5 +19,5 @@ public:
                                   int increaseSilverPrice);
 
     OrderedMap<EChampionId, std::unique_ptr<CChampionData>> db;
-    std::vector<SChampionUpgradeCost> levelUpThresholds; // the same for every hero
+    std::vector<SChampionUpgradeCost> levelUpThresholds; // the same for all champions
 };

@@ -86,7 +86,7 @@ constexpr SModeRow modes[] = {
 const CConfigStaticChapter::CGameModeData& ModeOf(EChapterId chapter, EArenaEvent event) {
     const CConfigStaticChapter::CChapterData* data = CConfigGameValues::chapters()[chapter];
     const CConfigStaticChapter::CGameModeData* mode = data ? (*data)[event] : nullptr;
-    Require(mode, "A run needs a game mode of its chapter");
+    Require(mode, "The chapter has no such game mode");
     return *mode;
 }
 } // namespace
@@ -118,7 +118,7 @@ int CConfigStaticChapter::GetChapterOrder(EChapterId chapterId) const {
 
 const CConfigStaticChapter::CChapterData* CConfigStaticChapter::GetMaxChapter() const { return orderedChapters.back(); }
 
-// Single precision, step by step: the game server comes to the same numbers.
+// Calculated in single precision, step by step, to get the same results as the game server.
 
 int CConfigStaticChapter::GetXpForCleanedRoom(int currentRound, EChapterId chapterId, EArenaEvent arenaEvent) {
     float round = static_cast<float>(currentRound) / 10 + 1;
@@ -145,7 +145,7 @@ int CConfigStaticChapter::GetSoftCurrencyForCleanedRoom(int round, ERoomType roo
     float bonus = CConfigGameValues::skills()[ESkillId::MoreSilverCoins].bonusValue;
     float base = (static_cast<float>(round) / 10 + 1) * (coins * 4);
     float skill = static_cast<float>(moreCoinsSkillLevel) * bonus + 1;
-    // from here on in double precision
+    // double precision from here on
     double chapter = CConfigStaticBasicValues::GetPercentageSoftCurrencyBonus(chapterId);
     return static_cast<int>(RoundHalfEven(base) * chapter / 100 * skill);
 }

@@ -62,7 +62,7 @@ static bool IsIn(CConfigStaticChapterBase::CGameModeData::Rounds rounds, int rou
     return std::ranges::find(rounds, round) != rounds.end();
 }
 
-// Traps lie 10 to 12 rounds apart; the first of them can fall into the start room.
+// Trap rooms are 10 to 12 rounds apart. If the first one falls on the start room, it is skipped.
 static bool IsTrap(int round, int rounds, int seed) {
     CSubtractiveRandom random(seed);
     int trap = -10;
@@ -89,7 +89,7 @@ CConfigStaticChapterBase::CChapterData::GetRoomTypeAt(int round, int battleSeed,
     ERoomType type = ERoomType::Start;
     if (round >= 2) {
         const CGameModeData* mode = (*this)[gameMode];
-        Require(mode, "A run needs a game mode of its chapter");
+        Require(mode, "The chapter has no such game mode");
         type = TypeAt(round, battleSeed, *mode);
     }
     return *CConfigGameValues::chapters()[type];

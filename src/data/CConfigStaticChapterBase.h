@@ -1,7 +1,6 @@
 #pragma once
 #include "data/SMinMax.h"
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EEncounterSpawnMod.h"
 #include "data/ids/ERoomType.h"
 #include "platform/core/OrderedMap.h"
@@ -9,10 +8,12 @@
 #include <span>
 #include <vector>
 
-// The campaign: its chapters in order, the rules of a run in each, and what stands behind every door.
+enum class EChapterId : int32_t;
+
+// The campaign: its chapters in order, the rules of their runs, and the types of their rooms.
 class CConfigStaticChapterBase {
 public:
-    // A kind of room and what clearing it is worth.
+    // A room type and its rewards.
     class CRoomType {
     public:
         CRoomType(ERoomType roomType, float medialSpawnChance);
@@ -20,12 +21,12 @@ public:
         virtual int GetXp(int round, EChapterId chapterId, EArenaEvent arenaEvent) const = 0;
 
         ERoomType roomType;
-        float medicalKitSpawnChaance; // above 0 it replaces the run's own chance
+        float medicalKitSpawnChaance; // if above 0, it replaces the run's own chance
     };
     class CRoomTypeStandard;
     class CRoomTypeEmpty;
 
-    // A chapter's rules for one kind of run.
+    // The rules for one type of run in a chapter.
     struct CGameModeData {
         using Rounds = std::span<const int>;
         CGameModeData(EArenaEvent arenaEvent, Rounds bossRooms, Rounds extraRooms, Rounds randomEncounterRooms,
@@ -46,7 +47,7 @@ public:
         float enemyHealthMod; // growth per round
         float enemyHealthChapterMod;
         float scrapMod;
-        SMinMax scrapReward; // of a whole run
+        SMinMax scrapReward; // for a complete run
         EEncounterSpawnMod encounterSpawnMod;
     };
 
@@ -54,12 +55,12 @@ public:
         CChapterData(EChapterId id, int order, std::vector<CGameModeData> newGameModes);
 
         const CGameModeData* operator[](EArenaEvent arenaEvent) const;
-        // Depends on nothing but the battle's seed, so that the game server finds the same rooms.
+        // Depends only on the battle's seed, so that the game server gets the same rooms.
         const CRoomType& GetRoomTypeAt(int round, int battleSeed, EChapterId chapter, EArenaEvent gameMode) const;
 
         EChapterId id;
         OrderedMap<EArenaEvent, CGameModeData> gameModes;
-        int chapterOrder; // the tutorial has 0
+        int chapterOrder; // 0: the tutorial
     };
 
     struct CChapterDataComparer {
@@ -77,7 +78,7 @@ public:
 
     virtual int GetXpForBattle(int completedRounds, EChapterId chapterId, int battleRandomSeed,
                                EArenaEvent arenaEvent) const = 0;
-    // With the run's level of the skill FasterExperience.
+    // Includes the bonus of the skill FasterExperience.
     int GetXpForBattle(int completedRounds, EChapterId chapterId, int modeXpSkillsCount, int battleRandomSeed,
                        EArenaEvent arenaEvent) const;
 
@@ -90,10 +91,10 @@ public:
     static constexpr int classicExtraRooms[] = {6, 16, 26, 36, 46};
 
 protected:
-    void Build(); // a table's constructor calls this once
+    void Build(); // call once, in the constructor
     virtual void Init() = 0;
     void AddChapter(std::unique_ptr<CChapterData> newChapter);
 
 private:
-    size_t PlaceOf(EChapterId chapter) const; // the number of chapters for one that is not among them
+    size_t PlaceOf(EChapterId chapter) const; // the number of chapters if it is unknown
 };

@@ -1,5 +1,6 @@
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 
 namespace {
 constexpr ERarity C = ERarity::Common;
@@ -8,7 +9,7 @@ constexpr ERarity R = ERarity::Rare;
 constexpr ERarity E = ERarity::Epic;
 constexpr ERarity L = ERarity::Legendary;
 
-// Slots 2 to 7, from the first chapter on.
+// The rarities in slots 2 to 7, for each chapter.
 constexpr CDailyDealsInChapter offers[] = {
     {C, C, C, C, C, C}, {C, C, C, C, C, C}, {C, C, C, U, U, U}, {C, C, U, U, U, U},
     {U, U, U, U, R, R}, {U, U, U, R, R, R}, {U, U, R, R, R, E}, {R, R, R, R, R, E},

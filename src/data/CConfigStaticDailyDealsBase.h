@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EDailyDealSlot.h"
 #include "data/ids/ERarity.h"
 #include "platform/core/OrderedMap.h"
 
-// The rarities that the deals from the second slot on offer in a chapter.
+enum class EChapterId : int32_t;
+
+// The rarities of the deals in slots 2 to 7 in a chapter.
 struct CDailyDealsInChapter {
     ERarity secondOffer;
     ERarity thirthOffer;
@@ -14,7 +15,7 @@ struct CDailyDealsInChapter {
     ERarity sevenththOffer;
 };
 
-// The shop's daily deals: when their slots open, what they offer, and for how much.
+// The shop's daily deals: their slots, offers and prices.
 class CConfigStaticDailyDealsBase {
 public:
     struct SItemPrice {

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-// Claimable after some time in the game.
+// Can be collected after some time in the game.
 struct CConfigEntryReward {
     std::vector<ERewardId> rewards;
     int64_t cooldownInSecs;
@@ -13,11 +13,11 @@ struct CConfigDailyReward {
     std::vector<ERewardId> rewards;
 };
 
-// What coming back is worth.
+// Rewards for playing every day.
 class CConfigStaticDailyRewardsBase {
 public:
     const CConfigEntryReward* GetEntryReward(int index) const;
-    const CConfigDailyReward* GetDailyReward(int index) const; // of the next day
+    const CConfigDailyReward* GetDailyReward(int index) const; // null after the last one
 
     std::vector<CConfigEntryReward> entryRewards;
     std::vector<CConfigDailyReward> dailyRewards;

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/ids/EChapterId.h"
 
-// The chapters that open further places for equipment.
+// The chapters that unlock further equipment slots.
 class CConfigStaticEquipment {
 public:
     EChapterId FirstCompanionUnlockChapter = EChapterId::Chapter2;

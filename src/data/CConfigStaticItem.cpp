@@ -94,7 +94,7 @@ constexpr SItemRow laterRows[] = {
     {I::SuperItem_Blades, 9, R::Legendary, EItemType::SuperItem},
 };
 
-// Vest, trousers and boots; the vest is worth more.
+// A vest, trousers and boots. The vest has a larger bonus.
 struct SArmourSet {
     I vest;
     int unlockChapter;
@@ -115,12 +115,12 @@ constexpr SArmourSet armour[] = {
     {I::Armor_AdvancedPowerVest, 11, R::Mythic, B::Dodge, 0.13f, 0.07f},
 };
 
-// The first nine steps ask for few parts; later on some levels in a row ask for the same.
+// The first nine levels need few parts. After that, several levels in a row need the same number.
 constexpr int firstAmounts[] = {1, 2, 4, 6, 8, 10, 10, 10, 10};
 struct SStepRow {
     int levels;
     int amount;
-    int silver; // of the first of these levels
+    int silver; // for the first of these levels
     int silverStep;
     int gold;
 };

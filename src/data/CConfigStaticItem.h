@@ -5,6 +5,6 @@ class CConfigStaticItem final : public CConfigStaticItemBase {
 public:
     CConfigStaticItem();
 
-    // The same for every rarity: they differ in their highest level only.
+    // The same for all rarities: they only differ in their highest level.
     int GetPartsCountForLevel(int level, ERarity rarity) const;
 };

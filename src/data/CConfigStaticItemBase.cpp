@@ -3,6 +3,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/CDebug.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/text/Format.h"
 

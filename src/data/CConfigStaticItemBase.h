@@ -1,6 +1,5 @@
 #pragma once
 #include "data/CItemBonus.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "platform/core/OrderedMap.h"
@@ -8,9 +7,10 @@
 #include <string>
 #include <vector>
 
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
-// Every item that a player can own, and what its levels cost. Levels count from 0.
+// All items and the costs of their levels. Levels start at 0.
 class CConfigStaticItemBase {
 public:
     struct CItemData {
@@ -27,7 +27,7 @@ public:
         std::vector<CItemBonus> itemBonuses;
     };
 
-    // What the step from one level to the next takes.
+    // Costs and reward of the next level.
     struct SLevelUpThreshold {
         int amount; // parts
         int silverPrice;
@@ -40,7 +40,7 @@ public:
     int GetMaxLevelItem(ERarity rarity) const;
     int GetMaxLevelItem(EItemId itemId) const;
     const SLevelUpThreshold& GetLevelUpThreshold(int level) const;
-    // Parts up to the highest level; what is held beyond it counts below 0.
+    // The parts missing to the highest level; negative if the player has more than he needs.
     int GetRemainingPartsCount(int currentLevel, ERarity rarity, int currentPartsCount) const;
     std::vector<const CItemData*> GetAllPremiumWeapons() const;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-// What an account gets for each new level.
+// Rewards for each new account level.
 struct CConfigStaticLevelUpRewards {
     int skillPointsPerLevelUp = 3;
     int goldCoinsPerLevelUp = 10;

@@ -1,5 +1,6 @@
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 #include <algorithm>
 
 namespace {

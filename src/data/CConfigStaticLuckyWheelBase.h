@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ERewardId.h"
 #include "platform/core/OrderedMap.h"
 #include <vector>
 
-// The menu's lucky wheel, and the rewards for the stars won on it.
+enum class EChapterId : int32_t;
+
+// The lucky wheel in the menu, and its events.
 class CConfigStaticLuckyWheelBase {
 public:
     INNER_ENUM(ELuckyWheelPartType, int32_t, None = 0, SoftCurrency = 1, HolyWater = 2, LuckyWheelStars = 3)
@@ -17,7 +18,7 @@ public:
 
         ELuckyWheelPartType rewardType;
         ELuckyWheelPartIndex index;
-        int rewardValue; // before the bet, and for silver before the chapter
+        int rewardValue; // multiplied by the bet; silver also grows with the chapter
         int priority;
     };
     struct CLuckyWheelEvent {
@@ -32,7 +33,7 @@ public:
     };
 
     const CLuckyWheelPart& GetPart(int index) const;   // 0 to 7
-    const CLuckyWheelEvent& GetEvent(int index) const; // the last one past the end
+    const CLuckyWheelEvent& GetEvent(int index) const; // the last one if the index is too high
 
     void AddLuckyWheelPart(CLuckyWheelPart part);
     void AddLuckyWheelQuest(CLuckyWheelEvent event);

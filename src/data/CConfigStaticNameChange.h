@@ -1,14 +1,14 @@
 #pragma once
 #include <string_view>
 
-// What a player's name may be, and what another one costs.
+// The rules for player names, and the price of changing them.
 class CConfigStaticNameChange {
 public:
     static constexpr std::u16string_view bannedSymbols = u"?_-.:,\"\u00A7()/<>";
     static constexpr int minLength = 3;
     static constexpr int maxLength = 18;
     static constexpr int freeChanges = 2;
-    static constexpr int price = 50; // gold, for each later one
+    static constexpr int price = 50; // gold, after the free changes
 
     static bool IsAllowed(char32_t character);
     static bool IsAllowed(std::string_view name);

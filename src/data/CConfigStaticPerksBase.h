@@ -4,7 +4,7 @@
 #include "platform/core/OrderedMap.h"
 #include <vector>
 
-// One-off advantages for perk points.
+// Permanent advantages that are bought with perk points.
 class CConfigStaticPerksBase {
 public:
     using CPerkDbComparer = CEnumComparer<EPerkId>;
@@ -13,7 +13,7 @@ public:
         EPerkId perkId;
         int MinimumPlayerLevel;
         int Price;     // perk points
-        int Value = 0; // what it brings, as its description says; shares in per cent
+        int Value = 0; // the number in its description; shares in per cent
     };
 
     virtual ~CConfigStaticPerksBase() = default;
@@ -25,6 +25,6 @@ public:
     OrderedMap<EPerkId, SStaticPerksData> allPerks;
 
 protected:
-    void Build(); // a table's constructor calls this once
+    void Build(); // call once, in the constructor
     virtual void Init() = 0;
 };

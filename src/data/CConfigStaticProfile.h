@@ -5,6 +5,6 @@ class CConfigStaticProfile final : public CConfigStaticProfileBase {
 public:
     CConfigStaticProfile();
 
-    // 0 from the last level on.
+    // 0 at the highest level.
     static int GetXpNeededForNextLevel(int currentLevel);
 };

@@ -9,7 +9,7 @@ using Q = EQuestDifficulty;
 struct SQuestRow {
     EQuestId id;
     T type;
-    int unlockChapter; // 0: from the start
+    int unlockChapter; // 0: always available
     SMinMax goal;
     R reward;
     Q difficulty = Q::Normal;

@@ -2,11 +2,11 @@
 #include "data/CQuestBase.h"
 #include "platform/core/OrderedMap.h"
 
-// The quests of which each day, week and month gets a few.
+// The quests that can be rolled for a day, week or month.
 class CConfigStaticQuestsBase {
 public:
     void AddQuest(const CQuestBase& quest);
-    // From the game's own table, whichever table is asked.
+    // Always searches the game's own table.
     static const CQuestBase* GetQuest(EQuestId id, EQuestType type);
 
     OrderedMap<EQuestId, std::vector<CQuestBase>> allQuests;

@@ -9,7 +9,7 @@ namespace {
 using enum ERewardId;
 using Look = ERewardVisualId;
 
-// One reward. With draws it is a crate, else always the same.
+// A reward. With draws it is a crate, otherwise its content is fixed.
 struct SRewardRow {
     ERewardId id;
     ERewardVisualId visual = Look::CurrencyGain;
@@ -179,7 +179,7 @@ constexpr SRewardRow laterRewardRows[] = {
     Crate(TreasureJourneyLast, Look::SupplyCrateMedium, 2, 5),
 };
 
-// Silver, gold and spins for each place, league by league.
+// Rewards of the arena: a row for each rank, a column for each league.
 struct SArenaPrize {
     int silver, gold, spins;
 };
@@ -197,7 +197,7 @@ constexpr SArenaPrize arenaPrizes[][4] = {
     {{1000, 0, 0}, {1500, 0, 0}, {2000, 0, 0}, {2500, 0, 0}},
 };
 
-// A reward on the way: a crate, parts of an item, spins or currency.
+// A reward for progress: a crate, parts of an item, wheel spins or currency.
 struct SProgressRow {
     EChapterId chapter = EChapterId::None;
     int level = 0;
@@ -209,7 +209,7 @@ struct SProgressRow {
     int parts = 0;
 };
 
-// Every third account level has one.
+// One for every third account level.
 constexpr SProgressRow playerLevels[] = {
     {.crate = WeaponCrateSmall},
     {.item = EItemId::Weapon_Mp5, .parts = 20},
@@ -302,7 +302,7 @@ constexpr SProgressRow milestones[] = {
     {.chapter = EChapterId::Chapter12, .level = 40, .crate = LootCrateBig},
 };
 
-// Hero mode pays the same in every chapter, but for level 5.
+// The rewards of hero mode are the same in all chapters, except for level 5.
 constexpr SProgressRow heroLevels[] = {
     {.level = 2, .gold = 20},  {.level = 5, .spins = 2},  {.level = 10, .crate = LootCrateSmall},
     {.level = 20, .gold = 30}, {.level = 30, .spins = 3}, {.level = 40, .crate = LootCrateSmall},
@@ -311,7 +311,7 @@ constexpr SProgressRow heroLevels[] = {
 };
 constexpr EBoosterId heroBoosters[] = {EBoosterId::ScrapBig, EBoosterId::SilverCoinsBig, EBoosterId::XpBig};
 
-// Parts for each draw, silver and holy water, from the first chapter on.
+// Parts per draw, silver and holy water, for each chapter.
 struct SCrateContent {
     SMinMax cards;
     int silver;
@@ -323,7 +323,7 @@ constexpr SCrateContent crateContents[] = {
     {{31, 41}, 450, 2}, {{35, 45}, 475, 2}, {{39, 49}, 500, 2}, {{43, 53}, 525, 2},
 };
 
-// Weights from common to transcendent, from the first chapter on.
+// Weights from common to transcendent, for each chapter.
 constexpr float dropChances[][7] = {
     {1, 0, 0, 0, 0, 0, 0},
     {1, 0, 0, 0, 0, 0, 0},
@@ -402,7 +402,7 @@ void CConfigStaticRewards::InitArenaRewards() {
         }
 }
 
-// Crates show what their rewards look like, so these must stand already.
+// Rewards with a crate take over its look, so the crates must already exist.
 void CConfigStaticRewards::InitProgressRewards() {
     int key = 0;
     for (const SProgressRow& row : playerLevels) {

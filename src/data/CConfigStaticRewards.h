@@ -2,14 +2,14 @@
 #include "data/CConfigStaticRewardsBase.h"
 #include <array>
 
-// Every reward of this game. The game server grants by the same rows.
+// All rewards. The game server uses the same table.
 class CConfigStaticRewards final : public CConfigStaticRewardsBase {
 public:
     CConfigStaticRewards();
 
     int GetLootCrateScrapCost(EChapterId chapter) const;
 
-    // The crates that scrap buys, in turn.
+    // The sequence of crates that can be bought with scrap.
     std::array<ERewardId, 60> LootCrateCycle;
 
     static constexpr int GetLuckyWheelEpicPackWheelBonus = 125;

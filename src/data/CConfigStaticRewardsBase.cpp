@@ -1,5 +1,6 @@
 #include "data/CConfigStaticRewardsBase.h"
 #include "data/Rows.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/text/Format.h"
 #include <algorithm>

@@ -2,7 +2,6 @@
 #include "data/SMinMax.h"
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EItemType.h"
 #include "data/ids/ERarity.h"
 #include "data/ids/ERewardForLevel.h"
@@ -14,10 +13,10 @@
 #include <memory>
 #include <vector>
 
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
-// The currencies that a reward of these tables pays. None has a value of its own: the compiler names the one that a
-// table forgets.
+// The currencies of a reward. There are no default values, so that the compiler reports missing currencies.
 struct SRewardCurrencies {
     int softCurrency;
     int hardCurrency;
@@ -26,11 +25,11 @@ struct SRewardCurrencies {
     int luckyWheelSpins;
 };
 
-// What the game gives away: packs, crates, and the rewards on the way through levels and chapters.
+// All rewards: packs, crates, and the rewards for levels and chapters.
 class CConfigStaticRewardsBase {
 public:
     using SMinMax = ::SMinMax;
-    using Boosters = std::vector<EBoosterId>; // one entry for each booster granted
+    using Boosters = std::vector<EBoosterId>; // one entry per booster
 
     struct CGuarantedItem {
         EItemId item;
@@ -46,7 +45,7 @@ public:
         ERewardId rewardId;
     };
 
-    // Always the same content.
+    // Fixed content.
     struct CRewardConstant final : CRewardDataBase, SRewardCurrencies {
         CRewardConstant(ERewardId rewardId, const SRewardCurrencies& currencies, ERewardVisualId visual,
                         Items guaranteedItems = {}, std::vector<EChampionId> champions = {}, Boosters boosters = {});
@@ -56,27 +55,27 @@ public:
         Items guarantedItems;
     };
 
-    // A crate: its content grows with the chapter.
+    // A crate. Its content grows with the chapter.
     struct CRewardChapterBased final : CRewardDataBase {
         CRewardChapterBased(ERewardId rewardId, float globalModificator, int totalItems, ERewardVisualId visual,
                             EItemType itemType, Boosters boosters = {});
 
-        float globalModificator; // of the chapter's ranges
-        int totalItems;          // draws
+        float globalModificator; // factor for the chapter's ranges
+        int totalItems;          // number of draws
         EItemType itemType;
         Boosters boosters;
     };
 
-    // A reward that waits at a level or a room.
+    // A reward for reaching a level or a room.
     struct CRewardForProgress : SRewardCurrencies {
         CRewardForProgress(int level, const SRewardCurrencies& currencies, ERewardVisualId visual,
                            Items guaranteedItems, ERewardId crate, Boosters boosters);
 
-        ERewardVisualId rewardVisual; // the crate's
+        ERewardVisualId rewardVisual; // the look of the crate
         Boosters boosters;
         ERewardId crate; // or None
         Items guarantedItems;
-        int Level; // of the account or of hero mode, or the room
+        int Level; // account level, hero mode level, or room
     };
     struct CRewardForPlayerLevel : CRewardForProgress {
         CRewardForPlayerLevel(CRewardForProgress reward) : CRewardForProgress(std::move(reward)) {}
@@ -90,7 +89,7 @@ public:
     using PlayerLevels = OrderedMap<ERewardForLevel, CRewardForPlayerLevel>;
     using Milestones = OrderedMap<ERewardForRoom, CRewardForChapterMilestone>;
 
-    // What one draw of a crate can hold in a chapter.
+    // The ranges for one draw of a crate in a chapter.
     struct CRewardsInChapter {
         int GetMinCards() const;
         int GetMaxCards() const;
@@ -101,18 +100,18 @@ public:
 
     struct SDropChancePerRarity {
         ERarity rarity;
-        float dropChance; // its weight among the chapter's seven
+        float dropChance; // weight, compared with the other rarities of the chapter
     };
     using DropChances = std::array<SDropChancePerRarity, 7>;
 
     const CRewardDataBase& operator[](ERewardId id) const;
     const CRewardsInChapter& operator[](EChapterId chapter) const;
 
-    // Key and reward, or none.
+    // Key and reward; null if there is none.
     const PlayerLevels::Entry* GetRewardForPlayerLevel(int level) const;
     const Milestones::Entry* GetRewardForChapterMilestone(EChapterId chapter, int room) const;
     const Milestones::Entry* GetRewardForChapterHeroLevel(EChapterId chapter, int level) const;
-    const Milestones* GetAllRewardsForChapter(EChapterId chapter) const; // of both modes
+    const Milestones* GetAllRewardsForChapter(EChapterId chapter) const; // standard and hero mode
     const DropChances& GetDropChancesPerChapter(EChapterId chapter) const;
 
     void AddReward(std::unique_ptr<CRewardDataBase> reward);

@@ -39,7 +39,7 @@ int CConfigStaticSkillsBase::GetMaxLevelByPlayerLevel(int playerLevel) const {
 int CConfigStaticSkillsBase::GetNextLevelThreshold(int playerLevel) const {
     auto next = MaxLevelThresholds.upper_bound(playerLevel);
     if (next == MaxLevelThresholds.end())
-        throw IndexOutOfRange("No account level above " + ToText(playerLevel) + " lets skills grow further");
+        throw IndexOutOfRange("No account level above " + ToText(playerLevel) + " raises the limit of skill levels");
     return next->first;
 }
 

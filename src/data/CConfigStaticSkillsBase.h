@@ -6,7 +6,7 @@
 #include <map>
 #include <vector>
 
-// The stats that a player trains for good, and how far he may. Skill levels count from 0.
+// The player's permanent skills, their prices and limits. Skill levels start at 0.
 class CConfigStaticSkillsBase {
 public:
     using CSkillDbComparer = CEnumComparer<ESkillId>;
@@ -15,7 +15,7 @@ public:
         ESkillId skillId;
         EPlayerStatBonus bonusType;
         float bonusValue; // per level
-        int minimumLevel; // of the account
+        int minimumLevel; // account level
     };
     struct SSkillPrice {
         int softCurrencyCost;
@@ -27,16 +27,16 @@ public:
     const SStaticSkillsData& operator[](ESkillId skillId) const;
     const SSkillPrice& GetSkillPrice(int level) const;
     int GetMaxLevelByPlayerLevel(int playerLevel) const;
-    int GetNextLevelThreshold(int playerLevel) const; // the next account level that lets skills grow further
+    int GetNextLevelThreshold(int playerLevel) const; // the next account level that raises the limit of skill levels
     int GetMaxLevelTotal() const;
 
     std::vector<ESkillId> skillIds;
-    std::map<int, int> MaxLevelThresholds; // from this account level on, skills may reach this level
+    std::map<int, int> MaxLevelThresholds; // the limit of skill levels, by the account level that unlocks it
     std::vector<SSkillPrice> PricesByLevel;
     OrderedMap<ESkillId, SStaticSkillsData> allSkills;
 
 protected:
-    void Build(); // a table's constructor calls this once; it raises when prices and levels don't agree
+    void Build(); // call once, in the constructor; throws if prices and levels don't match
     virtual void Init() = 0;
     void AddSkill(ESkillId id, EPlayerStatBonus bonusType, float value, int minimumPlayerLevel);
     void AddNextLevelPrice(int coins, int points);

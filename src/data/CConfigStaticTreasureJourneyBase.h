@@ -2,7 +2,7 @@
 #include "data/ids/ERewardId.h"
 #include <vector>
 
-// Steps to a treasure. Whoever wants more than the free one watches an ad for each.
+// A sequence of rewards. Some are free, the others need an ad each.
 class CConfigStaticTreasureJourneyBase {
 public:
     struct CTreasureJourneyReward {

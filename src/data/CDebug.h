@@ -5,7 +5,7 @@
 
 class ILogger;
 
-// The log of the code that game and server share. Silent until somebody installs a logger. Any thread.
+// The log of the code that game and server share. Writes nothing until a logger is installed. Thread-safe.
 class CDebug {
 public:
     static void Init(ILogger* newLogger);
@@ -13,5 +13,5 @@ public:
     static void LogWarning(std::string_view text);
     static void LogError(std::string_view text, std::string_view textPlayerId = {});
 
-    static std::atomic<ILogger*> logger; // read on any thread: it must outlive them
+    static std::atomic<ILogger*> logger; // must outlive all threads that use it
 };

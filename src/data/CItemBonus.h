@@ -1,8 +1,8 @@
 #pragma once
 #include "data/ids/EItemSpecialBonus.h"
 
-// One special bonus of an item or a hero.
+// A special bonus of an item or champion.
 struct CItemBonus {
     EItemSpecialBonus BonusType = EItemSpecialBonus::None;
-    float Value = 0; // a share; whole amounts where a hero adds health or damage
+    float Value = 0; // a share; an absolute number if a champion adds health or damage
 };

@@ -6,7 +6,7 @@
 #include <array>
 #include <limits>
 
-// FIRSTNAMES, then SECONDNAMES, a name a line.
+// The file lists the names below the lines FIRSTNAMES and SECONDNAMES, one name per line.
 static const std::array<std::vector<std::string>, 2>& Names() {
     static const auto names = [] {
         std::array<std::vector<std::string>, 2> lists;

@@ -2,10 +2,10 @@
 #include <cstdint>
 #include <string>
 
-// Names for players who have none yet.
+// Random names for new players.
 class CNameGenerator {
 public:
-    static void Read();                        // the lists, for whoever needs names on a thread that reads no content
-    static std::string GetName();              // "GrimHunter042", at most 24 letters
-    static std::string GetName(uint32_t dice); // always the same for the same dice
+    static void Read();                        // loads the names, for threads that must not load content
+    static std::string GetName();              // "GrimHunter042", at most 24 characters
+    static std::string GetName(uint32_t dice); // always the same for the same number
 };

@@ -32,7 +32,7 @@
 namespace {
 using Category = EResourcesCategory;
 
-// What has been loaded, also that there was nothing.
+// The loaded records. Null: the record is missing.
 struct SLoaded {
     std::array<std::unordered_map<int, Ref<Object>>, CResourcesCategory::count> all;
     bool dbInited = false;
@@ -99,7 +99,7 @@ Routine CResources::LoadAsync(EResourcesCategory category, int key) {
     LoadRequest<Object> request = LoadObjectAsync(GetResourcesPath(category, key));
     while (!request.IsDone())
         co_await NextFrame();
-    loaded.try_emplace(key, request.Result()); // unless somebody could not wait
+    loaded.try_emplace(key, request.Result()); // unless Find() has loaded it meanwhile
 }
 
 Routine CResources::PreloadAsync() {

@@ -5,7 +5,6 @@
 #include "data/ids/EAvatarFrame.h"
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/EDebuffType.h"
 #include "data/ids/EEquipVisual.h"
@@ -43,15 +42,16 @@ class CConfigScene;
 class CConfigSkill;
 enum class EAbilityId : int32_t;
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EEnemyWeapon : int32_t;
 enum class EItemId : int32_t;
 
-// Finds the authored record of an id and keeps it. An id that no record has is an error; a record that is missing or of
-// another kind gives none. Main thread only.
+// Finds the authored record of an id and caches it. Throws if the id is unknown. Returns null if the record is missing
+// or has another type. Main thread only.
 class CResources {
 public:
-    // Weapons and companions are known by their items: these two throw until ForceInit has run.
+    // Weapons and companions are found through their items: these two functions throw until ForceInit has run.
     static CConfigItemWeapon* GetWeaponConfig(EItemId weaponId);
     static CConfigItemMinion* GetMinionConfig(EAiId ai);
 
@@ -71,7 +71,7 @@ public:
     static CConfigArenaEvent* GetArenaEvent(EArenaEvent arenaEvent);
     static CConfigBooster* GetBooster(EBoosterId booster);
     static CConfigCurrency* GetCurrency(ECurrencyType type);
-    // One of CConfigItemBase and its kinds.
+    // T: CConfigItemBase or a class derived from it.
     template <class T> static T* GetItemConfig(EItemId itemId) { return Load<T>(EResourcesCategory::Items, itemId); }
 
     static std::vector<CConfigItemBase*> GetItems();
@@ -81,7 +81,7 @@ public:
     static std::vector<EAbilityId> GetAllAbilities();
     static CConfigGameTips& gameTips();
 
-    // Reads the small families and all items now, the others little by little.
+    // ForceInit loads the small categories and all items immediately, PreloadAsync the rest over several frames.
     static void ForceInit();
     static Routine PreloadAsync();
     static Routine LoadAsync(EResourcesCategory category, int key);

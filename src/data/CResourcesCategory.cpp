@@ -27,8 +27,7 @@ using W = EEnemyWeapon;
 using A = EAbilityId;
 using F = EAiId;
 
-// In the order in which they are read. New gifts, perks, fighters and weapons of theirs come behind them without being
-// named here.
+// In loading order. New abilities, perks, enemies and enemy weapons follow automatically.
 // clang-format off
 constexpr EAbilityId abilities[] = {
     A::Ricoched, A::DarkNunHealing, A::ElectricDischarge, A::ThreeSmallRockets, A::PiercingAmmo, A::BouncyWallAmmo,
@@ -81,7 +80,7 @@ constexpr EAiId enemies[] = {
     F::CutterWithShieldPro, F::ZombiePlantClockwork, F::ZombieDiver};
 // clang-format on
 
-// Whose weapon it is, and the file's name where it is not the id's.
+// The owner of the weapon, and the name of its file if it differs from the id.
 struct SEnemyWeaponRow {
     EAiId owner;
     W id;
@@ -231,7 +230,7 @@ std::string After(std::string_view prefix, const std::string& name) {
 bool IsBoss(EAiId id) { return id >= static_cast<EAiId>(500) && id < static_cast<EAiId>(1000); }
 bool IsMinion(EAiId id) { return id >= static_cast<EAiId>(1000); }
 
-// The folder below "Enemies/" in which a fighter and his weapons lie.
+// The folder in "Enemies/" for an AI character and its weapons.
 std::string FolderOf(EAiId id) {
     if (id == EAiId::BossPlague)
         return "Bosses/CutterPlague";
@@ -274,12 +273,13 @@ void AddItems(CResourcesCategory& items) {
         for (int id = static_cast<int>(first); id <= static_cast<int>(last); id++)
             each(static_cast<EItemId>(id), id - static_cast<int>(first));
     };
-    add(EItemId::Weapon_Stg44, "weapon", "Weapons", 1); // these two stand the other way round
+    add(EItemId::Weapon_Stg44, "weapon", "Weapons", 1); // the files of these two are numbered the other way round
     add(EItemId::Weapon_Mp5, "weapon", "Weapons", 2);
     each(EItemId::Weapon_Vector, EItemId::Weapon_SnakePremiumLaser,
          [&](EItemId id, int) { add(id, "weapon", "Weapons", static_cast<int>(id)); });
     each(EItemId::Armor_ClothVest, EItemId::Armor_AdvancedPowerBoots,
-         [&](EItemId id, int place) { add(id, "armor", "Armors", place / 3 + 1); }); // three pieces share a number
+         // The three pieces of a set share a number.
+         [&](EItemId id, int place) { add(id, "armor", "Armors", place / 3 + 1); });
     each(EItemId::Attachment_JokerCard, EItemId::Attachment_Flashlight,
          [&](EItemId id, int place) { add(id, "attachment", "Attachments", place + 1); });
     each(EItemId::Minion_Drone, EItemId::Minion_Mech,
@@ -295,7 +295,7 @@ void AddEquipVisuals(CResourcesCategory& visuals) {
         auto visual = static_cast<EEquipVisual>(id);
         visuals.Add(visual, "cfg_EquipVisual_" + EnumName(visual));
     };
-    // Six pieces for each hero: what he wears, then head and hat.
+    // Six pieces for each champion: clothes first, then head and hat.
     for (int hero : {1, 7, 13, 19, 25, 31, 43, 37, 49, 55, 61, 67, 73, 79})
         for (int piece : {2, 3, 4, 5, 0, 1})
             add(hero + piece);
@@ -352,7 +352,7 @@ struct SFamilies {
     }
 
     SFamilies() {
-        Of(Category::Weapons, "Configs/Items"); // these two are found among the items
+        Of(Category::Weapons, "Configs/Items"); // ForceInit adds the records of these two from the items
         Of(Category::Minions, "Configs/Items");
         AddItems(Of(Category::Items, "Configs/Items"));
         AddEquipVisuals(Of(Category::EquipVisuals, "Configs/EquipVisuals"));
@@ -377,7 +377,7 @@ struct SFamilies {
         for (const SEnemyWeaponRow& row : enemyWeapons)
             arms.Add(row.id,
                      "Enemies/" + FolderOf(row.owner) + "/cfg_enemyWeapon_" + (row.name ? row.name : EnumName(row.id)));
-        for (W id : EnumValues<W>()) // the two named here lie with whoever has them
+        for (W id : EnumValues<W>()) // these two are stored with their owner
             if (id != W::None && id != W::Melee && id != W::ZombieDecapitatedGunScondary &&
                 !arms.Db.Find(static_cast<int>(id)))
                 arms.Add(id, "Enemies/cfg_enemyWeapon_" + EnumName(id));

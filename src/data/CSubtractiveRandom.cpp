@@ -5,7 +5,7 @@
 
 static constexpr int32_t M = std::numeric_limits<int32_t>::max();
 
-// Whole numbers here run round at the ends of 32 bits.
+// Subtracts with 32-bit overflow.
 static int32_t Minus(int32_t x, int32_t y) {
     return static_cast<int32_t>(static_cast<uint32_t>(x) - static_cast<uint32_t>(y));
 }

@@ -2,21 +2,21 @@
 #include <array>
 #include <cstdint>
 
-// Repeatable random numbers: the same seed gives the same run here and on the game server.
+// Repeatable random numbers: the same seed gives the same run in the game and on its server.
 class CSubtractiveRandom {
 public:
-    CSubtractiveRandom(); // nobody can foresee this one
+    CSubtractiveRandom(); // random seed
     explicit CSubtractiveRandom(int32_t seed);
 
-    double Sample(); // 0 to below 1
+    double Sample(); // 0 <= result < 1
     int32_t Next();
-    int32_t Next(int32_t max);              // 0 to below max
-    int32_t Next(int32_t min, int32_t max); // min to below max
+    int32_t Next(int32_t max);              // 0 <= result < max
+    int32_t Next(int32_t min, int32_t max); // min <= result < max
 
 private:
     int32_t InternalSample();
 
-    std::array<int32_t, 56> a{}; // the first is not used
+    std::array<int32_t, 56> a{}; // the first element isn't used
     int inext = 0;
     int inextp = 21;
 };

@@ -9,7 +9,7 @@
 #include <algorithm>
 
 namespace {
-constexpr float silverSpread = 0.2f; // to both sides
+constexpr float silverSpread = 0.2f; // in both directions
 
 SMinMax Scaled(const CConfigStaticRewardsBase::CRewardChapterBased& crate, SMinMax range) {
     auto scaled = [&](int amount) { return Floor(crate.globalModificator * static_cast<float>(amount)); };
@@ -34,7 +34,7 @@ SCrateRanges::SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& 
 SCrateRanges::SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& crate, EChapterId chapter)
     : SCrateRanges(crate, CConfigGameValues::rewards()[chapter], chapter) {}
 
-bool CanBeDrawn(const CConfigStaticItem::CItemData& item, EItemType kinds, EChapterId chapter) {
+bool CanBeRolled(const CConfigStaticItem::CItemData& item, EItemType kinds, EChapterId chapter) {
     return !item.isPremium && Overlaps(item.type, kinds) &&
            CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
 }
@@ -47,7 +47,7 @@ std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter) {
             continue;
         SCrateChoice choice{rarity, weight, {}};
         std::ranges::copy_if(*all, std::back_inserter(choice.items),
-                             [&](const auto* item) { return CanBeDrawn(*item, kinds, chapter); });
+                             [&](const auto* item) { return CanBeRolled(*item, kinds, chapter); });
         if (!choice.items.empty())
             choices.push_back(std::move(choice));
     }

@@ -3,12 +3,13 @@
 #include "data/CConfigStaticRewardsBase.h"
 #include <vector>
 
-// What a crate can hold in a chapter: the server draws from these ranges, and its info bubble shows them.
+// The possible content of a crate in a chapter. The server uses these ranges for the random content, and the info
+// bubble shows them.
 struct SCrateRanges {
     SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& crate, EChapterId chapter);
 
     int draws;
-    SMinMax parts; // in each draw
+    SMinMax parts; // per draw
     SMinMax gold, silver, holyWater;
 
 private:
@@ -16,10 +17,10 @@ private:
                  const CConfigStaticRewardsBase::CRewardsInChapter& content, EChapterId chapter);
 };
 
-// Whether chance can bring him this item.
-bool CanBeDrawn(const CConfigStaticItemBase::CItemData& item, EItemType kinds, EChapterId chapter);
+// True if this item can be a random reward in the chapter.
+bool CanBeRolled(const CConfigStaticItemBase::CItemData& item, EItemType kinds, EChapterId chapter);
 
-// A rarity of which a crate has something: its weight in the chapter, and the items.
+// A rarity that a crate can contain: its weight in the chapter, and its items.
 struct SCrateChoice {
     ERarity rarity;
     float weight;

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// Where the shared code of game and server sends its lines.
+// Receives the log lines of the code that game and server share.
 class ILogger {
 public:
     virtual ~ILogger() = default;

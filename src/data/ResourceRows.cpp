@@ -1,4 +1,4 @@
-// For the content build: where the rows of the game's tables belong, and whether all of them are written and named.
+// For the content build: finds the record of each table row, and checks that all rows and texts exist.
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CResourcesCategory.h"
@@ -36,9 +36,9 @@ template <class E, Category category> std::string PathOfRow(std::string_view row
     std::optional<E> id = EnumFrom<E>(row);
     const std::string* path = id ? CResourcesCategory::Of(category).Db.Find(static_cast<int>(*id)) : nullptr;
     if (!id)
-        why = "'" + name + "' has no number: give it one in src/data/ids/" + ids + ".h";
+        why = "'" + name + "' is no " + ids + ": add it to src/data/ids/" + ids + ".h";
     else if (!path)
-        why = "nobody looks for '" + name + "': add it to the " + ids + " list in src/data/CResourcesCategory.cpp";
+        why = "'" + name + "' is never loaded: add it to the " + ids + " list in src/data/CResourcesCategory.cpp";
     return path ? *path : "";
 }
 std::map<Category, const EnumType& (*)()>& Ids() {
@@ -79,7 +79,7 @@ const TablePath tablePaths[] = {
     Rows<ECurrencyType, Category::Currencies>("CConfigCurrency"),
 };
 
-// Content that has the first weapon has them all.
+// Checks only complete content: it contains the first weapon.
 void CheckRows(BuildContext& context) {
     auto isWritten = [&](const std::string& path) {
         Object* found = Content::Find(path);
@@ -91,8 +91,8 @@ void CheckRows(BuildContext& context) {
         if (category != Category::None)
             for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
                 if (!isWritten(path))
-                    context.Error(Format("{0} has '{1}', and no table in {2}/tables a row for it",
-                                         Ids().at(category)().name, Ids().at(category)().NameOf(id), context.Folder()));
+                    context.Error(Format("the {0} '{1}' has no row in {2}/tables", Ids().at(category)().name,
+                                         Ids().at(category)().NameOf(id), context.Folder()));
 }
 const TextStep checkRows(CheckRows);
 

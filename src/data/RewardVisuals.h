@@ -3,7 +3,7 @@
 #include "data/ids/ERewardVisualId.h"
 #include <string>
 
-// The crate as which a reward is shown; None: it flies in as it is.
+// The crate that a reward is shown in; None: it is shown without one.
 constexpr ECrateType VisualToCrate(ERewardVisualId visual) {
     switch (visual) {
     case ERewardVisualId::LootCrateSmall:
@@ -39,4 +39,4 @@ constexpr ECrateType VisualToCrate(ERewardVisualId visual) {
 
 constexpr bool IsCrate(ERewardVisualId visual) { return VisualToCrate(visual) != ECrateType::None; }
 
-std::string VisualToTitle(ERewardVisualId visual); // throws for what isn't a crate
+std::string VisualToTitle(ERewardVisualId visual); // throws if it isn't a crate

@@ -1,4 +1,4 @@
-// How the tables look up their rows: what must be there is named when it is missing.
+// Access to the rows of a table. Exceptions name what is missing.
 #pragma once
 #include "platform/core/Errors.h"
 #include "platform/core/OrderedMap.h"
@@ -19,14 +19,14 @@ template <class V> const V& EntryOf(std::string_view list, const std::vector<V>&
     throw IndexOutOfRange(std::string(list) + " has no entry " + ToText(index));
 }
 
-// None past the end; an index below the start is a mistake.
+// Null if the index is too high; throws if it is negative.
 template <class V> const V* EntryOrNone(std::string_view list, const std::vector<V>& entries, int index) {
     if (index >= 0 && static_cast<size_t>(index) >= entries.size())
         return nullptr;
     return &EntryOf(list, entries, index);
 }
 
-// The value of a key, made on first use.
+// Adds the row if it is missing.
 template <class K, class V> V& RowOrNew(OrderedMap<K, V>& rows, K id) {
     V* row = rows.Find(id);
     return row ? *row : rows.Add(id, V());

@@ -11,5 +11,5 @@ struct SMinMax {
     int min;
     int max;
 
-    static CSubtractiveRandom& rand(); // shared by all ranges
+    static CSubtractiveRandom& rand(); // used by all ranges
 };

@@ -3,13 +3,13 @@
 #include <optional>
 #include <utility>
 
-// What somebody hands back in his own time, for a routine that waits for it:
+// A result that is delivered later, to a routine that waits for it:
 //
 //     const AsyncResult<RectTransform*> row;
 //     track.ScrollToReward(level, row);
 //     RectTransform* found = co_await row;
 //
-// AsyncResult<> where only the call counts.
+// Use AsyncResult<> if only the call matters.
 template <class T = bool> class AsyncResult {
 public:
     void operator()(T given = {}) const { *value = std::move(given); }

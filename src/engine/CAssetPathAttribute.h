@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-// The folder of a configuration asset; empty: the top of the content. Its class carries one:
+// Folder of a configuration asset; empty: the root of the content. Each asset class has one:
 //     static constexpr CAssetPathAttribute assetPath{"ConfigServer"};
 class CAssetPathAttribute {
 public:

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <vector>
 
-// Who holds something up: game time, a door, the end of a mission. It goes on when nobody is left.
+// The blockers of something: game time, a door, the end of a mission. It continues when none is left.
 //
-//     CBlockers::Hold door;                 // in a class, or in a routine that may be stopped at any time
-//     Level().AddMoveNextRoomBlocker(door); // until door.Release(), or until `door` ends with whoever has it
+//     CBlockers::Hold door;                 // a member, or a local variable of a routine
+//     Level().AddMoveNextRoomBlocker(door); // until door.Release() or the end of `door`
 class CBlockers {
 public:
-    // Holds one thing at a time.
+    // A blocker. It can be in one set at a time.
     class Hold {
     public:
         Hold() = default;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/Record.h"
 
-// A configuration asset with an id. Classes that derive from it list `id` among their fields.
+// A configuration asset with an id. Derived classes must list `id` among their fields.
 template <class T> class CConfig : public Record {
     DESCRIBED_TEMPLATE(CConfig, Record)
 

@@ -2,7 +2,7 @@
 #include "engine/CScriptableSingletonBase.h"
 #include "platform/core/OrderedMap.h"
 
-// What all databases of configuration assets have in common. CConfigDataBase<T> is their face.
+// Non-template part of CConfigDataBase<T>.
 class CConfigDataBaseBase : public CScriptableSingletonBase {
     DESCRIBED(CConfigDataBaseBase)
 
@@ -14,17 +14,17 @@ public:
     };
     using Dictionary = OrderedMap<const Type*, std::vector<Ref<Record>>>;
 
-    // The derived class fixes the keys.
+    // The derived class defines the keys.
     virtual Dictionary& ConfigDictionary() = 0;
     virtual void Init() { FillDictionaryInGame(configLists); }
     void FillDictionaryInGame(const std::vector<AssetListWrapper>& wrappers);
 
-    // For tools: everything in the folder "Configs", by type.
+    // For tools: reads all assets in the folder "Configs", grouped by type.
     void LoadAllConfigAssets();
     void FillDictionaryEditor(const std::vector<Record*>& assets);
     virtual void FillLists() {}
 
-    // The assets kept under this type; none, and an error line, for a type that is no key.
+    // The assets of this type. Empty, with an error in the log, if the type isn't a key.
     template <class U> std::vector<U*> GetConfigs() {
         std::vector<U*> configs;
         if (auto* known = ListOf(TypeOf<U>()))
@@ -34,7 +34,7 @@ public:
     }
     bool IsAnyConfigNull() const;
     bool HasNoConfig() const { return configLists.empty(); }
-    // Whether `generic` is among the types that `type` derives from. Templates count as one, whatever their arguments.
+    // True if `type` derives from `generic`. The arguments of templates are ignored.
     static bool IsSubclassOfRawGeneric(const Type& generic, const Type& type);
 
 protected:

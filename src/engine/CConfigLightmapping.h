@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CScriptableSingleton.h"
 
-// What tools need that light a scene in advance.
+// Settings for tools that bake the lighting of a scene.
 class CConfigLightmapping final : public CScriptableSingleton<CConfigLightmapping> {
     DESCRIBED(CConfigLightmapping)
 

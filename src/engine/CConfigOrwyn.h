@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CScriptableSingleton.h"
 
-// The engine library's own switches.
+// Switches of the engine library.
 class CConfigOrwyn final : public CScriptableSingleton<CConfigOrwyn> {
     DESCRIBED(CConfigOrwyn)
 
@@ -9,10 +9,10 @@ public:
     static constexpr CAssetPathAttribute assetPath{"ConfigDebug"};
 
     std::vector<std::string> NonBundledScenes;
-    bool UseBundles = true;        // false: none is loaded, and only what lies outside of them is there
-    bool BundleOfflineMode = true; // every bundle counts as cached, and none is downloaded
+    bool UseBundles = true;        // false: no bundle is loaded, only content outside of bundles is available
+    bool BundleOfflineMode = true; // true: all bundles count as cached, none is downloaded
     bool AllowBundlePAD = true;
-    bool EnableLogs = false; // names each notification that is scheduled
+    bool EnableLogs = false; // logs each scheduled notification
     bool EnableTestMaterials = false;
     bool UseResourcesManager = false;
 };

@@ -4,14 +4,14 @@
 
 class Object;
 
-// Error lines that begin with their kind.
+// Errors that start with their type in the log.
 namespace CDebugger {
 template <class T> class CLogger {
 public:
     static std::string GetLog(std::string_view message) { return std::string(T::name) + " | " + std::string(message); }
 };
 
-// What must never happen: logged before the exception that ends it.
+// For errors that must never happen: logged before the exception is thrown.
 class Fatal : public CLogger<Fatal> {
 public:
     static constexpr std::string_view name = "Fatal";

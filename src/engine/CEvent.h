@@ -7,14 +7,14 @@
 #include <mutex>
 #include <vector>
 
-// What components tell each other: `onOpened.AddListener(Bind<&CHud::OnOpened>(this))`.
+// Events between components: `onOpened.AddListener(Bind<&CHud::OnOpened>(this))`.
 //
-// CEvent<> and CEvent<T1, T2> call in the order of adding, a listener as often as it was added; what changes during a
-// call counts from the next one. Listeners may come and go on any thread.
+// CEvent<> and CEvent<T1, T2> call listeners in the order of subscription. A listener that was added twice is called
+// twice. Changes during a call take effect in the next one. Thread-safe.
 // CEvent<T>, further down, keeps each listener once and calls the latest first.
-// A listener whose owner has gone makes room for the next one: an event may outlive many menus.
+// Listeners whose owner was destroyed are removed when another one is added.
 //
-// An exception in a listener leaves Invoke and skips the listeners after it.
+// If a listener throws, Invoke passes the exception on and skips the remaining listeners.
 template <class... A> class CEvent : public CEventBase {
 public:
     void AddListener(Delegate<A...> listener) {
@@ -27,7 +27,7 @@ public:
         changed->push_back(std::move(listener));
         action = std::move(changed);
     }
-    // Takes away the latest equal one.
+    // Removes the latest equal listener.
     void RemoveListener(const Delegate<A...>& listener) {
         std::lock_guard lock(mutex);
         if (!action)
@@ -65,11 +65,11 @@ private:
         return action;
     }
 
-    std::shared_ptr<const List> action; // never changed, only replaced
+    std::shared_ptr<const List> action; // never modified, only replaced
     mutable std::mutex mutex;
 };
 
-// Main thread only. A call works on a copy: a listener that is removed meanwhile is still called, a new one not yet.
+// Main thread only. Invoke works on a copy: a listener removed during a call is still called, a new one isn't yet.
 template <class T> class CEvent<T> : public CEventBase {
 public:
     void AddListener(Delegate<T> listener) {
@@ -101,5 +101,5 @@ public:
 
 private:
     std::vector<Delegate<T>> actions;
-    std::vector<Delegate<T>> tempActions; // kept, so that a warm call allocates nothing
+    std::vector<Delegate<T>> tempActions; // kept between calls, to avoid allocations
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// What all events share, whatever they tell.
+// Non-template part of all events.
 class CEventBase {
 public:
     CEventBase() = default;
@@ -9,7 +9,7 @@ public:
     virtual ~CEventBase() = default;
 
     virtual void RemoveAllListeners() = 0;
-    // Drops all listeners, once.
+    // Removes all listeners. Only the first call has an effect.
     void Dispose() {
         if (!disposed)
             RemoveAllListeners();

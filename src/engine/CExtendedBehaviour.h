@@ -8,8 +8,8 @@ class CanvasGroup;
 class Image;
 class RectTransform;
 
-// Base of most scene components. What stands on the same object is looked up at the first read and then remembered;
-// what is missing is logged and looked for again at the next read.
+// Base of most scene components. Other components on the same object are searched at the first access and then cached.
+// A missing one is logged, and searched again at the next access.
 class CExtendedBehaviour : public Component {
     DESCRIBED(CExtendedBehaviour)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// A lighter base of scene components, which only knows whether the game is quitting.
+// A lighter base of scene components. It only knows whether the game is quitting.
 class CExtendedBehaviourBase : public Component {
     DESCRIBED(CExtendedBehaviourBase)
 
@@ -12,6 +12,6 @@ protected:
     void OnQuit() override;
 
 private:
-    friend class CSingletonBase; // begins anew for each test
+    friend class CSingletonBase; // resets isQuiting for tests
     static inline bool isQuiting = false;
 };

@@ -2,7 +2,7 @@
 #include <cmath>
 
 namespace CMath {
-// For values whose floor is an int.
+// The result must fit into an int.
 inline int FloorToInt(double value) { return static_cast<int>(std::floor(value)); }
 // Computed in double precision.
 inline float Pow(float value, float exponent) {

@@ -3,13 +3,13 @@
 #include <utility>
 #include <vector>
 
-// A list that a battle fills anew each frame: made once, cleared without freeing, grown only when it must, and then
-// the log says so. Slots from 0 to Count are in use.
+// A list that is filled again every frame. It keeps its memory when cleared; if it has to grow, it logs a warning. The
+// slots below Count are in use.
 template <class T> class CNonAllocArray {
 public:
     explicit CNonAllocArray(int size) : array(static_cast<size_t>(size)) {}
 
-    // Whether the item found a place; with `resize` it always does.
+    // False if there was no room. That can't happen with `resize`.
     bool Add(T item, bool resize = true) {
         if (Count >= MaxLenght()) {
             if (!resize) {
@@ -24,7 +24,7 @@ public:
     }
 
     void Clear() { Count = 0; }
-    // Empties every slot and leaves Count as it is.
+    // Resets all slots but keeps Count.
     void ClearAndNullFull() {
         for (T& slot : array)
             slot = T();

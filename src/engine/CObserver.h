@@ -3,13 +3,13 @@
 #include "engine/ISubject.h"
 #include "platform/scene/Find.h"
 
-// A component that watches a subject, which it finds in InitSubject.
+// A component that observes a subject. Derived classes set the subject in InitSubject.
 class CObserver : public Component, public IObserver {
     DESCRIBED(CObserver)
 
 public:
     void AttachMe();
-    // The component T of the object with this tag becomes the subject, when it is one.
+    // Observes component T of the object with this tag. False if that is no subject.
     template <class T = ISubject> bool LoadSubjectByTag(std::string_view tagName) {
         SceneObject* object = TaggedObject(tagName);
         return object && TakeSubject(dynamic_cast<ISubject*>(object->Get<T>()));

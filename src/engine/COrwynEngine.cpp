@@ -3,7 +3,7 @@
 #include "platform/device/Device.h"
 
 namespace {
-// The maker's page lives on this network.
+// The social network with the game's page.
 constexpr std::string_view socialApp = "com.orwyn.social";
 constexpr std::string_view socialAppLink = "https://social.orwyn.example/page/";
 constexpr std::string_view socialWebPage = "https://social.orwyn.example/";

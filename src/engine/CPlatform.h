@@ -1,6 +1,6 @@
 #pragma once
 
-// What the game was built for: a phone.
+// The platform that the game was built for: a phone.
 namespace CPlatform {
 constexpr bool IsEditor = false;
 constexpr bool IsAndroidPlatform = true;

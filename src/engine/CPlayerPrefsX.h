@@ -4,13 +4,13 @@
 #include <string>
 #include <string_view>
 
-// What this phone remembers for the game. A 64-bit value lies in two entries, NAME_lowBits and NAME_highBits.
+// Settings stored on this phone. A 64-bit value uses two entries, NAME_lowBits and NAME_highBits.
 namespace CPlayerPrefsX {
-// False when it could not be stored.
+// These return false if the value couldn't be stored.
 bool SetString(std::string_view name, std::string_view text);
 bool SetInt(std::string_view name, int value);
 bool SetBool(std::string_view name, bool value);
-void SetLong(std::string_view key, int64_t value); // raises when it could not be stored
+void SetLong(std::string_view key, int64_t value); // throws if the value couldn't be stored
 
 std::string GetString(std::string_view name, std::string_view defaultValue = "");
 int GetInt(std::string_view name, int defaultValue = 0);

@@ -3,9 +3,10 @@
 #include <exception>
 #include <functional>
 
-// Routines whose faults somebody hears.
+// Routines that report their exceptions.
 namespace CRoutineExtension {
-// `done` is called once: with null at a normal end, else with what the routine raised. Not when it is stopped.
+// `done` is called once at the end, with null or with the exception that ended the routine. It isn't called if the
+// routine is stopped.
 RoutineHandle StartExtendedRoutine(Component& component, Routine routine,
                                    std::function<void(std::exception_ptr)> done = nullptr);
 void StopExtendedRoutine(Component& component, RoutineHandle handle);

@@ -2,8 +2,8 @@
 #include "engine/CAssetPathAttribute.h"
 #include "engine/CScriptableSingletonBase.h"
 
-// A configuration asset that exists once: authored in the folder that its `assetPath` names, under its class's name,
-// and read when first asked for. A missing one is looked for again at the next read.
+// A configuration asset with a single instance. Authors store it in the folder `assetPath` under the name of its class.
+// It is loaded at the first access; a missing one is searched again at each access.
 //
 //     class CConfigServer final : public CScriptableSingleton<CConfigServer> {
 //         DESCRIBED(CConfigServer)
@@ -15,7 +15,7 @@ template <class T, class B = CScriptableSingletonBase> class CScriptableSingleto
     DESCRIBED_TEMPLATE(CScriptableSingleton, B)
 
 public:
-    // Null while the asset is missing.
+    // Null if the asset is missing.
     static T* Instance() {
         T* known = instance.Get();
         return known ? known : CreateInstance();
@@ -28,7 +28,7 @@ public:
     static bool Inited() { return static_cast<bool>(instance); }
     static bool Exists() { return B::Exists(TypeOf<T>(), T::assetPath.Path()); }
 
-    // Where tools find it.
+    // Paths for tools.
     static std::string fileName() { return std::string(TypeOf<T>().Name()); }
     static std::string fullFileName() { return fileName() + std::string(B::EXTENSION); }
     static std::string resourcesFilePath() { return std::string(T::assetPath.Path()); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/Record.h"
 
-// What all configuration assets that exist once have in common. CScriptableSingleton<T> is their face.
+// Non-template part of CScriptableSingleton<T>.
 class CScriptableSingletonBase : public Record {
     DESCRIBED(CScriptableSingletonBase)
 

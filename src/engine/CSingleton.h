@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/CSingletonBase.h"
 
-// A service of the scene: a component that exists at most once and comes into being when it is first asked for, from
-// the scene, from the template that its `singleton` attribute names, or on a bare object.
+// A scene component with a single instance. At the first access, it is found in the scene, or created from the template
+// in its `singleton` attribute, or created on an empty object.
 //
 //     class CGameController final : public CSingleton<CGameController> {
 //         DESCRIBED(CGameController)
@@ -16,9 +16,9 @@ template <class T> class CSingleton : public CSingletonBase {
     DESCRIBED_TEMPLATE(CSingleton, CSingletonBase)
 
 public:
-    // Null when it could not be made and when the game is quitting.
+    // Null while the game is quitting, or if it couldn't be created.
     static T* Instance() { return static_cast<T*>(core.Instance()); }
-    // Never makes one: for whoever may run after the service is gone.
+    // Never creates the instance. For code that may run after its end.
     static bool IsNull() { return !core.instance; }
     static void CreateInstance() { core.Create(); }
 

@@ -2,7 +2,7 @@
 #include <span>
 #include <string_view>
 
-// How a service comes into being. Its class carries one:
+// How a singleton is created. A singleton class can have one:
 //     static constexpr CSingletonAttribute singleton{"Singletons/_BaseGame", true};
 class CSingletonAttribute {
 public:
@@ -11,11 +11,11 @@ public:
                                   std::span<const std::string_view> banedSceneNames = {})
         : name(name), persistant(persistant), banedSceneIndexes(banedSceneIndexes), banedSceneNames(banedSceneNames) {}
 
-    // Path of its template; without one it lives on a bare object.
+    // Path of its template; empty: it is created on an empty object.
     constexpr std::string_view Name() const { return name; }
-    // Whether it survives a change of scene.
+    // True if it survives scene changes.
     constexpr bool Persistant() const { return persistant; }
-    // Scenes in which it is not made from its template.
+    // Scenes in which it must not be created from its template.
     constexpr std::span<const int> BanedSceneIndexes() const { return banedSceneIndexes; }
     constexpr std::span<const std::string_view> BanedSceneNames() const { return banedSceneNames; }
 

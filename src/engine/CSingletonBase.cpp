@@ -11,7 +11,7 @@ DESCRIBE(CSingletonBase, CExtendedBehaviour)
 END
 
 CSingletonBase::Core* CSingletonBase::newest = nullptr;
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CSingletonBase::ForgetAll), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&CSingletonBase::ForgetAll), true);
 
 void CSingletonBase::ForgetAll() {
     for (Core* core = newest; core; core = core->next) {
@@ -30,7 +30,7 @@ void CSingletonBase::OnCreate() {
 }
 
 void CSingletonBase::OnDestroy() {
-    if (GetCore().instance == this) // a duplicate goes without disturbing the live one
+    if (GetCore().instance == this) // a duplicate must not reset the real instance
         GetCore().Forget();
 }
 
@@ -55,7 +55,7 @@ void CSingletonBase::Core::Create() {
     CSingletonBase* service = Adopt();
     if (!service) {
         SceneObject* object = Make();
-        // A part of the template may have asked for the service meanwhile: then it is registered, and its hooks ran.
+        // A component of the template may have asked for the singleton meanwhile: then it is already initialised.
         if (!object || instantiated)
             return;
         service = On(*object);
@@ -67,7 +67,7 @@ void CSingletonBase::Core::Create() {
     initialized = true;
 }
 
-// The first one that stands in the loaded scenes. Others go.
+// Returns the first instance in the loaded scenes and destroys the others.
 CSingletonBase* CSingletonBase::Core::Adopt() const {
     std::vector<CSingletonBase*> found = Find::All<CSingletonBase>();
     std::erase_if(found, [this](CSingletonBase* one) { return &one->GetCore() != this; });
@@ -83,7 +83,7 @@ CSingletonBase* CSingletonBase::Core::Adopt() const {
     return found.front();
 }
 
-// From its template, or bare.
+// Creates the object, from the template if there is one.
 SceneObject* CSingletonBase::Core::Make() const {
     bool persistant = attribute && attribute->Persistant();
     std::string name = (persistant ? "#(SP) " : "#(S) ") + std::string(type().Name());
@@ -113,7 +113,7 @@ bool CSingletonBase::Core::IsBanned() const {
     return has(attribute->BanedSceneIndexes(), scene.Index()) || has(attribute->BanedSceneNames(), scene.Name());
 }
 
-// The service on this object, added if need be.
+// Returns the singleton on this object, and adds it if it is missing.
 CSingletonBase* CSingletonBase::Core::On(SceneObject& object) const {
     for (CSingletonBase* one : object.GetAll<CSingletonBase>())
         if (&one->GetCore() == this)

@@ -2,25 +2,25 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/CSingletonAttribute.h"
 
-// What all services of the scene have in common. CSingleton<T> is their face.
+// Non-template part of CSingleton<T>.
 class CSingletonBase : public CExtendedBehaviour {
     DESCRIBED(CSingletonBase)
 
 public:
-    // As in a fresh start: no service is known, none is refused, nothing is quitting. For tests.
+    // For tests: resets all singletons to their state at start-up.
     static void ForgetAll();
 
 protected:
-    // Both run once for each instance, first OnInstanceCreated, then Init. They may read Instance.
+    // Called once for each instance: first OnInstanceCreated, then Init. Both may use Instance().
     virtual void Init() {}
     virtual void OnInstanceCreated() {}
 
-    // Who overrides one of these calls it, too.
+    // Overrides of these must call the base function.
     void OnCreate() override;
     void OnDestroy() override;
     void OnQuit() override;
 
-    // What is known of one class of services.
+    // The state of one singleton class.
     class Core {
     public:
         Core(const Type& (*type)(), const CSingletonAttribute* attribute);
@@ -35,7 +35,7 @@ protected:
         Ref<CSingletonBase> instance;
         bool instantiated = false;
         bool initialized = false;
-        bool destroyed = false; // the game is quitting: none comes into being
+        bool destroyed = false; // the game is quitting: no new instance is created
 
     private:
         friend class CSingletonBase;
@@ -51,5 +51,5 @@ protected:
     virtual Core& GetCore() const = 0;
 
 private:
-    static Core* newest; // all of them, linked
+    static Core* newest; // linked list of all singleton classes
 };

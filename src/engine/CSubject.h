@@ -3,7 +3,8 @@
 #include "engine/ISubject.h"
 #include "platform/scene/Component.h"
 
-// Tells its observers to refresh, in the order in which they came. Who comes or goes meanwhile waits until the end.
+// Refreshes its observers in the order of attachment. Observers that are attached or detached during a refresh have to
+// wait for its end.
 class CSubject : public Component, public ISubject {
     DESCRIBED(CSubject)
 

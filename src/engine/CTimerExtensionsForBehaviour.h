@@ -2,12 +2,13 @@
 #include "platform/scene/Component.h"
 #include <functional>
 
-// Delayed calls. A timer adds up whole frames, so it ends with the first frame that reaches its delay.
+// Delayed calls. A timer ends in the first frame in which its delay has passed.
 namespace CTimerExtensionsForBehaviour {
-// A delay of 0 calls inside this call. With a count above 1, or endless, more calls follow, `pause` seconds apart.
+// A delay of 0 calls `action` immediately. With a count above 1, or endless, further calls follow every `pause`
+// seconds.
 RoutineHandle Timer(Component& component, std::function<void()> action, float delay, bool useTimeScale, int count = 1,
                     float pause = 0, bool endless = false);
 void StopTimer(Component& component, RoutineHandle timer);
-// The last frame's length in game time or in real time.
+// Duration of the last frame in game time or real time.
 float GetDeltaTime(bool useTimeScale);
 } // namespace CTimerExtensionsForBehaviour

@@ -1,6 +1,6 @@
 #pragma once
 
-// Hears that its subject has changed.
+// Notified when its subject has changed.
 class IObserver {
 public:
     virtual ~IObserver() = default;

@@ -2,7 +2,7 @@
 
 class IObserver;
 
-// Something that observers watch.
+// Can be observed.
 class ISubject {
 public:
     virtual ~ISubject() = default;

@@ -1,6 +1,6 @@
 #pragma once
 
-// How int-keyed tables compare their keys.
+// Comparison and hash of integer keys.
 namespace IntDictionaryComparer {
 constexpr bool Equals(int x, int y) { return x == y; }
 constexpr int GetHashCode(int x) { return x; }

@@ -10,7 +10,7 @@ DESCRIBE(CUiBossHealthbar, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(healthBarFill, healthBarFillBg))
 END
 
-constexpr float bgStep = 0.005f; // a frame
+constexpr float bgStep = 0.005f; // per frame
 
 void CUiBossHealthbar::OnCreate() {
     anim = Get<ClipPlayer>();
@@ -31,23 +31,23 @@ float CUiBossHealthbar::HealthLeft() const {
 }
 
 void CUiBossHealthbar::AddEnemy(std::shared_ptr<CActiveEnemy> boss) {
-    bool wasShown = GetObject().IsActive() && HealthLeft() > 0; // an empty one has gone, or is going
+    bool wasShown = GetObject().IsActive() && HealthLeft() > 0; // an empty bar is hidden or fades out
     boss->OnHealthChange += Bind<&CUiBossHealthbar::Refresh>(this);
     bosses.push_back(std::move(boss));
     Refresh();
-    Hang();
+    MoveBelowPanels();
     GetObject().SetActive(true);
     if (!wasShown)
         Play(animateIn);
 }
 
-void CUiBossHealthbar::Hang() {
-    constexpr float skull = 38; // rises so far above its bar, with some air
+void CUiBossHealthbar::MoveBelowPanels() {
+    constexpr float skullHeight = 38; // icon above the bar, with margin
     for (const Ref<RectTransform>& panel : above) {
         if (!panel || !panel->GetObject().IsActive())
             continue;
         RectTransform& bar = *RectTransform::Of(&GetTransform());
-        const float free = panel->Place().y - panel->GetRect().height - skull;
+        const float free = panel->Place().y - panel->GetRect().height - skullHeight;
         bar.SetPlace(Vec2{bar.Place().x, std::min(bar.Place().y, free)});
     }
 }

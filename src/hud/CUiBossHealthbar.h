@@ -8,8 +8,8 @@ class ClipPlayer;
 class Image;
 class RectTransform;
 
-// What all bosses of a room have left, as one bar. A pale fill follows the red one, so that one sees how hard a hit
-// was.
+// The combined health of all bosses in a room as one bar. A pale fill follows the red one and shows how much the last
+// hit took.
 class CUiBossHealthbar final : public CExtendedBehaviourBase {
     DESCRIBED(CUiBossHealthbar)
 
@@ -17,7 +17,7 @@ public:
     using CActiveEnemy = CRoomControllerBoss::CActiveEnemy;
 
     void AddEnemy(std::shared_ptr<CActiveEnemy> boss);
-    void Disable(); // at once
+    void Disable(); // without a fade
 
 protected:
     void OnCreate() override;
@@ -26,7 +26,7 @@ protected:
 
 private:
     float HealthLeft() const;
-    void Hang();
+    void MoveBelowPanels();
     void Refresh();
     void ForgetBosses();
     void Play(const Ref<Clip>& clip);
@@ -35,7 +35,7 @@ private:
     // authored
     Ref<Image> healthBarFill, healthBarFillBg;
     Ref<Clip> animateIn, animateOut;
-    std::vector<Ref<RectTransform>> above; // what stays in sight: the bar hangs below whatever of it is shown
+    std::vector<Ref<RectTransform>> above; // panels that stay visible: the bar is placed below the active ones
 
     std::vector<std::shared_ptr<CActiveEnemy>> bosses;
     Ref<ClipPlayer> anim;

@@ -11,14 +11,14 @@
 
 DESCRIBE(CUiHealthBar, CExtendedBehaviour)
     FIELDS(id, label, topImage, bottomImage, canvasGroup, fadeSpeed, valueChangeSpeed)
-    ATTRIBUTES(NEEDED(bottomImage))
+    ATTRIBUTES(NEEDED(topImage, bottomImage, canvasGroup))
 END
 
-constexpr float gone = 0.01f;     // of its opacity
-constexpr float arrived = 0.002f; // so near to its goal, nothing glides any more
+constexpr float hiddenAlpha = 0.01f;  // alpha below which a bar counts as hidden
+constexpr float minDistance = 0.002f; // distance at which the trail stops moving
 
-static float Glide(float now, float goal, float share) {
-    return std::abs(goal - now) < arrived ? goal : now + (goal - now) * Clamp01(share);
+static float MoveSmoothly(float now, float goal, float share) {
+    return std::abs(goal - now) < minDistance ? goal : now + (goal - now) * Clamp01(share);
 }
 
 void CUiHealthBar::Init() { canvasGroup->SetAlpha(0); }
@@ -69,14 +69,14 @@ void CUiHealthBar::Follow() {
 
 bool CUiHealthBar::CustomUpdate(float dt) {
     float alpha = canvasGroup->Alpha();
-    if (!owner || (targetAlpha <= 0 && alpha < gone)) {
+    if (!owner || (targetAlpha <= 0 && alpha < hiddenAlpha)) {
         Release();
         SetActive(false);
         return false;
     }
     Follow();
     float goal = Time::SinceLevelLoad() < minVisibleTime ? 1 : targetAlpha;
-    canvasGroup->SetAlpha(Glide(alpha, goal, fadeSpeed * dt));
-    bottomImage->SetFill(Glide(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
+    canvasGroup->SetAlpha(MoveSmoothly(alpha, goal, fadeSpeed * dt));
+    bottomImage->SetFill(MoveSmoothly(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
     return true;
 }

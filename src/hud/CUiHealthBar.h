@@ -5,21 +5,21 @@
 class Image;
 class Text;
 
-// A small bar that floats over one fighter: the front jumps to his health, a pale trail follows.
+// A small health bar above one fighter. The fill jumps to his health, a pale trail follows.
 class CUiHealthBar : public CExtendedBehaviour {
     DESCRIBED(CUiHealthBar)
 
 public:
-    static constexpr float MIN_VISIBLE_TIME = 0; // seconds for which a fresh bar stays fully visible
+    static constexpr float MIN_VISIBLE_TIME = 0; // seconds for which a new bar stays fully visible
 
     void Init();
     void Enable(IHealthBarTarget& target);
-    void Disable(); // begins to fade
+    void Disable(); // starts the fade-out
     virtual void SetValue(float fraction);
     virtual void SetValueRaw(float fraction); // without a trail
     void SetActive(bool state);
 
-    // Moves and fades. False once the bar has vanished and is free again.
+    // Updates position and fade. False once the bar is invisible and can be reused.
     bool CustomUpdate(float dt);
 
     EHealthBar Id() const { return id; }

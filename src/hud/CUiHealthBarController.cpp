@@ -1,4 +1,5 @@
 #include "hud/CUiHealthBarController.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHealthBar.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "platform/core/Log.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CUiHealthBarController, CExtendedBehaviour)
     FIELDS(templates, canvas, xpGainGraphics)
+    ATTRIBUTES(NEEDED(canvas))
 END
 
 constexpr int preparedHostileBars = 10;

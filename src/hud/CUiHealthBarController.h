@@ -9,7 +9,7 @@ class CUiHealthBar;
 class CUiXpGainGraphics;
 class IHealthBarTarget;
 
-// Lends a health bar to everybody who fights, and takes it back when it has faded.
+// Gives each fighter a pooled health bar, and takes it back when the bar has faded.
 class CUiHealthBarController final : public CExtendedBehaviour {
     DESCRIBED(CUiHealthBarController)
 
@@ -28,7 +28,7 @@ private:
     CUiHealthBar* BarOf(const IHealthBarTarget& target) const;
 
     // authored
-    std::vector<Ref<CUiHealthBar>> templates; // one for each type
+    std::vector<Ref<CUiHealthBar>> templates; // one per type
     Ref<Canvas> canvas;
     Ref<CUiXpGainGraphics> xpGainGraphics;
 

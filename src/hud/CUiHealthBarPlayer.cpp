@@ -1,9 +1,11 @@
 #include "hud/CUiHealthBarPlayer.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUiHealthBarPlayer, CUiHealthBar)
     FIELDS(currentHp)
+    ATTRIBUTES(NEEDED(currentHp))
 END
 
 void CUiHealthBarPlayer::SetValue(float fraction) {

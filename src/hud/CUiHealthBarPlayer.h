@@ -1,7 +1,7 @@
 #pragma once
 #include "hud/CUiHealthBar.h"
 
-// The hero's bar also tells his health as a number.
+// The hero's health bar, which also shows the number.
 class CUiHealthBarPlayer final : public CUiHealthBar {
     DESCRIBED(CUiHealthBarPlayer)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Marks a run in hero mode.
+// Shown during a run in hero mode.
 class CUiHeroModeGraphics final : public CExtendedBehaviour {
     DESCRIBED(CUiHeroModeGraphics)
 

@@ -48,7 +48,7 @@ void CUiHighlightEffectBase::Follow() {
     Vec3 place = targetAgent->CenterPoint();
     if (position == EHighlightPosition::Right)
         place.x += 1;
-    constexpr float highest = 0.53f; // of the screen: above lie the door and the room's number
+    constexpr float highest = 0.53f; // fraction of the screen height: above are the door and the room number
     Vec3 seen = CurrentBattle::OnScreen(place);
     seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Current().height));
     GetTransform().SetPosition({ClampToScreen(*this, seen.x, 360), seen.y, 0});

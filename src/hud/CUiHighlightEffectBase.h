@@ -7,7 +7,7 @@
 class CAgent;
 class Text;
 
-// A short labelled picture that follows a fighter: a dodge, a healing, a new level.
+// A short labelled icon that follows a fighter: a dodge, healing, a new level.
 class CUiHighlightEffectBase : public CExtendedBehaviourBase {
     DESCRIBED(CUiHighlightEffectBase)
 

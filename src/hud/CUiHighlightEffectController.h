@@ -11,7 +11,7 @@
 class CAgent;
 class CUiHighlightEffectBase;
 
-// Shows highlight effects: some at once, others one after the other.
+// Shows highlight effects: some immediately, others in a queue.
 class CUiHighlightEffectController final : public CExtendedBehaviourBase {
     DESCRIBED(CUiHighlightEffectController)
 
@@ -30,18 +30,18 @@ public:
     void AddToQueue(EHighlightEffectId id, CAgent* target, std::string_view text = {},
                     EHighlightPosition position = EHighlightPosition::Middle, uint32_t soundId = 0);
 
-    Listeners<EHighlightEffectId> OnHighlightFired; // when its turn comes in the queue
+    Listeners<EHighlightEffectId> OnHighlightFired; // for queued effects: when it is shown
 
 private:
     void OnNewLevel(int level);
     void OnMaxHpChanged(int newValue, int addedValue);
     void ProcessQueue();
-    CUiHighlightEffectBase* Take(EHighlightEffectId id); // null without a template
+    CUiHighlightEffectBase* Take(EHighlightEffectId id); // null if there is no template
     void Return(CUiHighlightEffectBase& effect);
 
     std::vector<Ref<CUiHighlightEffectBase>> effects; // authored: the templates
 
     OrderedMap<EHighlightEffectId, std::vector<Ref<CUiHighlightEffectBase>>> pool;
     std::deque<SQueuedHighlight> queuedHighlight;
-    Ref<CUiHighlightEffectBase> processingHighlight; // the one of the queue that is being shown
+    Ref<CUiHighlightEffectBase> processingHighlight; // the queued effect that is shown now
 };

@@ -33,8 +33,8 @@ DESCRIBE(CUiHud, CExtendedBehaviour)
 END
 
 constexpr uint32_t coinSound = 2893523770;
-constexpr float swollen = 1.25f; // the number at each step
-constexpr float swellSeconds = 0.1f;
+constexpr float enlarged = 1.25f; // scale of the number at each step
+constexpr float pulseSeconds = 0.1f;
 
 void CUiHud::Init(CPlayerInfo& playerInfo) {
     EArenaEvent event = playerInfo.ArenaEvent();
@@ -69,14 +69,14 @@ void CUiHud::SetCoinsValue(int target) {
 
 Routine CUiHud::DoSetCoinsValue(int target) {
     Transform* number = &coinsText->GetTransform();
-    Tweens::Complete(number); // a rich room pays faster than a step takes
+    Tweens::Complete(number); // in a rich room, coins arrive faster than a step takes
     CoinCounter counter{coinsValue, target};
     for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
         Tweens::Kill(number);
-        Tweens::Scale(number, {swollen, swollen, swollen}, swellSeconds)
+        Tweens::Scale(number, {enlarged, enlarged, enlarged}, pulseSeconds)
             .OnDone([this, number, next = counter.Shown(i)] {
                 SetCoinsText(next);
-                Tweens::Scale(number, {1, 1, 1}, swellSeconds);
+                Tweens::Scale(number, {1, 1, 1}, pulseSeconds);
             });
         co_await Seconds(CoinCounter::secondsPerStep);
     }
@@ -110,7 +110,7 @@ void CUiHud::HideCoinsHUD(EArenaEvent event) {
 
 void CUiHud::RefreshRoomData() {
     CLevelController& level = Level();
-    if (level.ArenaEvent() == EArenaEvent::Training) { // nobody counts these rooms: their plate goes too
+    if (level.ArenaEvent() == EArenaEvent::Training) { // rooms aren't counted here: hide the plate, too
         currentRoundText->SetText("");
         return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
     }

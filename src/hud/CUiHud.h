@@ -14,22 +14,22 @@ class CUiTrophiesGraphics;
 class CUiWeapons;
 class Text;
 
-// What one looks up during a run: which room this is and what has been earned; and the panels for what just happened.
+// The HUD of a run: room number, coins, and the panels for cleared rooms, trophies and time limits.
 class CUiHud final : public CExtendedBehaviour {
     DESCRIBED(CUiHud)
 
 public:
     void Init(CPlayerInfo& playerInfo);
     void SetCoinsText(int value);
-    void SetCoinsValue(int target);                // counts there
-    void AddCoinsLater(int silver, float seconds); // won, and still on their way
-    void CollectCoins(); // at once: the cleared room's, which come one after the other, and those on their way
+    void SetCoinsValue(int target);                // counts up to the target
+    void AddCoinsLater(int silver, float seconds); // earned, but added after the delay
+    void CollectCoins();                           // immediately: the coins of the cleared room and all delayed ones
     void HideCoinsHUD(EArenaEvent event);
     void RefreshRoomData();
 
     void OnTimeLimitedRefresh(float seconds);
     void OnTimeLimitedEnd();
-    void OnDamageChanged(int damage); // somebody was hurt by this much
+    void OnDamageChanged(int damage); // an enemy took this much damage
 
     CUiIngameTutorialTooltip* TutorialTooltip() const { return tutorialTooltip.Get(); }
     CUiBossHealthbar* BossHealthbar() const { return bossHealthbar.Get(); }
@@ -57,6 +57,6 @@ private:
     Ref<CanvasGroup> coinsCanvas;
 
     RoutineHandle counting;
-    int coinsValue = -1;  // shown
-    int pendingCoins = 0; // on their way
+    int coinsValue = -1;  // on the label
+    int pendingCoins = 0; // delayed, not yet in the run
 };

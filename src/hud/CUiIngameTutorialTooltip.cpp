@@ -1,10 +1,12 @@
 #include "hud/CUiIngameTutorialTooltip.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUiIngameTutorialTooltip, CExtendedBehaviour)
     FIELDS(anim, text)
+    ATTRIBUTES(NEEDED(anim, text))
 END
 
 void CUiIngameTutorialTooltip::Init() {

@@ -6,7 +6,7 @@ class ClipPlayer;
 class CTranslation;
 class Text;
 
-// Tells a new player what to do next.
+// Tells a new player what to do next in a run.
 class CUiIngameTutorialTooltip final : public CExtendedBehaviour {
     DESCRIBED(CUiIngameTutorialTooltip)
 

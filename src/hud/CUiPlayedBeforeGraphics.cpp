@@ -2,13 +2,16 @@
 #include "app/IBattleHost.h"
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CPlatform.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"
 #include "services/CAnalytics.h"
 
 DESCRIBE(CUiPlayedBeforeGraphics, Component)
     FIELDS(googleLoginIcon, appleLoginIcon, icon)
+    ATTRIBUTES(NEEDED(icon))
     HANDLERS(button_Click)
 END
 

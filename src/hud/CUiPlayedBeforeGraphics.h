@@ -4,7 +4,7 @@
 class Image;
 class Sprite;
 
-// In the first minutes: offers somebody who has played before to sign in and go on from there.
+// In the first minutes of a new installation: offers a returning player to sign in and restore his progress.
 class CUiPlayedBeforeGraphics final : public Component {
     DESCRIBED(CUiPlayedBeforeGraphics)
 

@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "engine/CBlockers.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/text/Text.h"
 #include "platform/ui/CanvasGroup.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CUiRoomCompletedGraphics, CExtendedBehaviourBase)
     FIELDS(coinsBonus, xpBonus, anim)
+    ATTRIBUTES(NEEDED(coinsBonus, xpBonus, anim))
     HANDLERS(anim_PlayFinishSound)
 END
 
@@ -51,16 +53,17 @@ Routine CUiRoomCompletedGraphics::ShowLater(float seconds) {
     Show();
 }
 
-// Where the screen is short, the near wall lies low: whoever stands there would be behind the panel.
+// On short screens the near wall is low, and the panel would cover a hero who stands there.
 void CUiRoomCompletedGraphics::AvoidHero() const {
     const CPlayer* hero = Game().PlayerReference().Player.Get();
-    RectTransform* shelf = RectTransform::Of(GetTransform().Parent());
-    if (!hero || !shelf)
+    RectTransform* area = RectTransform::Of(GetTransform().Parent());
+    if (!hero || !area)
         return;
-    constexpr float reach = 300, belowTheTop = 700; // the panel with its air, in interface units
-    const Rect room = shelf->GetRect();
-    const float height = shelf->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
-    shelf->SetPlace({0, height < reach ? room.height - belowTheTop : 0});
+    // height of the panel with margin; its offset from the top (canvas units)
+    constexpr float panelHeight = 300, offsetFromTop = 700;
+    const Rect room = area->GetRect();
+    const float height = area->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
+    area->SetPlace({0, height < panelHeight ? room.height - offsetFromTop : 0});
 }
 
 void CUiRoomCompletedGraphics::Show() {
@@ -99,7 +102,7 @@ void CUiRoomCompletedGraphics::CollectAll() {
         AddCoins(pendingCoins);
 }
 
-// The run is saved next, and a room that is done pays only once.
+// The run is saved next, and a loaded run doesn't pay for a cleared room again.
 void CUiRoomCompletedGraphics::OnPause(bool paused) {
     if (paused)
         CollectAll();

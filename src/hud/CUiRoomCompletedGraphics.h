@@ -5,14 +5,14 @@ class Animator;
 class CanvasGroup;
 class Text;
 
-// "Room cleared": shows what the room was worth, and pays out its coins while the door still waits.
+// The "room cleared" panel. It also pays the room's coins while the door opens.
 class CUiRoomCompletedGraphics final : public CExtendedBehaviourBase {
     DESCRIBED(CUiRoomCompletedGraphics)
 
 public:
     void Init();
-    void Set(int coins, int xp, float later = 0); // seconds
-    void CollectAll();                            // at once what is still on its way
+    void Set(int coins, int xp, float later = 0); // later: delay in seconds
+    void CollectAll();                            // pays the remaining coins immediately
     void anim_PlayFinishSound();
 
 protected:
@@ -34,5 +34,5 @@ private:
 
     Ref<CanvasGroup> canvas;
     RoutineHandle paying;
-    int pendingCoins = 0; // coins of the cleared room that are still on their way
+    int pendingCoins = 0; // not paid yet
 };

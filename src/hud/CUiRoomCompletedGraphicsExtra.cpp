@@ -4,6 +4,7 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/Animator.h"
 #include "platform/ui/CanvasGroup.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CUiRoomCompletedGraphicsExtra, CExtendedBehaviourBase)
     FIELDS(abilityIcon, text, anim)
+    ATTRIBUTES(NEEDED(abilityIcon, text, anim))
 END
 
 constexpr int finalStateHash = Hash("Finish");

@@ -9,6 +9,7 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Image.h"
@@ -20,6 +21,7 @@
 
 DESCRIBE(CUiSuperItem, CExtendedBehaviour)
     FIELDS(icon, durationText, bgImageWithFill, superItemGraphicsWrapper)
+    ATTRIBUTES(NEEDED(icon, durationText, bgImageWithFill, superItemGraphicsWrapper))
     HANDLERS(button_UseSuperItem)
 END
 
@@ -80,7 +82,7 @@ void CUiSuperItem::PlayDuration(float seconds) {
         durationText->SetText("");
 }
 
-// A wait ends with a frame: what it took too long comes off the next one.
+// A wait ends with a frame: subtract the delay from the next wait.
 Routine CUiSuperItem::DoPlayDuration(float seconds) {
     constexpr float step = 0.1f;
     float late = 0;

@@ -6,15 +6,15 @@ class CAgentAction;
 class Text;
 enum class EItemId : int32_t;
 
-// The button of the hero's special thing: dark while it gathers strength, breathing when it is ready.
+// The super item's button: dark while it recharges, pulsing when it is ready.
 class CUiSuperItem final : public CExtendedBehaviour {
     DESCRIBED(CUiSuperItem)
 
 public:
-    void Init(EItemId superItemId); // None: this run has no such thing
+    void Init(EItemId superItemId); // None: no super item in this run
     void SetCooldown(float charge); // 1: ready
     void PlayDuration(float seconds);
-    bool CanBePressed() const; // nothing lies over it
+    bool CanBePressed() const; // false while something covers the button
 
     void button_UseSuperItem();
 
@@ -30,5 +30,5 @@ private:
     Ref<SceneObject> superItemGraphicsWrapper;
 
     RoutineHandle showingDuration;
-    Tween pulse; // while it is ready
+    Tween pulse; // while the item is ready
 };

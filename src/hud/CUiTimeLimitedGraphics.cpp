@@ -17,7 +17,7 @@
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
-    ATTRIBUTES(NEEDED(tweener))
+    ATTRIBUTES(NEEDED(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener))
 END
 
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
@@ -42,7 +42,7 @@ void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
     timerText->SetText(Format("{0:D2}:{1:D2}", minutes, seconds));
     if (minutes > 0 || seconds > LAST_SECONDS_ANIMATION)
         return;
-    CSoundEngine::PlaySound(UiSounds::tick, &GetObject()); // eyes are on the fight
+    CSoundEngine::PlaySound(UiSounds::tick, &GetObject()); // the player watches the fight, not the clock
     tweener->Tween();
 }
 
@@ -50,13 +50,13 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     if (endGraphicsLoaded)
         return;
     endGraphicsLoaded = true;
-    // Both hold until the run is left.
+    // Both blockers stay until the player leaves the run.
     Level().AddMissionEndBlocker(missionEnd);
     CBaseGame::Instance()->TimeHandler().AddBlocker(time);
     Game().EndRun();
     timeLimitedEndGraphics->SetActive(true);
     endGraphicsTweener->Tween([this] {
-        if (auto* words = timeLimitedEndGraphics->Get<CanvasGroup>()) // they would shine through the ending
+        if (auto* words = timeLimitedEndGraphics->Get<CanvasGroup>()) // its labels would show through the end panel
             Tweens::Fade(words, 0, 0.2f).RealTime();
         Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true);
     });

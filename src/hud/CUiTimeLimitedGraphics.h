@@ -6,7 +6,7 @@
 class CTweener;
 class Text;
 
-// The clock of a run against time, and what is shown when it has run out.
+// The clock of a run with a time limit, and the panel that appears when it runs out.
 class CUiTimeLimitedGraphics final : public CExtendedBehaviour {
     DESCRIBED(CUiTimeLimitedGraphics)
 
@@ -22,7 +22,7 @@ private:
 
     // authored
     Ref<Text> timerText;
-    Ref<CTweener> tweener; // flares in the last seconds
+    Ref<CTweener> tweener; // pulses in the last seconds
     Ref<SceneObject> timeLimitedEndGraphics;
     Ref<CTweener> endGraphicsTweener;
 

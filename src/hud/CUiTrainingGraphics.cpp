@@ -1,10 +1,12 @@
 #include "hud/CUiTrainingGraphics.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUiTrainingGraphics, CExtendedBehaviour)
     FIELDS(damageText)
+    ATTRIBUTES(NEEDED(damageText))
 END
 
 void CUiTrainingGraphics::Init(EArenaEvent event) {

@@ -5,7 +5,7 @@
 
 class Text;
 
-// How much damage a second the hero deals in the training ground.
+// Shows the hero's damage per second on the training ground.
 class CUiTrainingGraphics final : public CExtendedBehaviour {
     DESCRIBED(CUiTrainingGraphics)
 

@@ -12,7 +12,7 @@
 
 DESCRIBE(CUiTrophiesGraphics, CExtendedBehaviour)
     FIELDS(trophiesText, tweener)
-    ATTRIBUTES(NEEDED(tweener))
+    ATTRIBUTES(NEEDED(trophiesText, tweener))
 END
 
 void CUiTrophiesGraphics::Init(EArenaEvent event) {
@@ -23,7 +23,7 @@ void CUiTrophiesGraphics::Init(EArenaEvent event) {
         return;
     arenaEvent = event;
     Level().OnRoomCompletedEvent.AddListener(Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this));
-    trophies = TrophiesFor(Game().GetCompletedRoomsCount()); // it may go on after a cut
+    trophies = TrophiesFor(Game().GetCompletedRoomsCount()); // a resumed run starts with trophies
     trophiesText->SetText(ToText(trophies));
 }
 

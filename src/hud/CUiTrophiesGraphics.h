@@ -6,7 +6,7 @@ class CRoomControllerBase;
 class CTweener;
 class Text;
 
-// The trophies that an arena run is worth so far.
+// Shows the trophies that an arena run has earned so far.
 class CUiTrophiesGraphics final : public CExtendedBehaviour {
     DESCRIBED(CUiTrophiesGraphics)
 

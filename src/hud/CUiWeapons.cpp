@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiWeaponsFillBar.h"
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CUiWeapons, CExtendedBehaviour)
     FIELDS(shells, fillBar, reloadGraphics)
+    ATTRIBUTES(NEEDED(shells, fillBar, reloadGraphics))
 END
 
 constexpr Vec3 belowTheHero{0, 0, -2.5f};
@@ -33,7 +35,7 @@ void CUiWeapons::Listen(CPlayer& player) {
 
 void CUiWeapons::InitShells() { shells->Init(Run().GetMaxAmmo(Run().CurrentWeapon())); }
 void CUiWeapons::RefreshAmmo() {
-    if (!reload) // else its gauge stands there
+    if (!reload) // the reload bar takes this place
         shells->Refresh(Run());
 }
 

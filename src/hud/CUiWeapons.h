@@ -9,7 +9,7 @@ class CUiWeaponsReload;
 class CUiWeaponsShells;
 enum class EAbilityId : int32_t;
 
-// Below the hero: what is left in the magazine, how long reloading still takes, or the charge of his weapon.
+// Below the hero: the rounds left in the magazine, the reload progress, or the weapon's charge.
 class CUiWeapons final : public CExtendedBehaviour {
     DESCRIBED(CUiWeapons)
 
@@ -32,5 +32,5 @@ private:
     Ref<CUiWeaponsFillBar> fillBar;
     Ref<CUiWeaponsReload> reloadGraphics;
 
-    CAgentActionReload* reload = nullptr; // while it runs
+    CAgentActionReload* reload = nullptr; // null if not reloading
 };

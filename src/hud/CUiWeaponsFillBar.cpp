@@ -6,11 +6,13 @@
 #include "battle/CGameController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Image.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsFillBar, CExtendedBehaviour)
     FIELDS(fill)
+    ATTRIBUTES(NEEDED(fill))
 END
 
 void CUiWeaponsFillBar::Init() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The charge of a weapon that gathers power.
+// The charge of a chargeable weapon.
 class CUiWeaponsFillBar final : public CExtendedBehaviour {
     DESCRIBED(CUiWeaponsFillBar)
 

@@ -1,4 +1,5 @@
 #include "hud/CUiWeaponsReload.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "platform/ui/RectTransform.h"
@@ -6,6 +7,7 @@
 
 DESCRIBE(CUiWeaponsReload, CExtendedBehaviour)
     FIELDS(leftPoint, rightPoint, progressPin, reloadProgressText)
+    ATTRIBUTES(NEEDED(leftPoint, rightPoint, progressPin, reloadProgressText))
 END
 
 void CUiWeaponsReload::SetActive(bool state) { GetObject().SetActive(state); }

@@ -3,13 +3,13 @@
 
 class Text;
 
-// How far the hero is with reloading.
+// Shows the reload progress.
 class CUiWeaponsReload final : public CExtendedBehaviour {
     DESCRIBED(CUiWeaponsReload)
 
 public:
     void SetActive(bool state);
-    void SetProgress(float finishTime, float startTime); // seconds of the level
+    void SetProgress(float finishTime, float startTime); // in level time
 
 private:
     // authored

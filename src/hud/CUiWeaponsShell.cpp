@@ -1,9 +1,11 @@
 #include "hud/CUiWeaponsShell.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"
 
 DESCRIBE(CUiWeaponsShell, CExtendedBehaviour)
     FIELDS(emptyBullet, fullBullet, emptyRocket, fullRocket, emptyElectro, fullElectro, image)
+    ATTRIBUTES(NEEDED(image))
 END
 
 void CUiWeaponsShell::SetIsFull(bool full, EWeaponShellIcon icon) {
@@ -23,6 +25,6 @@ Sprite* CUiWeaponsShell::SpriteOf(bool full, EWeaponShellIcon icon) const {
     case EWeaponShellIcon::Electro:
         return (full ? fullElectro : emptyElectro).Get();
     default:
-        throw OutOfRange("icon", "No shell looks like " + EnumName(icon));
+        throw OutOfRange("icon", "There is no sprite for the shell " + EnumName(icon));
     }
 }

@@ -4,7 +4,7 @@
 
 class Sprite;
 
-// One round of the magazine, full or spent.
+// One round of the magazine, loaded or empty.
 class CUiWeaponsShell final : public CExtendedBehaviour {
     DESCRIBED(CUiWeaponsShell)
 

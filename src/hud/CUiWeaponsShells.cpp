@@ -2,6 +2,7 @@
 #include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiWeaponsShell.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/GridLayout.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CUiWeaponsShells, CExtendedBehaviour)
     FIELDS(shellTemplate, shellParentLayoutGroup, sizeFitter)
+    ATTRIBUTES(NEEDED(shellTemplate, shellParentLayoutGroup, sizeFitter))
 END
 
 void CUiWeaponsShells::Init(int count) {
@@ -41,12 +43,12 @@ void CUiWeaponsShells::TakeShells(int count) {
     }
 }
 
-// The shells keep these places until the magazine changes: no layout runs in a fight. What is hidden has no size.
+// Sets the positions once per magazine, so that no layout runs during a fight. Hidden shells have no size.
 void CUiWeaponsShells::Arrange() {
-    constexpr float line = 210, narrowest = 7, widest = 14; // a magazine is one line, as far as it can be
+    constexpr float lineWidth = 210, minWidth = 7, maxWidth = 14; // a magazine fits in one line, if possible
     if (auto* grid = dynamic_cast<GridLayout*>(shellParentLayoutGroup.Get()); grid && !shells.empty())
-        grid->SetCell(
-            {std::clamp(std::floor(line / static_cast<float>(shells.size())), narrowest, widest), grid->Cell().y});
+        grid->SetCell({std::clamp(std::floor(lineWidth / static_cast<float>(shells.size())), minWidth, maxWidth),
+                       grid->Cell().y});
     GetObject().SetActive(true);
     shellParentLayoutGroup->SetEnabled(true);
     sizeFitter->SetEnabled(true);

@@ -8,7 +8,7 @@ class CUiWeaponsShell;
 class FitContent;
 class LayoutGroup;
 
-// One shell for each round of the magazine. Chargeable weapons have none.
+// One shell per round of the magazine. Chargeable weapons have none.
 class CUiWeaponsShells final : public CExtendedBehaviour {
     DESCRIBED(CUiWeaponsShells)
 
@@ -27,7 +27,7 @@ private:
     Ref<FitContent> sizeFitter;
 
     std::vector<Ref<CUiWeaponsShell>> shells;
-    std::vector<Ref<CUiWeaponsShell>> shellsPool; // the first in is the first out
+    std::vector<Ref<CUiWeaponsShell>> shellsPool; // first in, first out
     EWeaponShellIcon icon = EWeaponShellIcon::None;
     bool isEnabled = false;
 };

@@ -2,6 +2,7 @@
 #include "battle/Battle.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CUiXpGainGraphics, CExtendedBehaviourBase)
     FIELDS(currentLevelFill, currentLevelText)
+    ATTRIBUTES(NEEDED(currentLevelFill, currentLevelText))
 END
 
 void CUiXpGainGraphics::Init(CPlayerInfo& playerInfo) {
@@ -31,7 +33,7 @@ void CUiXpGainGraphics::OnRoomChanged(CRoomControllerBase*) { ShowLevel(); }
 void CUiXpGainGraphics::ShowLevel() { currentLevelText->SetText(ToText(currentLevelTextValue)); }
 
 void CUiXpGainGraphics::TryProcessXpGain() {
-    if (currentLevelFill->Fill() >= 1) // a level-up has played
+    if (currentLevelFill->Fill() >= 1) // a level-up was shown
         currentLevelFill->SetFill(0);
     if (targetXpChangeRecord.level > currentLevelTextValue)
         return PlayLevelUp();
@@ -56,7 +58,7 @@ void CUiXpGainGraphics::FillTo(float target, std::function<void()> done) {
     Tweens::Fill(currentLevelFill.Get(), target, seconds).OnDone(std::move(done));
 }
 
-// Its own locks come off first: whoever hears of the new level may start the next one.
+// Release our locks first: a listener may start the next level-up.
 void CUiXpGainGraphics::FinishLevelUp() {
     blockEscapeMenu = false;
     xpAnimLock.Release();

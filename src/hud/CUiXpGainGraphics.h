@@ -7,17 +7,17 @@ class CRoomControllerBase;
 class Image;
 class Text;
 
-// The run's experience: fills with every gain. A full bar counts the level up, tells everybody, and waits to be asked
-// before it plays the next level.
+// The run's experience bar. A full bar raises the level, notifies its listeners and waits for TryProcessXpGain before
+// it shows the next level.
 class CUiXpGainGraphics final : public CExtendedBehaviourBase {
     DESCRIBED(CUiXpGainGraphics)
 
 public:
-    static constexpr float XP_GAIN_TIME_PER_LEVEL = 0.6f; // from empty to full
+    static constexpr float XP_GAIN_TIME_PER_LEVEL = 0.6f; // seconds from an empty to a full bar
 
     void Init(CPlayerInfo& playerInfo);
     void TryProcessXpGain();
-    bool BlockEscapeMenu() const { return blockEscapeMenu; } // while a level-up plays
+    bool BlockEscapeMenu() const { return blockEscapeMenu; } // during a level-up
 
     Listeners<int> OnNewLevelAnimCompleteEvent; // the new level
     void OnNewLevelAnimComplete(int level) { OnNewLevelAnimCompleteEvent(level); }
@@ -35,7 +35,7 @@ private:
     Ref<Image> currentLevelFill;
     Ref<Text> currentLevelText;
 
-    CBlockers::Hold xpAnimLock; // the hero stays while the bar fills
+    CBlockers::Hold xpAnimLock; // the hero can't leave the room while the bar fills
     int currentLevelTextValue = 0;
     SXpChangeRecord targetXpChangeRecord{};
     bool blockEscapeMenu = false;

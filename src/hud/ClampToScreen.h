@@ -2,6 +2,5 @@
 
 class Component;
 
-// What follows the hero stays whole while he runs along a wall: its middle in pixels, for something as many of the
-// interface's units wide.
-float ClampToScreen(const Component& thing, float middle, float width);
+// Keeps an element that follows the hero on the screen. Returns its centre in pixels; `width` is in canvas units.
+float ClampToScreen(const Component& element, float middle, float width);

@@ -1,7 +1,7 @@
 #pragma once
 #include <algorithm>
 
-// How the shown coins run after the real ones: in steps of 0.2 s, small sums coin by coin, others within a second.
+// Animates a coin counter towards its target in steps of 0.2 s: small sums coin by coin, larger ones within a second.
 struct CoinCounter {
     static constexpr float secondsPerStep = 0.2f;
 
@@ -9,7 +9,7 @@ struct CoinCounter {
     int target = 0;
 
     float Steps() const { return std::min(static_cast<float>(target) * secondsPerStep, 1.0f) / secondsPerStep; }
-    // After this step, from 0.
+    // The number to show after this step, counted from 0.
     int Shown(int step) const {
         float share = std::clamp(static_cast<float>(step + 1) / Steps(), 0.0f, 1.0f);
         return static_cast<int>(static_cast<float>(start) + static_cast<float>(target - start) * share);

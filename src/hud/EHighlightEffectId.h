@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What may be shown over a fighter's head for a moment.
+// What is shown briefly above a fighter.
 ENUM(EHighlightEffectId, int32_t, None = 0, LevelUp = 1, Dodge = 2, MaxHp = 3, Heal = 4, Scrap = 5, SecondChance = 6)

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Where a highlight effect stands: over the fighter's middle, or a step to his right.
+// Position of a highlight effect: at the fighter's centre, or to its right.
 ENUM(EHighlightPosition, int32_t, None = 0, Middle = 1, Right = 2)

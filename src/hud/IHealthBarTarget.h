@@ -4,7 +4,7 @@
 #include "platform/maths/Maths.h"
 #include <string>
 
-// Whoever can carry a health bar over his head.
+// Implemented by fighters that can have a health bar.
 class IHealthBarTarget {
 public:
     virtual ~IHealthBarTarget() = default;

@@ -2,12 +2,12 @@
 #include "engine/CExtendedBehaviour.h"
 #include "menus/EAutomaticTestObject.h"
 
-// A name by which scripts that play the menus find what they press or read.
+// Gives an element an id by which test scripts that operate the menus find it.
 class CAutomaticTestItem final : public CExtendedBehaviour {
     DESCRIBED(CAutomaticTestItem)
 
 public:
-    // A placeholder stands for the thing or the hunter that its cell shows now.
+    // For a placeholder: the id of the item or champion that its cell shows now.
     EAutomaticTestObject ObjectId() const;
 
 private:

@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What scripts that press through the whole interface can find. From 999 on a placeholder stands for one of several
-// things, from 1012 on these things themselves.
+// Ids of the elements that test scripts can press or read. Values from 999 on are placeholders for a kind of item or
+// champion; those from 1012 on are single items and champions, known only at run time.
 ENUM(EAutomaticTestObject, int32_t, None = 0, FakeAdOk, PurchaseConfirmButton, ServerWaitingScreen, GoldPlusButton,
      GoldOwned, GoldPack1Button, GoldPack1Value, GoldPack1BonusValue, GoldPack2Button, GoldPack2Value,
      GoldPack2BonusValue, GoldPack3Button, GoldPack3Value, GoldPack3BonusValue, GoldPack4Button, GoldPack4Value,

@@ -1,4 +1,4 @@
-// What nearly every file includes, compiled once for all layers.
+// The precompiled header of all layers.
 #pragma once
 #include "platform/core/Describe.h"
 #include <algorithm>

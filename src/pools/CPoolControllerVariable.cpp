@@ -8,15 +8,15 @@ void CPoolControllerVariable::Init(const std::vector<CPoolIdBase*>& templates, b
     CPoolControllerBase::Init(templates, removeExcess);
     if (removeExcess)
         return;
-    constexpr int setUps = 4; // this one among them
-    for (const CPoolIdBase* wanted : templates)
-        if (wanted)
-            poolDatabaseCounter.Set(wanted->GetId(), setUps);
-    std::vector<int> unwanted;
+    constexpr int missions = 4; // including this one
+    for (const CPoolIdBase* requested : templates)
+        if (requested)
+            poolDatabaseCounter.Set(requested->GetId(), missions);
+    std::vector<int> unused;
     for (auto& [id, left] : poolDatabaseCounter)
         if (--left == 0)
-            unwanted.push_back(id);
-    for (int id : unwanted) {
+            unused.push_back(id);
+    for (int id : unused) {
         Remove(id);
         poolDatabaseCounter.Remove(id);
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/pools/CPoolControllerBase.h"
 
-// Pools that change with every mission: what is no longer asked for stays for two more missions.
+// Pools whose content changes with each mission. Unused objects are kept for two more missions.
 class CPoolControllerVariable final : public CPoolControllerBase {
     DESCRIBED(CPoolControllerVariable)
 
@@ -9,5 +9,5 @@ public:
     void Init(const std::vector<CPoolIdBase*>& templates = {}, bool removeExcess = false) override;
 
 private:
-    OrderedMap<int, int> poolDatabaseCounter; // how many set-ups a pool still survives
+    OrderedMap<int, int> poolDatabaseCounter; // remaining missions for each pool
 };

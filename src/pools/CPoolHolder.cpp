@@ -51,7 +51,7 @@ std::vector<CPoolIdBase*> CPoolHolder::GetPoolIdsFromBundle(const std::vector<SB
 }
 
 void CPoolHolder::InitEnemies(std::span<const CEnemiesToPreload> possible, const CPlayerInfo& playerInfo) {
-    OrderedMap<EAiId, int> wanted; // who, and how many
+    OrderedMap<EAiId, int> wanted; // number per type
     std::string list;
     for (const CEnemiesToPreload& entry : possible) {
         if (!Overlaps(entry.eventId, playerInfo.ArenaEvent()))
@@ -77,7 +77,7 @@ void CPoolHolder::InitEnemies(std::span<const CEnemiesToPreload> possible, const
     enemies.Init(templates);
 }
 
-// Whatever is pooled for good stands in a bundle that every start loads, and is found there.
+// Permanently pooled templates are in bundles that are always loaded, so the build can list them.
 void CPoolHolder::OnBuild(BuildContext& context) {
     std::pair<const Type*, std::vector<SBundleLink>*> lists[] = {{&TypeOf<CPoolIdProjectiles>(), &bundledProjectiles},
                                                                  {&TypeOf<CPoolIdParticles>(), &bundledParticles},

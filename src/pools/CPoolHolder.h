@@ -14,24 +14,24 @@ enum class EPoolOthers : int32_t;
 enum class EProjectileId : int32_t;
 enum class ERoomEncounterId : int32_t;
 
-// Everything that appears and disappears many times in a battle waits here. Lives on the game's root, so the pools
-// survive changes of scene; the enemies are filled anew for each mission.
+// The pools for everything that appears often in a battle. A component of the game's root, so the pools survive scene
+// changes; the enemies change with each mission.
 class CPoolHolder final : public CExtendedBehaviour {
     DESCRIBED(CPoolHolder)
 
 public:
     static constexpr int MAX_ENEMY_INIT_POOL_COUNT = 5;
 
-    static CPoolHolder* Current() { return current.Get(); } // null before the game has begun
-    // One of a kind, whose id tells the pool. Null then, too, and for what no pool knows.
+    static CPoolHolder* Current() { return current.Get(); } // null before the game has started
+    // Takes an object from the pool that belongs to the type of `id`. Null if there are no pools or no such object.
     template <class T, class Kind> static T* Take(Kind id) {
         return current ? current->PoolOf(id).template Get<T>(static_cast<int>(id)) : nullptr;
     }
 
-    void Init(); // once; later calls do nothing
+    void Init(); // later calls do nothing
     void InitEnemies(std::span<const CEnemiesToPreload> possible,
-                     const CPlayerInfo& playerInfo); // who may appear in it
-    void Reset();                                    // every object back to its pool
+                     const CPlayerInfo& playerInfo); // for the enemies that can appear
+    void Reset();                                    // returns all objects to their pools
     static CPoolIdBase* GetPoolIdFromBundle(const SBundleLink& link);
     static std::vector<CPoolIdBase*> GetPoolIdsFromBundle(const std::vector<SBundleLink>& links);
     void OnBuild(BuildContext& context);

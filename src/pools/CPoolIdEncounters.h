@@ -2,7 +2,7 @@
 #include "data/ids/ERoomEncounterId.h"
 #include "pools/CPoolIdOf.h"
 
-// An encounter's place in its pool.
+// Pool id of an encounter.
 class CPoolIdEncounters final : public CPoolIdOf<ERoomEncounterId, &CPoolHolder::encounters> {
     DESCRIBED(CPoolIdEncounters)
 };

@@ -3,7 +3,7 @@
 
 enum class EAiId : int32_t;
 
-// A fighter's place in its pool, and who he is. Each mission says how many it needs.
+// Pool id of an enemy or companion, and its type. Each mission defines how many are needed.
 class CPoolIdEnemies final : public CPoolIdOf<EAiId, &CPoolHolder::enemies> {
     DESCRIBED(CPoolIdEnemies)
 

@@ -2,7 +2,7 @@
 #include "data/ids/EExplosionId.h"
 #include "pools/CPoolIdOf.h"
 
-// A blast's place in its pool.
+// Pool id of an explosion.
 class CPoolIdExplosions final : public CPoolIdOf<EExplosionId, &CPoolHolder::explosion> {
     DESCRIBED(CPoolIdExplosions)
 };

@@ -2,7 +2,7 @@
 #include "engine/pools/CPoolIdBase.h"
 #include "pools/CPoolHolder.h"
 
-// A place in one of the holder's pools, by its own kind of ids. Derived classes only list `poolId`.
+// Pool id for one of the holder's pools, with its own enumeration. Derived classes only describe `poolId`.
 template <class Kind, auto pool> class CPoolIdOf : public CPoolIdBase {
     DESCRIBED_TEMPLATE(CPoolIdOf, CPoolIdBase)
 

@@ -2,7 +2,7 @@
 #include "pools/CPoolIdOf.h"
 #include "pools/EPoolOthers.h"
 
-// Anything else's place in its pool.
+// Pool id of any other object.
 class CPoolIdOthers final : public CPoolIdOf<EPoolOthers, &CPoolHolder::others> {
     DESCRIBED(CPoolIdOthers)
 };

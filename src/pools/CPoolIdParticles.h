@@ -2,7 +2,7 @@
 #include "data/ids/EParticleId.h"
 #include "pools/CPoolIdOf.h"
 
-// An effect's place in its pool.
+// Pool id of an effect.
 class CPoolIdParticles final : public CPoolIdOf<EParticleId, &CPoolHolder::particles> {
     DESCRIBED(CPoolIdParticles)
 };

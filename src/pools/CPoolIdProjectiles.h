@@ -2,7 +2,7 @@
 #include "data/ids/EProjectileId.h"
 #include "pools/CPoolIdOf.h"
 
-// A shot's place in its pool.
+// Pool id of a projectile.
 class CPoolIdProjectiles final : public CPoolIdOf<EProjectileId, &CPoolHolder::projectiles> {
     DESCRIBED(CPoolIdProjectiles)
 };

@@ -1,4 +1,4 @@
-// Checks and packs the authored content, or squeezes what was packed for those who download it; see its usage.
+// Checks and packs the content, or creates compressed bundles for download.
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/content/builder/Downloads.h"
 #include "platform/storage/Files.h"
@@ -29,17 +29,17 @@ int main(int count, char** arguments) {
     }
     if (!downloads.empty())
         return Downloads::Make(options.package, downloads) ? 0 : 1;
-    Files::SetPackageFolder(options.package + "/none"); // what was packed before must not stand in for what is gone
+    Files::SetPackageFolder(options.package + "/none"); // previously packed content must not hide missing assets
     ContentBuilder builder(std::move(options));
     if (builder.Build())
         return 0;
-    constexpr size_t shown = 20; // one wrong word can make hundreds, and the first ones tell which
+    constexpr size_t shown = 20; // a single mistake can cause hundreds of errors, and the first ones show it
     const auto& errors = builder.Errors();
     for (size_t i = 0; i < std::min(errors.size(), shown); i++)
         std::fprintf(stderr, "%s\n", errors[i].c_str());
     std::fprintf(stderr,
-                 errors.size() > shown ? "%zu faults in the content, of which these are the first\n"
-                                       : "%zu faults in the content\n",
+                 errors.size() > shown ? "%zu errors in the content; these are the first ones\n"
+                                       : "%zu errors in the content\n",
                  errors.size());
     return 1;
 }

@@ -1,4 +1,4 @@
-// The game server alone, for this machine: the same one that the game has inside.
+// The game server as a program of its own, for this machine. The game contains the same server.
 #include "app/config/CConfigServer.h"
 #include "data/CDebug.h"
 #include "data/CVersionAsset.h"
@@ -14,14 +14,14 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel-server [switches]
 
-  --port N       where the game finds it: 1103
-  --data FILE    the accounts, instead of those of the game
-  --faults FILE  what shall go wrong: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
-  --clock N      begins at this time, in seconds since 1970
-  --seed N       chance begins the same way each time
+  --port N       port to listen on, instead of 1103
+  --data FILE    database with the accounts, instead of the game's own
+  --faults FILE  errors to simulate: [{ "hit": "EndBattleRequest", "skip": 1, "times": 2, "fault": "close" }]
+  --clock N      start time of the server's clock, in seconds since 1970
+  --seed N       start value for random numbers, for repeatable runs
 )";
 
-// What the link complains about belongs on the console.
+// Prints the log of the network code to the console.
 struct CConsole final : ILogger {
     void LogInfo(std::string_view text) override { Log::Info(text); }
     void LogWarning(std::string_view text) override { Log::Warning(text); }
@@ -71,7 +71,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
             std::exit(0);
         }
         if (i + 1 == words.size())
-            ExitWithUsage(word + " needs something behind it");
+            ExitWithUsage(word + " needs a value");
         std::string next = words[++i];
         if (word == "--port")
             settings.port = ReadNumber(word, next);
@@ -84,7 +84,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
         else if (word == "--seed")
             settings.seed = ReadNumber(word, next);
         else
-            ExitWithUsage("There is no " + word);
+            ExitWithUsage("Unknown switch: " + word);
     }
     if (settings.port > 65535)
         ExitWithUsage("A port is at most 65535");
@@ -93,7 +93,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
 } // namespace
 
 int main(int count, char** words) try {
-    // Its threads inherit this, so that only the main thread hears the end.
+    // Threads inherit this mask, so that only the main thread receives these signals.
     sigset_t ends;
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
@@ -106,14 +106,15 @@ int main(int count, char** words) try {
     CDebug::Init(&console);
     CGameServer server(std::move(settings));
     if (!server.IsListening() || !server.OpenAccounts()) {
-        std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is taken") << "\n";
+        std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is already in use")
+                  << "\n";
         return 1;
     }
     std::cout << "Listening at 127.0.0.1:" << server.Port() << ", accounts in " << path << std::endl;
     int signal = 0;
     sigwait(&ends, &signal);
     return 0;
-} catch (const std::exception& fault) {
-    std::cerr << fault.what() << "\n";
+} catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
     return 1;
 }

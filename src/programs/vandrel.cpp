@@ -1,4 +1,4 @@
-// The game. Switches open other scenes, and look at the game without a display.
+// The game. Command line switches open other scenes and run it without a display.
 #include "app/CBaseGame.h"
 #include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
@@ -27,33 +27,33 @@
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
 
-Drag with the mouse or hold the arrow keys to walk; rest to shoot.
-E reloads, R uses the super item, Esc pauses, F11 fills the screen.
-A NAME is what a scene shall show: `enemies ZombieJumper` this enemy, `bosses BossRat` this boss first, `places Millyard`
-this room, `places Mill6a` this fight. The tables in content/ have the names.
-A SCENE and whatever runs offscreen leave alone what the player has: their data, server.json and keys among them, lie in
-the folders `demonstrations` and `offscreen` of his.
+Drag with the mouse or hold the arrow keys to walk; stand still to shoot.
+E reloads, R uses the super item, Esc pauses, F11 switches to full screen.
+A SCENE is a demonstration scene. NAME selects what it shows: `enemies ZombieJumper` this enemy, `bosses BossRat` this
+boss first, `room-tour Millyard` this room, `room-tour Mill6a` this fight. The tables in content/ list the names.
+With SCENE or --offscreen, the player's data isn't used. These runs have their own data, including server.json and keys,
+in the subfolders `demonstrations` and `offscreen` of the data folder.
 
-  --offscreen       draw without a display, each frame a sixtieth of a second
-  --seconds N       quit after N seconds of the game
-  --until SCENE     quit as soon as this scene stands; to miss it within N seconds is a failure
-  --picture FILE    save the last picture as PNG; after one second if not told otherwise
-  --every N         save one every N seconds as well, numbered: x-1.png, x-2.png ...
-  --size WxH        the phone's screen in pixels, instead of 1080x1920
-  --seed N          chance begins the same way each time
-  --touch FILE      a scripted finger, a gesture a line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
-                    `3 key Escape`; places are fractions of the screen, 0 0 at the lower left
-  --content FOLDER  packed content from elsewhere
+  --offscreen       run without a display, with exactly 60 frames per second of game time
+  --seconds N       quit after N seconds
+  --until SCENE     quit when this scene is loaded; fail if it isn't loaded within N seconds
+  --picture FILE    save the last frame as PNG; quits after one second if --seconds is missing
+  --every N         also save a frame every N seconds, numbered: x-1.png, x-2.png ...
+  --size WxH        size of the phone's screen in pixels, instead of 1080x1920
+  --seed N          start value for random numbers, for repeatable runs
+  --touch FILE      simulated input, one gesture per line: `1.5 touch 0.5 0.2`, `2 touch 0.5 0.2 0.5 0.6 0.8`,
+                    `3 key Escape`; positions are fractions of the screen, 0 0 at the lower left
+  --content FOLDER  use the packed content in this folder
 )";
 
 struct Options {
     std::string scene = "_ConnectingScreen";
-    std::string name; // of what it shall show
+    std::string name; // of what the scene shall show
     bool isOffscreen = false;
-    float seconds = 0; // 0: until the player quits
-    std::string goal;  // a scene
+    float seconds = 0; // 0: no limit
+    std::string goal;  // quit when this scene is loaded
     std::string picture;
-    float every = 0; // 0: only the last picture
+    float every = 0; // interval in seconds; 0: only the last screenshot
     Vec2 size;
     std::optional<int> seed;
     std::string touches;
@@ -81,7 +81,7 @@ Vec2 ReadSize(std::string_view text) {
     std::optional<int> width = ParseInt(text.substr(0, middle));
     std::optional<int> height = middle < text.size() ? ParseInt(text.substr(middle + 1)) : std::nullopt;
     if (width.value_or(0) < 16 || height.value_or(0) < 16 || *width > 8192 || *height > 8192)
-        ExitWithUsage("A size looks like 1080x1920, not " + std::string(text));
+        ExitWithUsage("Expected a size like 1080x1920 instead of " + std::string(text));
     return {static_cast<float>(*width), static_cast<float>(*height)};
 }
 
@@ -98,7 +98,7 @@ Options Read(std::span<char*> words) {
         std::string word = words[i];
         auto next = [&]() -> std::string {
             if (i + 1 == words.size())
-                ExitWithUsage(word + " needs something behind it");
+                ExitWithUsage(word + " needs a value");
             return words[++i];
         };
         if (word == "--offscreen")
@@ -122,13 +122,13 @@ Options Read(std::span<char*> words) {
         else if (word == "--help" || word == "-h")
             PrintUsage();
         else if (word.starts_with("-"))
-            ExitWithUsage("There is no " + word);
+            ExitWithUsage("Unknown switch: " + word);
         else if (options.scene == Options().scene)
             options.scene = word;
         else if (options.name.empty())
             options.name = word;
         else
-            ExitWithUsage("A scene shows one thing by its name, not " + word + " as well");
+            ExitWithUsage("A scene takes only one name: " + word + " is too many");
     }
     if (!options.picture.empty() && options.seconds == 0)
         options.seconds = 1;
@@ -141,7 +141,7 @@ std::string Numbered(const std::string& path, int number) {
     return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
 }
 
-// What the phone shows now, also where nobody watched.
+// Renders a frame first if rendering was switched off.
 bool SavePicture(const std::string& path) {
     if (!Window::IsVisible()) {
         Window::SetVisible(true);
@@ -150,7 +150,7 @@ bool SavePicture(const std::string& path) {
     return Render::SavePicture(path);
 }
 
-// What the desk speaks.
+// The locale of the desktop.
 std::string Locale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (const char* locale = std::getenv(name); locale && *locale)
@@ -158,11 +158,11 @@ std::string Locale() {
     return "";
 }
 
-// A crash says how to learn its line. The checked build names it by itself.
+// After a crash, prints how to find its source line. The build with checkers prints the line itself.
 std::string lastWords;
 void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
-    lastWords = "\nThe game has crashed. `./check` builds one that names the line; then the same again:\n"
+    lastWords = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
                 "    build/check/vandrel";
     for (const char* word : words.subspan(1))
         lastWords.append(" ").append(word);
@@ -177,7 +177,7 @@ void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
 }
 
 void PrepareGame(const Options& options) {
-    Scenes::SetFreeing([] { // what the last scenes have left goes back to the phone
+    Scenes::SetFreeing([] { // returns unused memory to the system
         Recipes::FreeUnused();
         malloc_trim(0);
     });
@@ -193,7 +193,7 @@ void PrepareGame(const Options& options) {
         Random::Seed(static_cast<uint32_t>(*options.seed));
     DemoArgument::Set(options.name);
     if (std::string why; !SimulatedInput::Play(options.touches, &why))
-        ExitWithUsage("The finger's script, " + why);
+        ExitWithUsage("The input script, " + why);
 }
 } // namespace
 
@@ -202,14 +202,14 @@ int main(int count, char** words) {
     PrepareLastWords({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
-        Log::ShowFaultsOnly();
+        Log::ShowErrorsOnly();
 #endif
     PrepareGame(options);
     if (!Window::Open(options.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;
 
     if (!Content::Load<SceneObject>(CBaseGame::singleton.Name())) {
-        Log::Error("The content in " + Files::PackageFolder() + " is not whole: the game's root is missing");
+        Log::Error("The content in " + Files::PackageFolder() + " is incomplete: the game's root object is missing");
         Window::Close();
         return 1;
     }
@@ -221,7 +221,8 @@ int main(int count, char** words) {
     int saved = 0;
     SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
-        constexpr float beforePicture = 0.1f; // what is drawn earlier nobody sees
+        // Seconds before a screenshot in which frames are rendered; earlier ones are skipped.
+        constexpr float beforePicture = 0.1f;
         float left = options.seconds - Time::ForegroundSinceStart();
         float next =
             options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;
@@ -240,14 +241,14 @@ int main(int count, char** words) {
         }
         hasFailed = !options.picture.empty() && !SavePicture(options.picture);
         if (!options.goal.empty() && !isThere) {
-            Log::Error(options.goal + " never stood; " + Scenes::Active().Name() + " does");
+            Log::Error(options.goal + " wasn't loaded; the active scene is " + Scenes::Active().Name());
             hasFailed = true;
         }
         App::Quit();
     });
     App::Run(options.isOffscreen ? 1 / 60.0f : 0);
-    if (const std::string fault = DemoArgument::Fault(); !fault.empty()) {
-        Log::Error(fault);
+    if (const std::string error = DemoArgument::Error(); !error.empty()) {
+        Log::Error(error);
         hasFailed = true;
     }
     SoundDevice::Close();

@@ -28,7 +28,8 @@ void CAbilityGenerator::RejectAbilities(std::set<EAbilityId>& rejected) const {
     if (const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run->CurrentWeapon())) {
         if (weapon->weaponType == EPlayerWeaponType::Chargeable)
             rejected.insert(EAbilityId::AmmoPlusOne);
-        if (weapon->weaponType == EPlayerWeaponType::AutoRocket) // blasts neither pierce, bounce, push nor kill at once
+        // explosions don't pierce, bounce, push or kill instantly
+        if (weapon->weaponType == EPlayerWeaponType::AutoRocket)
             rejected.insert({EAbilityId::PiercingAmmo, EAbilityId::BouncyWallAmmo, EAbilityId::Knockback,
                              EAbilityId::OneShootOneKill});
         if (std::ranges::find(lasers, weapon->projectileId) != std::end(lasers))
@@ -68,7 +69,7 @@ std::vector<const CConfigAbility*> CAbilityGenerator::GetAvalibleAbilities(EAbil
             ability->dropSource == EAbilityDropSource::Nothing || !Has(ability->dropSource, source) ||
             chapters.GetChapterOrder(ability->minChapter) > maxOrder ||
             run->GetActiveAbilitiesCount(id) >= ability->maxDropsCount ||
-            (id == EAbilityId::MoreXp && run->CurrentLevel() >= run->GetMaxLevel())) // nothing is left to reach
+            (id == EAbilityId::MoreXp && run->CurrentLevel() >= run->GetMaxLevel())) // the highest level is reached
             continue;
         found.push_back(ability);
     }
@@ -99,7 +100,7 @@ CAbilityGenerator::GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSourc
 
     SGeneratedAbilityWrapper result;
     for (int i = 0; i < desiredCount; i++) {
-        float drawn = CRandom::NextFine(randomType); // also when there is nobody to draw
+        float drawn = CRandom::NextFine(randomType); // use up one random number even if there is no candidate
         float sum = 0;
         Candidate* picked = nullptr;
         for (Candidate& candidate : candidates) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EAbilityDropSource.h"
-#include "data/ids/EChapterId.h"
 #include "run/CRandom.h"
 #include <set>
 #include <vector>
@@ -8,17 +7,18 @@
 class CConfigAbility;
 class CPlayerInfo;
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 
-// Draws the abilities that a run offers: what suits it, and less often what it has already.
+// Selects the abilities that a run offers: only suitable ones, and less often those that the hero already has.
 class CAbilityGenerator {
 public:
     struct SGeneratedAbilityWrapper {
         std::vector<EAbilityId> chosenAbilities;
-        std::vector<EAbilityId> otherPossibleAbilities; // all that could have been drawn, the likeliest first
+        std::vector<EAbilityId> otherPossibleAbilities; // all candidates, the most likely first
     };
 
     void Init(const CPlayerInfo& run);
-    bool IsRejected(EAbilityId ability) const { return rejectedAbilitiesForLevel.contains(ability); } // by this run
+    bool IsRejected(EAbilityId ability) const { return rejectedAbilitiesForLevel.contains(ability); }
     void RejectAbilities(std::set<EAbilityId>& rejected) const;
     void RejectMinionAbilities(std::set<EAbilityId>& rejected) const;
     std::vector<const CConfigAbility*> GetAvalibleAbilities(EAbilityDropSource source, EChapterId maxChapter,

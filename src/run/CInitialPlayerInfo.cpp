@@ -1,6 +1,7 @@
 #include "run/CInitialPlayerInfo.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 
 DESCRIBE(CInventoryPlayerWeapon)

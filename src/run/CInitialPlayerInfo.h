@@ -2,7 +2,6 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBoosterEffectType.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EEquipVisual.h"
 #include "data/ids/EItemSpecialBonus.h"
 #include "run/CInventoryPlayerWeapon.h"
@@ -11,6 +10,7 @@
 
 enum class EAbilityId : int32_t;
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 // A stat before the run changes it.
@@ -40,7 +40,7 @@ struct SIngameBoosterValue {
     float value = 0;
 };
 
-// The loadout with which a hero goes into battle.
+// The equipment, stats and account data with which a run starts.
 class CInitialPlayerInfo {
     DESCRIBED(CInitialPlayerInfo)
 
@@ -54,8 +54,8 @@ public:
 
     EChampionId championId = EChampionId::Champ1YoungPriest;
     SPlayerBaseValue moveSpeed, attackSpeed, health, damage; // attackSpeed: seconds between shots
-    EChapterId chapter = EChapterId::None;
-    std::vector<CInventoryPlayerWeapon> weapons; // the first is the one in use
+    EChapterId chapter = {};
+    std::vector<CInventoryPlayerWeapon> weapons; // the first one is the current weapon
     float critChance = 0;
     float dodgeChance = 0;
     EArenaEvent arenaEvent = EArenaEvent::Standard;

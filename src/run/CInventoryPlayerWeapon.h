@@ -3,7 +3,7 @@
 
 enum class EItemId : int32_t;
 
-// A weapon in a run: how many rounds are left in it.
+// A weapon in a run, with the rounds left in its magazine.
 class CInventoryPlayerWeapon {
     DESCRIBED(CInventoryPlayerWeapon)
 
@@ -18,9 +18,9 @@ public:
     float ReloadDuration() const { return reloadDuration; }
     void DecreaseAmmo() { ammoInWeapon--; }
     void SetAmmoInWeapon(int ammo) { ammoInWeapon = ammo; }
-    void Limit(int largestMagazine) {
-        magazineSize = std::clamp(magazineSize, 0, largestMagazine);
-        ammoInWeapon = std::clamp(ammoInWeapon, 0, largestMagazine);
+    void Limit(int maxMagazine) {
+        magazineSize = std::clamp(magazineSize, 0, maxMagazine);
+        ammoInWeapon = std::clamp(ammoInWeapon, 0, maxMagazine);
     }
 
 private:

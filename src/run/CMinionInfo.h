@@ -3,7 +3,7 @@
 
 class CPlayerInfo;
 
-// What a companion is worth in this run.
+// The stats of a companion in this run.
 class CMinionInfo {
 public:
     CMinionInfo() = default;

@@ -18,6 +18,6 @@ std::optional<CTransportIngamePurchases> CPersistentIngamePurchases::GetPersiste
         return {};
     auto record = Json::Read<CTransportIngamePurchases>(text);
     if (!record)
-        Log::Error("The record of purchases in a run is damaged");
+        Log::Error("The saved purchases of the run are damaged");
     return record;
 }

@@ -2,9 +2,9 @@
 #include "net/records/CTransportIngamePurchases.h"
 #include <optional>
 
-// What was bought in a run whose end the server has not heard yet.
+// Purchases of a run that the server doesn't know yet.
 class CPersistentIngamePurchases {
 public:
-    static void SavePersistentData(const std::optional<CTransportIngamePurchases>& record); // none forgets it
+    static void SavePersistentData(const std::optional<CTransportIngamePurchases>& record); // empty: deletes them
     static std::optional<CTransportIngamePurchases> GetPersistentData();
 };

@@ -2,12 +2,12 @@
 #include "run/CInitialPlayerInfo.h"
 #include <memory>
 
-// Keeps the loadout from the menus until the battle begins. It is shared, not copied: the map still sets the chapter.
+// Passes the loadout from the menus to the battle. Shared, not copied, since the map still sets the chapter.
 class CPersistentPlayerInfo {
 public:
     const std::shared_ptr<CInitialPlayerInfo>& InitialPlayerInfo() const { return initialPlayerInfo; }
     void SetInitialPlayerInfo(std::shared_ptr<CInitialPlayerInfo> info) { initialPlayerInfo = std::move(info); }
-    void TryCrateNewPlayerInfo(); // a developer's preset goes before everything else
+    void TryCrateNewPlayerInfo(); // a developer's preset has priority
 
 private:
     std::shared_ptr<CInitialPlayerInfo> initialPlayerInfo;

@@ -45,13 +45,13 @@ CPlayerInfo::CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host) 
     revivesCount = 1;
     secondChanceActive = true;
     superItemCooldown = 1;
-    SaveRandomUsesCount(ERandomType::Ability); // cut off at his first offer, he comes back to the same
+    SaveRandomUsesCount(ERandomType::Ability); // if the game ends during the first offer, it must be the same again
     GenerateScrapRewards(host ? host->ChapterId() : initialInfo.chapter, initialInfo.arenaEvent);
     Recalculate(true);
     RecalculateHealth();
 }
 
-// Text that deciphers may still be no run: without a weapon or a chapter nothing could begin.
+// A valid JSON text may still contain an unusable run, for instance without weapon or chapter.
 bool CPlayerInfo::RepairAfterLoad() {
     auto isKnown = [](auto id) { return EnumOf<decltype(id)>().HasName(static_cast<int64_t>(id)); };
     auto areKnown = [&](auto& list, auto idOf) {
@@ -68,11 +68,11 @@ bool CPlayerInfo::RepairAfterLoad() {
     return true;
 }
 
-// To what a run can come to.
+// Limits the values to what is possible in a run.
 void CPlayerInfo::ClampLoadedValues(int rooms) {
-    constexpr int topLevel = 11, largestMagazine = 1000;
-    constexpr size_t mostGifts = 1000;
-    constexpr float mostHealth = 1e9f;
+    constexpr int maxLevel = 11, maxMagazine = 1000;
+    constexpr size_t maxAbilities = 1000;
+    constexpr float healthLimit = 1e9f;
     const int round = std::clamp(currentRound, -1, rooms - 1); // -1: before the first
     for (const Field& field : TypeOf<CPlayerInfo>().fields)
         if (field.type == &ValueOf<int>::value) {
@@ -81,17 +81,17 @@ void CPlayerInfo::ClampLoadedValues(int rooms) {
         }
     currentRound = round;
     initialPlayerInfo.heroModeLevel = std::max(initialPlayerInfo.heroModeLevel, 0);
-    currentLevel = std::clamp(currentLevel, 1, topLevel);
+    currentLevel = std::clamp(currentLevel, 1, maxLevel);
     owedGifts = std::clamp(owedGifts, 0, currentLevel);
-    health = std::clamp(health, 0.0f, mostHealth);
-    serializedAbilities.resize(std::min(serializedAbilities.size(), mostGifts));
+    health = std::clamp(health, 0.0f, healthLimit);
+    serializedAbilities.resize(std::min(serializedAbilities.size(), maxAbilities));
     for (CInventoryPlayerWeapon& held : weapons)
-        held.Limit(largestMagazine);
+        held.Limit(maxMagazine);
     for (SSerializedRandom& one : randoms)
         one.usesCount = std::clamp(one.usesCount, 0, CRandom::maxUses);
 }
 
-// Each step needs the ones before. A save that fails at one of them is known as such.
+// The order matters: each step uses the results of the previous ones.
 void CPlayerInfo::Resume(IRunHost& newHost) {
     isLoadedFromSave = true;
     host = &newHost;
@@ -114,7 +114,7 @@ void CPlayerInfo::Init() {
 void CPlayerInfo::OnLoadFromSave() {
     isLoadedFromSave = true;
     if (!currentRoundCompleted)
-        currentRound--; // it is played again
+        currentRound--; // this round is repeated
     if (host && !rommsData.empty())
         host->SetRoomsSaveData(rommsData);
 }
@@ -157,7 +157,9 @@ float CPlayerInfo::GetBoosterValue(EBoosterEffectType type) const {
     return 0;
 }
 
-float CPlayerInfo::AbilityBonus(EAbilityId gift) const { return CConfigAbilities::Share(gift) * CountOf(gift); }
+float CPlayerInfo::AbilityBonus(EAbilityId ability) const {
+    return CConfigAbilities::Share(ability) * CountOf(ability);
+}
 
 void CPlayerInfo::Recalculate(bool initial) {
     const CInitialPlayerInfo& base = initialPlayerInfo;
@@ -214,7 +216,7 @@ void CPlayerInfo::AddAdditionalDamageBoost(float value) {
     Recalculate(false);
 }
 
-// --- Experience and what is won ------------------------------------------------------------------------------------
+// --- Experience and rewards ----------------------------------------------------------------------------------------
 
 int CPlayerInfo::GetMaxLevel() const {
     constexpr EPerkId more = EPerkId::MaximalPlayerInGameLevel;
@@ -236,7 +238,7 @@ void CPlayerInfo::AddXp(int amount) {
         AddXp(xp); // the overflow counts like a new gain
         if (currentLevel < max)
             return;
-        xp = need; // at the top the bar stays full
+        xp = need; // at the highest level the bar stays full
     }
     xpOnCurrentLevel = std::min(xp, need);
     float share = need > 0 ? Clamp01(static_cast<float>(xpOnCurrentLevel) / static_cast<float>(need)) : 1;
@@ -273,7 +275,7 @@ int CPlayerInfo::GetScrapRewardForRoom(int round) const {
     return 0;
 }
 
-// --- Lives, magazines, and where the run stands --------------------------------------------------------------------
+// --- Revives, magazines, position ----------------------------------------------------------------------------------
 
 void CPlayerInfo::UseExtraLive() {
     extraLives--;

@@ -25,25 +25,25 @@ struct CActiveAbilityInfo {
     EAbilityId id = {};
 };
 
-// The state of one run: what the hero brought along, what he has become, and where he stands. Its described fields are
-// what a save holds; all else is worked out from them.
+// The state of a run: equipment, abilities, progress and position. The described fields are saved; everything else is
+// computed from them.
 class CPlayerInfo {
     DESCRIBED(CPlayerInfo)
 
 public:
-    // Bought from the coach.
+    // Bonuses bought from the coach.
     struct CAdditionalBonusValue {
         DESCRIBED(CAdditionalBonusValue)
         float damage = 0, attackSpeed = 0, health = 0;
     };
 
-    CPlayerInfo();                                               // for reading a save
-    explicit CPlayerInfo(const CInitialPlayerInfo& initialInfo); // paid for, and yet to begin
+    CPlayerInfo();                                               // for loading a save
+    explicit CPlayerInfo(const CInitialPlayerInfo& initialInfo); // before the battle has started
     CPlayerInfo(const CInitialPlayerInfo& initialInfo, IRunHost* host);
 
-    // After a load
-    bool RepairAfterLoad();         // false: what was read is no run that anybody could play
-    void Resume(IRunHost& newHost); // whatever of it is not saved, is worked out anew
+    // Loading
+    bool RepairAfterLoad();         // false if the run can't be played
+    void Resume(IRunHost& newHost); // computes everything that isn't saved
     void Init();
     void OnLoadFromSave();
     void OnBeforeSave() {}
@@ -51,7 +51,7 @@ public:
     // Abilities and stats
     void AddAbility(EAbilityId ability, bool loadedFromSave = false);
     int GetActiveAbilitiesCount(EAbilityId ability) const;
-    float AbilityBonus(EAbilityId gift) const; // what all its copies bring
+    float AbilityBonus(EAbilityId ability) const; // of all copies
     void Recalculate(bool initial);
     void RecalculateHealth();
     float GetSpecialBonuss(EItemSpecialBonus bonus, float standard) const;
@@ -68,10 +68,10 @@ public:
     void AddAdditionalAttackSpeedBoost(float value);
     void AddAdditionalDamageBoost(float value);
 
-    // Experience and what is won
+    // Experience and rewards
     void AddXp(int amount);
     int GetMaxLevel() const;
-    // A gift is owed from the new level on until the hero has chosen it.
+    // Each new level adds a choice of abilities, which is pending until the player has chosen.
     void AddAbilityChoice() { owedGifts++; }
     void CompleteAbilityChoice() { owedGifts = std::max(owedGifts - 1, 0); }
     int PendingAbilityChoices() const { return owedGifts; }
@@ -95,10 +95,10 @@ public:
     void SetTakeDamage() { didTakeDamage = true; }
     void LastChancePerkUsed() { secondChanceActive = false; }
 
-    // Lives, timers, the super item
+    // Revives, timers, super item
     void UseExtraLive();
     void UseRevive(bool revivedForHardCurrency);
-    void SetSuperItemCooldown(float value); // 0 to 1, full
+    void SetSuperItemCooldown(float value); // 0 to 1; 1: ready
     void SetEventTimeLimitedTime(float seconds) { eventTimeLimitedTime = seconds; }
     void SetAbilityInExtraRoom(EAbilityId ability) { abilityInExtraRoom = ability; }
 
@@ -110,11 +110,11 @@ public:
     bool HaveFullAmmo(EItemId weapon) const;
     void ResetAmmo(EItemId weapon);
     float GetReloadDuration(EItemId weapon) const;
-    float ReloadShare() const; // what gear and hunters leave of that
+    float ReloadShare() const; // factor from equipment and champions
 
-    // Where the run stands
+    // Position in the run
     void SetCurrentRound(int round);
-    void SetCurrentRoomCompletedForSave(); // once a round
+    void SetCurrentRoomCompletedForSave(); // once per round
     void SetSavedRoomIndex(int index, bool isExtra);
     void SetSavedRoomInvalid() { isSavedRoomValid = false; }
     void SetLastRoomIndex(int index) { lastRoomIndex = index; }
@@ -124,11 +124,11 @@ public:
     void AddDefeatedBoss(int hash) { generatedBosses.push_back(hash); }
     void ClearDefeatedBosses() { generatedBosses.clear(); }
 
-    // What the server is to hear of its end. None while the hero lives.
+    // The request that reports the end of the run. Empty while the run continues.
     const std::optional<CEndBattleRequest>& End() const { return end; }
     void SetEnd(std::optional<CEndBattleRequest> newEnd) { end = std::move(newEnd); }
 
-    // Reads
+    // Queries
     bool HasBegun() const { return startGameDateTimeInTicks != 0; }
     const CInitialPlayerInfo& Loadout() const { return initialPlayerInfo; }
     const CInitialPlayerInfo::SSuperItem& SuperItem() const { return initialPlayerInfo.superItem; }
@@ -154,12 +154,14 @@ public:
     int CurrentRound() const { return currentRound; }
     bool CurrentRoundCompleted() const { return currentRoundCompleted; }
     int SavedRoomIndex() const { return savedRoomIndex; }
-    // The next room is chosen already, but the hero still stands in this one.
+    // The next room is already chosen, but the hero is still in this one.
     bool HasRoomAhead(int room) const { return currentRoundCompleted && !isExtraRoom && savedRoomIndex != room; }
-    bool IsBehindBlueDoor() const { return isExtraRoom && !isSavedRoomValid; } // and has won there
-    // Where a run goes on whose round is done: behind the blue door nothing was won yet, so the hero stands before it.
+    bool IsBehindBlueDoor() const { return isExtraRoom && !isSavedRoomValid; } // and the extra room is completed
+    // The room in which a run resumes after a completed round. If the extra room behind the blue door isn't completed,
+    // the hero starts in front of that door.
     int ResumedRoomIndex() const { return isExtraRoom && isSavedRoomValid ? lastRoomIndex : savedRoomIndex; }
-    // A boss has fallen or a wanderer is met: the round is done for the save, but its room has not paid yet.
+    // The round counts as completed because a boss is dead or an encounter was met, but the room hasn't paid its
+    // rewards yet.
     bool IsRoomRewardPending() const { return currentRoundCompleted && isSavedRoomValid && !isExtraRoom; }
     int CurrentLevel() const { return currentLevel; }
     int XpOnCurrentLevel() const { return xpOnCurrentLevel; }
@@ -184,13 +186,13 @@ public:
     bool SecondChanceActive() const { return secondChanceActive; }
     bool HasBattlePass() const { return hasBattlePass; }
     float EventTimeLimitedTime() const { return eventTimeLimitedTime; }
-    // What the clock of a short run shows as the hero enters: one that goes on has spent some of it.
+    // The remaining time at the start of a run with a time limit, in seconds.
     float TimeLimitedStart() const { return isLoadedFromSave ? EventTimeLimitedTime() : 180; }
     EAbilityId AbilityInExtraRoom() const { return abilityInExtraRoom; }
     bool IsLoadedFromSave() const { return isLoadedFromSave; }
     void SetIsLoadedFromSave(bool state) { isLoadedFromSave = state; }
 
-    // Worked out anew with each change
+    // Recalculated after each change
     float MoveSpeed = 0;
     float FireRate = 0; // seconds between shots
     float FireRateMod = 0;
@@ -224,7 +226,7 @@ private:
     OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
     int abilitySortOrder = 0;
 
-    // saved, in this order, with nothing else behind them; whole numbers are counts and places, none below 0
+    // Saved, in this order. No other fields may follow. Integers are counts and indices, never below 0.
     CInitialPlayerInfo initialPlayerInfo;
     std::vector<CInventoryPlayerWeapon> weapons;
     std::vector<EAbilityId> serializedAbilities;

@@ -5,7 +5,7 @@
 
 ENUM(ERandomType, int32_t, Ability = 0, Mission = 1, ExtraRoomAbility = 2)
 
-// A stream as a save knows it.
+// The saved state of a random sequence.
 struct SSerializedRandom {
     DESCRIBED(SSerializedRandom)
     ERandomType type = ERandomType::Ability;
@@ -13,13 +13,14 @@ struct SSerializedRandom {
     int usesCount = 0;
 };
 
-// The run's own chances. A resumed run goes on with the very next draw of each stream.
+// The random numbers of a run, in separate sequences. A resumed run continues each sequence at the next number.
 class CRandom {
 public:
-    static constexpr int maxUses = 1'000'000; // a save that claims more is damaged
+    static constexpr int maxUses = 1'000'000; // larger values mean a damaged save
 
     static float Next(ERandomType type); // 0.00, 0.01 ... 0.99
-    // One draw as well, but a fine one: skills add to a chance by thousandths, and some gifts weigh as little.
+    // Also uses one number, but with a finer resolution: some skills and abilities change a probability by less than
+    // 0.01.
     static float NextFine(ERandomType type);
     static bool Happens(ERandomType type, float chance) { return NextFine(type) < chance; }
     static void Init(const std::vector<SSerializedRandom>& saved = {});
@@ -29,7 +30,7 @@ public:
     public:
         CRandomInstance(ERandomType type, int seed, int usesCount);
         float GetNext() { return static_cast<float>(Roll(100)) / 100; }
-        int Roll(int count); // 0 to below count
+        int Roll(int count); // 0 to count - 1
 
         ERandomType type;
         int seed;

@@ -8,7 +8,7 @@
 
 namespace {
 constexpr uint8_t formatTag = 14;
-constexpr size_t headerSize = 9; // length of the file, tag, length of the initialisation vector's text
+constexpr size_t headerSize = 9; // file length, tag, length of the initialization vector's text
 
 Bytes KeyOf(std::string_view password) {
     Bytes key(32);

@@ -5,18 +5,18 @@
 #include <string>
 #include <string_view>
 
-// The enciphered saves: the run that was cut off, and the phone's copy of the account.
+// Encrypted saves: the interrupted run, and the local copy of the account.
 class CSaveGameHandler {
 public:
-    static constexpr std::string_view runName = "save.bin"; // the run that was cut off
+    static constexpr std::string_view runName = "save.bin"; // the interrupted run
 
-    static std::string FullPath(std::string_view name); // nothing is on its way there any more
-    // Fetches the key and wakes the cipher: the first time takes longer than a frame of a fight may.
+    static std::string FullPath(std::string_view name); // waits for pending writes to this file
+    // Loads the key and initializes the cipher. The first time is too slow for a frame of a fight.
     static void Prepare();
 
-    // Reaches the disk beside the next frames, and before the game is put aside.
+    // Written in the background, but always before the app is suspended.
     template <class T> static void Save(const T& data, std::string_view name) { SaveText(Json::Write(data), name); }
-    // Null, and a line in the log, for a missing or damaged file.
+    // Null if the file is missing or damaged; this is logged.
     template <class T> static std::unique_ptr<T> Load(std::string_view name) {
         std::optional<std::string> text = LoadText(name);
         auto data = std::make_unique<T>();
@@ -27,7 +27,8 @@ public:
     }
     static bool IsSaveValid(std::string_view name);
     static void DeleteSave(std::string_view name);
-    static void Quarantine(std::string_view name, std::string_view reason); // beside itself, for whoever looks into it
+    // moves it aside, so that it can be analysed
+    static void Quarantine(std::string_view name, std::string_view reason);
 
     struct AESEncryptedText {
         std::string iv, encryptedText; // Base64
@@ -37,6 +38,6 @@ public:
 
 private:
     static void SaveText(std::string text, std::string_view name);
-    static std::optional<std::string> LoadText(std::string_view name); // silent
-    static void ReportLoss(std::string_view name);                     // without quoting what was read
+    static std::optional<std::string> LoadText(std::string_view name); // logs nothing
+    static void ReportLoss(std::string_view name);                     // without logging the content
 };

@@ -3,7 +3,7 @@
 #include "platform/maths/Random.h"
 
 namespace {
-// How often an attempt succeeds in the long run when the nth one after a success succeeds with n times `step`.
+// The average probability of success if the nth attempt after a success has the probability n * step.
 double LongRunChance(double step) {
     double reached = 1, attempts = 0;
     for (int n = 1; reached > 1e-12; n++) {

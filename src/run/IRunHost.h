@@ -1,13 +1,13 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ESkillId.h"
 #include <string>
 #include <vector>
 
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 
-// What a run asks of the battle around it.
+// What a run needs of the battle.
 class IRunHost {
 public:
     virtual ~IRunHost() = default;

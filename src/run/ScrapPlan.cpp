@@ -26,7 +26,7 @@ std::vector<SRoomScrapReward> PlanScrap(int total, std::span<const int> plainRoo
         bosses.push_back({round, 0});
     if (bosses.empty())
         HandOut(total, chosen);
-    // Each pass ends one room earlier than the one before, until only the last is left.
+    // Each pass skips one more of the first rooms, so that later bosses give more.
     for (size_t first = 0; total > 0 && !bosses.empty(); first = (first + 1) % bosses.size())
         for (size_t i = bosses.size(); i-- > first && total > 0; total--)
             bosses[i].scrapReward++;

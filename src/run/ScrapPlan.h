@@ -3,13 +3,13 @@
 #include <span>
 #include <vector>
 
-// How much scrap the room of a round drops.
+// The scrap that the room of a round gives.
 struct SRoomScrapReward {
     DESCRIBED(SRoomScrapReward)
-    int roomId = 0; // the round, from 1
+    int roomId = 0; // round, from 1
     int scrapReward = 0;
 };
 
-// Spreads a run's scrap: half over a third of the plain rooms, half over the bosses, later ones first.
-// First the bosses' rooms, then the others.
+// Distributes the scrap of a run: half over a third of the normal rooms, half over the boss rooms, with more for later
+// bosses. The result lists the boss rooms first.
 std::vector<SRoomScrapReward> PlanScrap(int total, std::span<const int> plainRooms, std::span<const int> bossRooms);

@@ -5,7 +5,7 @@
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -27,38 +27,38 @@ using Source = EServerCurrencyModificationSource;
 // --- Signing in ------------------------------------------------------------------------------------------------------
 
 #ifdef VANDREL_DEVELOPMENT
-static void Impose(CTransportUserInfo& info, const CTransportCheatUserInfo& wish) {
-    if (!wish.name.empty())
-        info.name = wish.name;
-    info.actualSoftCurrency = wish.actualSoftCurrency;
-    info.actualHardCurrency = wish.actualHardCurrency;
-    info.freeSkillPoints = wish.freeSkillPoints;
-    info.freePerkPoints = wish.freePerkPoints;
-    info.energy = wish.energy;
-    info.xpOnCurrentLevel = wish.xpOnCurrentLevel;
-    info.level = std::max(wish.level, 1);
-    info.lastSeenlevel = std::clamp(wish.lastSeenlevel, 1, info.level);
-    if (CConfigGameValues::chapters()[wish.playerProgress.maxUnlockedChapter])
-        info.playerProgress = wish.playerProgress;
-    if (!wish.champions.empty())
-        info.champions = wish.champions;
-    if (!wish.items.empty())
-        info.items = wish.items;
-    info.perks = wish.perks;
-    info.skills = wish.skills;
+static void ApplyCheats(CTransportUserInfo& info, const CTransportCheatUserInfo& wanted) {
+    if (!wanted.name.empty())
+        info.name = wanted.name;
+    info.actualSoftCurrency = wanted.actualSoftCurrency;
+    info.actualHardCurrency = wanted.actualHardCurrency;
+    info.freeSkillPoints = wanted.freeSkillPoints;
+    info.freePerkPoints = wanted.freePerkPoints;
+    info.energy = wanted.energy;
+    info.xpOnCurrentLevel = wanted.xpOnCurrentLevel;
+    info.level = std::max(wanted.level, 1);
+    info.lastSeenlevel = std::clamp(wanted.lastSeenlevel, 1, info.level);
+    if (CConfigGameValues::chapters()[wanted.playerProgress.maxUnlockedChapter])
+        info.playerProgress = wanted.playerProgress;
+    if (!wanted.champions.empty())
+        info.champions = wanted.champions;
+    if (!wanted.items.empty())
+        info.items = wanted.items;
+    info.perks = wanted.perks;
+    info.skills = wanted.skills;
 }
 
-// Somebody who has come far: every champion, the items of his chapters, and enough of all that can be spent.
-static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems) {
+// An account far into the game: all champions, the items of its chapters, plenty of every currency.
+static void MakeAdvanced(CAccount& account, EChapterId highestChapter, bool hasAllItems) {
     const auto& chapters = CConfigGameValues::chapters();
-    const auto* highest = chapters[wished] ? chapters[wished] : chapters.GetMaxChapter();
+    const auto* highest = chapters[highestChapter] ? chapters[highestChapter] : chapters.GetMaxChapter();
     CTransportUserInfo& info = account.info;
     info.playerProgress = {highest->id, highest->id, 0};
     info.level = info.lastSeenlevel = std::min(10 * highest->chapterOrder, 120);
     info.xpOnCurrentLevel = 0;
     info.actualSoftCurrency = info.actualHardCurrency = 1'000'000;
     info.freeSkillPoints = info.freePerkPoints = info.holyWater = 1000;
-    info.tutorialState = lessons.back();
+    info.tutorialState = tutorialSteps.back();
     for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
         if (!account.HasChampion(champion->id))
             info.champions.push_back({champion->id, 0});
@@ -66,12 +66,12 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
     int owned = 0;
     for (EItemId id : items.allItemIds)
         if (!account.FindItem(id) && (hasAllItems || account.HasReached(items[id]->unlockChapter))) {
-            // Some lie there as they came, others have grown, and one can't grow any more.
+            // Mix new items, upgraded ones and one at the highest level.
             const int highest = items.GetMaxLevelItem(id), level = owned % 3 * 4;
             info.items.push_back({id, owned == 5 ? highest : std::min(level, highest), owned % 4 * 6});
             owned++;
         }
-    auto wear = [&](EEquipmentSlotId id, EItemId item) {
+    auto equip = [&](EEquipmentSlotId id, EItemId item) {
         auto slot = std::ranges::find(info.inventorySlots, id, &STransportSlotInfo::id);
         if (slot == info.inventorySlots.end())
             slot = info.inventorySlots.insert(slot, {id, EItemId::None});
@@ -86,23 +86,23 @@ static void ImposeVeteran(CAccount& account, EChapterId wished, bool hasAllItems
                               {Minion1, EItemId::Minion_Drone},
                               {Minion2, EItemId::Minion_Sherif},
                               {SuperItem, EItemId::SuperItem_Grenade}})
-        wear(slot, item);
+        equip(slot, item);
 }
 #endif
 
 static Response Connect(CAccount& account, const CHitConnectRequest& request, SHitContext& context) {
 #ifdef VANDREL_DEVELOPMENT
     if (request.likeABoss)
-        ImposeVeteran(account, request.likeABossMaxChapter, request.likeABossAllItems);
+        MakeAdvanced(account, request.likeABossMaxChapter, request.likeABossAllItems);
     if (request.userInfo)
-        Impose(account.info, *request.userInfo);
+        ApplyCheats(account.info, *request.userInfo);
 #endif
     if (account.info.name.empty()) // lost with a damaged record
         account.info.name = request.nickName;
     RenewAll(account, context);
-    auto answer = std::make_unique<CHitConnectResponse>();
-    answer->userInfo = account.Record(context.now);
-    return answer;
+    auto response = std::make_unique<CHitConnectResponse>();
+    response->userInfo = account.Record(context.now);
+    return response;
 }
 
 static Response RefreshToken(CAccount&, const CRefreshTokenRequest&, SHitContext&) {
@@ -111,12 +111,12 @@ static Response RefreshToken(CAccount&, const CRefreshTokenRequest&, SHitContext
 
 static Response UserInfo(CAccount& account, const CUserInfoRequest&, SHitContext& context) {
     RenewAll(account, context);
-    auto answer = std::make_unique<CUserInfoResponse>();
-    answer->userInfo = account.Record(context.now);
-    return answer;
+    auto response = std::make_unique<CUserInfoResponse>();
+    response->userInfo = account.Record(context.now);
+    return response;
 }
 
-// --- What the player sets --------------------------------------------------------------------------------------------
+// --- Player data -----------------------------------------------------------------------------------------------------
 
 static Response AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolicyRequest&, SHitContext&) {
     account.info.privacyPolicyStatus = EPrivacyConsentStatus::Accepted;
@@ -125,9 +125,9 @@ static Response AcceptPrivacyPolicy(CAccount& account, const CAcceptPrivacyPolic
 
 static Response SetTutorialState(CAccount& account, const CSetTutorialStateRequest& request, SHitContext&) {
     account.Advance(request.state);
-    auto answer = std::make_unique<CSetTutorialStateResponse>();
-    answer->state = account.info.tutorialState;
-    return answer;
+    auto response = std::make_unique<CSetTutorialStateResponse>();
+    response->state = account.info.tutorialState;
+    return response;
 }
 
 static Response SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SHitContext&) {
@@ -138,16 +138,16 @@ static Response SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDat
     if (flag == flags.end())
         flag = flags.insert(flag, {request.id, false});
     flag->value = request.value;
-    auto answer = std::make_unique<CSetCustomPlayerDataResponse>();
-    answer->newData = *flag;
-    return answer;
+    auto response = std::make_unique<CSetCustomPlayerDataResponse>();
+    response->newData = *flag;
+    return response;
 }
 
-// Whoever asks for the name that he has didn't hear that he got it. That is one change, and paid.
+// A request for the current name repeats one whose response was lost: it is free.
 static Response ChangeName(CAccount& account, const CChangeNameRequest& request, SHitContext&) {
     CTransportUserInfo& info = account.info;
-    auto answer = std::make_unique<CChangeNameResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CChangeNameResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     if (request.newName != info.name) {
         if (!CConfigStaticNameChange::IsAllowed(request.newName) ||
             !account.Pay(ECurrencyType::Gold, CConfigStaticNameChange::GetPrice(info.usedNameChanges),
@@ -156,13 +156,13 @@ static Response ChangeName(CAccount& account, const CChangeNameRequest& request,
         info.name = request.newName;
         info.usedNameChanges++;
     }
-    answer->newName = info.name;
-    answer->newHardCurrency = info.actualHardCurrency;
-    answer->usedNameChanges = info.usedNameChanges;
-    return answer;
+    response->newName = info.name;
+    response->newHardCurrency = info.actualHardCurrency;
+    response->usedNameChanges = info.usedNameChanges;
+    return response;
 }
 
-// A player who may leave gets some help in his next battles, once.
+// Makes the next few battles easier for a player who is likely to quit, once per account.
 static Response ChurnPredict(CAccount& account, const CChurnPredictRequest&, SHitContext&) {
     constexpr int battles = 5;
     if (account.info.churnPredictionState != EChurnPredictionState::NotUsed)
@@ -172,39 +172,39 @@ static Response ChurnPredict(CAccount& account, const CChurnPredictRequest&, SHi
     return std::make_unique<CChurnPredictResponse>();
 }
 
-// An attachment or companion is there once: whoever wears it keeps it.
-static void TakeOffTwins(std::vector<STransportSlotInfo>& slots, const std::vector<STransportSlotInfo>& before) {
+// Each attachment and companion exists only once. If two slots hold the same one, undo the newer change.
+static void RemoveDuplicates(std::vector<STransportSlotInfo>& slots, const std::vector<STransportSlotInfo>& before) {
     using enum EEquipmentSlotId;
     for (auto [first, second] : {std::pair(Belt1, Belt2), std::pair(Minion1, Minion2)}) {
-        auto placeOf = [&](EEquipmentSlotId slot) {
+        auto indexOf = [&](EEquipmentSlotId slot) {
             return static_cast<size_t>(std::ranges::find(slots, slot, &STransportSlotInfo::id) - slots.begin());
         };
-        const size_t one = placeOf(first), other = placeOf(second);
+        const size_t one = indexOf(first), other = indexOf(second);
         if (one == slots.size() || other == slots.size() || slots[one].itemId == EItemId::None ||
             slots[one].itemId != slots[other].itemId)
             continue;
-        const size_t younger = slots[other].itemId != before[other].itemId ? other : one;
-        slots[younger].itemId = before[younger].itemId;
+        const size_t newer = slots[other].itemId != before[other].itemId ? other : one;
+        slots[newer].itemId = before[newer].itemId;
     }
 }
 
 static Response UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SHitContext&) {
     CTransportUserInfo& info = account.info;
     const std::vector<STransportSlotInfo> before = info.inventorySlots;
-    for (const STransportSlotInfo& wish : request.slots) {
-        auto slot = std::ranges::find(info.inventorySlots, wish.id, &STransportSlotInfo::id);
+    for (const STransportSlotInfo& wanted : request.slots) {
+        auto slot = std::ranges::find(info.inventorySlots, wanted.id, &STransportSlotInfo::id);
         if (slot != info.inventorySlots.end() &&
-            (wish.itemId == EItemId::None || account.CanHold(wish.id, wish.itemId)))
-            slot->itemId = wish.itemId;
+            (wanted.itemId == EItemId::None || account.CanHold(wanted.id, wanted.itemId)))
+            slot->itemId = wanted.itemId;
     }
-    TakeOffTwins(info.inventorySlots, before);
+    RemoveDuplicates(info.inventorySlots, before);
     if (account.HasChampion(request.selectedChampion))
         info.selectedChampion = request.selectedChampion;
     account.Advance(request.tutorialState);
-    auto answer = std::make_unique<CUpdateInventorySlotsResponse>();
-    answer->slots = info.inventorySlots;
-    answer->selectedChampion = info.selectedChampion;
-    return answer;
+    auto response = std::make_unique<CUpdateInventorySlotsResponse>();
+    response->slots = info.inventorySlots;
+    response->selectedChampion = info.selectedChampion;
+    return response;
 }
 
 // --- Skills and perks ------------------------------------------------------------------------------------------------
@@ -212,13 +212,13 @@ static Response UpdateInventorySlots(CAccount& account, const CUpdateInventorySl
 static void LearnSkill(CAccount& account, ESkillId id, CTransportAnalyticsData& changes) {
     const auto& skills = CConfigGameValues::skills();
     CTransportUserInfo& info = account.info;
-    const int level = account.GetSkillLevel(id); // the next one, counted from 0
+    const int level = account.GetSkillLevel(id); // zero-based index of the next level
     if (!skills.allSkills.Has(id) || info.level < skills[id].minimumLevel ||
         level > skills.GetMaxLevelByPlayerLevel(info.level))
         return;
-    const bool isLesson = info.tutorialState == ETutorialState::MenuEquipPhaseCompleted;
+    const bool isTutorial = info.tutorialState == ETutorialState::MenuEquipPhaseCompleted;
     const auto& price = skills.GetSkillPrice(level);
-    const int silver = isLesson ? 0 : price.softCurrencyCost;
+    const int silver = isTutorial ? 0 : price.softCurrencyCost;
     if (info.actualSoftCurrency < silver || info.freeSkillPoints < price.skillPointsCost)
         return;
     account.Change(ECurrencyType::Silver, -silver, Source::Skills, changes);
@@ -227,7 +227,7 @@ static void LearnSkill(CAccount& account, ESkillId id, CTransportAnalyticsData& 
         info.skills.push_back({id, 0});
     else
         std::ranges::find(info.skills, id, &STransportSkill::id)->level = level;
-    if (isLesson)
+    if (isTutorial)
         account.Advance(ETutorialState::MenuSkillPhaseCompleted);
 }
 
@@ -243,17 +243,17 @@ static void LearnPerk(CAccount& account, EPerkId id) {
 }
 
 static Response BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SHitContext&) {
-    auto answer = std::make_unique<CBuySkillsAndPerskResponse>();
-    answer->analyticsData.emplace();
+    auto response = std::make_unique<CBuySkillsAndPerskResponse>();
+    response->analyticsData.emplace();
     for (ESkillId skill : request.skills)
-        LearnSkill(account, skill, *answer->analyticsData);
+        LearnSkill(account, skill, *response->analyticsData);
     for (EPerkId perk : request.perks)
         LearnPerk(account, perk);
-    answer->skills = account.info.skills;
-    answer->perks = account.info.perks;
-    answer->actualSoftCrrency = account.info.actualSoftCurrency;
-    answer->lastEnergyTickTime = account.info.lastEnergyTickTime;
-    return answer;
+    response->skills = account.info.skills;
+    response->perks = account.info.perks;
+    response->actualSoftCrrency = account.info.actualSoftCurrency;
+    response->lastEnergyTickTime = account.info.lastEnergyTickTime;
+    return response;
 }
 
 SERVES(Connect, RefreshToken, UserInfo, AcceptPrivacyPolicy, SetTutorialState, SetCustomPlayerData, ChangeName,

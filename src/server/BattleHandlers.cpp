@@ -4,6 +4,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/SpecialBonuses.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -19,9 +20,9 @@
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
-// --- Going out -------------------------------------------------------------------------------------------------------
+// --- Starting a battle -----------------------------------------------------------------------------------------------
 
-// Never 0, and not to be met again even when an older file of accounts comes back.
+// Never 0, and never used twice, even if an older database is restored.
 static int NewBattleId(CAccount& account, int64_t now) {
     constexpr int64_t firstYear = 1'577'836'800;
     CAccount::Add(account.lastBattleId, 1);
@@ -38,22 +39,22 @@ static float GetBooster(const CAccount& account, EBoosterEffectType effect, int6
 }
 
 static float GetSilverBoost(const CAccount& account, const std::vector<CTransportUsedEquipment>& usedItems) {
-    std::vector<CBattleIncome::SOwnedChampion> champions;
+    std::vector<SOwnedChampion> champions;
     for (const STransportChampion& own : account.info.champions)
         champions.push_back({own.id, own.level});
-    std::vector<EItemId> worn;
+    std::vector<EItemId> equipped;
     for (EEquipmentSlotId slot : {EEquipmentSlotId::Torso, EEquipmentSlotId::Legs, EEquipmentSlotId::Boots,
                                   EEquipmentSlotId::Belt1, EEquipmentSlotId::Belt2}) {
         auto used = std::ranges::find(usedItems, slot, &CTransportUsedEquipment::slot);
         if (used != usedItems.end() && account.CanHold(slot, used->item))
-            worn.push_back(used->item);
+            equipped.push_back(used->item);
     }
-    auto bonuses = CBattleIncome::GetBonuses(account.info.selectedChampion, champions, worn);
+    auto bonuses = GetSpecialBonuses(account.info.selectedChampion, champions, equipped);
     const float* silver = bonuses.Find(EItemSpecialBonus::SilverBoost);
     return (silver ? *silver : 0) + 1;
 }
 
-// One of today's attempts, fought in the league's highest chapter.
+// Uses one of today's attempts. Arena battles take place in the highest chapter of the league.
 static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
     const EChapterId highest = account.info.playerProgress.maxUnlockedChapter;
     auto open = std::ranges::find(account.arena.events, request.arenaEvent, &CTransportArenaEvent::arenaEvent);
@@ -66,8 +67,8 @@ static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
     return true;
 }
 
-// What going out cost: energy, and in the arena one of the day's attempts. -1 time takes it again.
-static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
+// Refunds what the start has cost: energy, and in the arena an attempt. With times = -1 it is charged again.
+static void Refund(CAccount& account, const COpenBattle& battle, int times) {
     CAccount::Add(account.info.energy, times * battle.energy);
     for (CTransportArenaEvent& today : account.arena.events)
         if (today.arenaEvent == battle.arenaEvent)
@@ -75,25 +76,26 @@ static void GiveBack(CAccount& account, const COpenBattle& battle, int times) {
                                         CConfigGameValues::arena().GetEvent(today.arenaEvent).maxEventsPerDay);
 }
 
-void Server::SettleBattle(CAccount& account, int battle, bool isHeard) {
-    if (!account.battle || account.battle->id != battle || !std::exchange(account.battle->isUnheard, false) || isHeard)
+void Server::SettleBattle(CAccount& account, int battle, bool isConfirmed) {
+    if (!account.battle || account.battle->id != battle || !std::exchange(account.battle->isUnheard, false) ||
+        isConfirmed)
         return;
-    GiveBack(account, *account.battle, 1);
+    Refund(account, *account.battle, 1);
     account.battle->isUnpaid = true;
 }
 
-// He may have begun it on another phone, and come home there later.
-static void LeaveOpen(CAccount& account) {
-    constexpr size_t most = 3;
+// The battle may have been started on another device and end there later.
+static void KeepOpen(CAccount& account) {
+    constexpr size_t maxCount = 3;
     if (!account.battle)
         return;
     account.otherBattles.push_back(*std::exchange(account.battle, {}));
-    if (account.otherBattles.size() > most)
+    if (account.otherBattles.size() > maxCount)
         account.otherBattles.erase(account.otherBattles.begin());
 }
 
 static Response StartBattle(CAccount& account, const CStartBattleRequest& request, SHitContext& context) {
-    if (account.battle) // or he wouldn't begin another
+    if (account.battle) // the game starts a new battle, so it doesn't know of this one
         SettleBattle(account, account.battle->id, false);
     const bool isStandard = request.arenaEvent == EArenaEvent::Standard;
     const auto* event = CConfigGameValues::arena().arenaEvents.Find(request.arenaEvent);
@@ -114,7 +116,7 @@ static Response StartBattle(CAccount& account, const CStartBattleRequest& reques
         info.energy -= price;
     }
 
-    LeaveOpen(account);
+    KeepOpen(account);
     account.battle = COpenBattle{
         .id = NewBattleId(account, context.now),
         .seed = context.random.Next(),
@@ -130,18 +132,18 @@ static Response StartBattle(CAccount& account, const CStartBattleRequest& reques
         .energy = price,
         .isUnheard = true,
     };
-    auto answer = std::make_unique<CStartBattleResponse>();
-    answer->battleId = account.battle->id;
-    answer->battleSeed = account.battle->seed;
-    answer->churnPredictionState = info.churnPredictionState;
-    return answer;
+    auto response = std::make_unique<CStartBattleResponse>();
+    response->battleId = account.battle->id;
+    response->battleSeed = account.battle->seed;
+    response->churnPredictionState = info.churnPredictionState;
+    return response;
 }
 
-// --- Coming home -----------------------------------------------------------------------------------------------------
+// --- Ending a battle -------------------------------------------------------------------------------------------------
 
 static void Close(CAccount& account, const COpenBattle& battle, int64_t now) {
     if (battle.isUnpaid)
-        GiveBack(account, battle, -1);
+        Refund(account, battle, -1);
     account.lastBattleEnd = now;
     if (account.battle && account.battle->id == battle.id)
         account.battle.reset();
@@ -162,7 +164,7 @@ static int64_t Boosted(int64_t amount, float share) { return amount + CBattleInc
 static int64_t CoinsOfRooms(const CAccount& account, const COpenBattle& battle, int rooms) {
     const auto& chapter = *CConfigGameValues::chapters()[battle.chapter];
     int64_t coins = 0;
-    for (int round = 2; round <= rooms; round++) { // the first one is the start
+    for (int round = 2; round <= rooms; round++) { // the first room is the start and pays nothing
         ERoomType type = chapter.GetRoomTypeAt(round, battle.seed, battle.chapter, battle.arenaEvent).roomType;
         coins += CBattleIncome::GetSoftCurrencyForCleanedRoom(round, type, battle.chapter,
                                                               account.GetSkillLevel(ESkillId::MoreSilverCoins),
@@ -171,17 +173,17 @@ static int64_t CoinsOfRooms(const CAccount& account, const COpenBattle& battle, 
     return coins;
 }
 
-// What the ranking makes of new trophies is told with the next record.
+// The change of rank is reported with the next full record.
 static void AddTrophies(CAccount& account, int trophies, int64_t now) {
     CTransportUserInfo& info = account.info;
     const EArenaLeague league = CConfigGameValues::arena().GetLeagueByChapter(info.playerProgress.maxUnlockedChapter);
-    auto place = [&] {
-        const int found = Rivals::PlaceOf(league, account.arena.end, info.trophies, now);
-        return found > 0 ? found : Rivals::lastPlace;
+    auto rank = [&] {
+        const int found = Rivals::RankOf(league, account.arena.end, info.trophies, now);
+        return found > 0 ? found : Rivals::lowestRank;
     };
-    const int before = place();
+    const int before = rank();
     CAccount::Add(info.trophies, trophies);
-    info.arenaInfo.changePosition += place() - before;
+    info.arenaInfo.changePosition += rank() - before;
 }
 
 static void CountBattle(CAccount& account, const COpenBattle& battle, const CEndBattleRequest& request, int64_t scrap,
@@ -203,14 +205,14 @@ static void CountBattle(CAccount& account, const COpenBattle& battle, const CEnd
     Count(account, EQuestId::WinAnyChapterWithoutGettingDamaged, request.didTakeDamge ? 0 : 1);
 }
 
-// What the new chapter's hunters carry is for sale at once. The day's gift stays as it is.
-static void RenewWares(CAccount& account, SHitContext& context) {
+// Sells the items of a newly unlocked chapter immediately. The free deal stays.
+static void RenewDeals(CAccount& account, SHitContext& context) {
     auto& deals = account.info.dailyDeals.deals;
     if (deals.empty())
         return;
-    auto wares = DrawDeals(account, context);
-    std::swap(wares.front(), deals.front());
-    deals = std::move(wares);
+    auto newDeals = RollDeals(account, context);
+    std::swap(newDeals.front(), deals.front());
+    deals = std::move(newDeals);
 }
 
 static void Progress(CAccount& account, const COpenBattle& battle, int rooms, int roomsCount, SHitContext& context) {
@@ -231,7 +233,7 @@ static void Progress(CAccount& account, const COpenBattle& battle, int rooms, in
         if (rooms == roomsCount && next) {
             progress.maxUnlockedChapter = next->id;
             progress.completedRoomsInChapter = 0;
-            RenewWares(account, context);
+            RenewDeals(account, context);
         }
     }
 }
@@ -245,16 +247,17 @@ static Response EndBattle(CAccount& account, const CEndBattleRequest& request, S
     const int roomsCount = (*chapters[battle.chapter])[battle.arenaEvent]->roomsCount;
     const int rooms = std::clamp(request.completedRooms, 0, roomsCount);
     CTransportUserInfo& info = account.info;
-    auto answer = std::make_unique<CEndBattleResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CEndBattleResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
 
-    // Each ad's button says by how much: silver three times, the others twice.
+    // The ad buttons promise triple silver, but double scrap and XP.
     int64_t silver = std::max(request.softCurrency, 0) + CoinsOfRooms(account, battle, rooms);
     silver *= request.doubleCoinsReward ? 3 : 1;
-    constexpr int mostScrap = 1'000'000'000; // leaves room for what is added to it
-    int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, mostScrap),
-                                                info.battlePass->premiumEnabled, account.HasPerk(EPerkId::Collector));
-    const int boost = std::min(battle.scrapBoost, info.scrapBoost); // once, however many were out with it
+    constexpr int maxScrap = 1'000'000'000; // prevents an overflow in the sums below
+    int64_t scrap = CBattleIncome::GetBaseScrap(std::clamp(request.scrap, 0, maxScrap), info.battlePass->premiumEnabled,
+                                                account.HasPerk(EPerkId::Collector));
+    // Pays once, even if several open battles started with it.
+    const int boost = std::min(battle.scrapBoost, info.scrapBoost);
     scrap *= CBattleIncome::GetScrapBoost(boost, battle.isHero) * (request.doubleScrapReward ? 2 : 1);
     int64_t xp = chapters.GetXpForBattle(rooms, battle.chapter, account.GetSkillLevel(ESkillId::FasterExperience),
                                          battle.seed, battle.arenaEvent);
@@ -275,19 +278,19 @@ static Response EndBattle(CAccount& account, const CEndBattleRequest& request, S
     if (info.churnPredictionState == EChurnPredictionState::Active && --account.churnBattles <= 0)
         info.churnPredictionState = EChurnPredictionState::Used;
     Close(account, battle, context.now);
-    return answer;
+    return response;
 }
 
 static Response ProcessIngamePurchases(CAccount& account, const CProcessIngamePurchasesRequest& request,
                                        SHitContext& context) {
-    auto answer = std::make_unique<CProcessIngamePurchasesResponse>();
-    answer->analyticsData.emplace();
+    auto response = std::make_unique<CProcessIngamePurchasesResponse>();
+    response->analyticsData.emplace();
     if (const COpenBattle* open = account.FindBattle(request.ingamePurchases.battleId)) {
-        Charge(account, request.ingamePurchases, *answer->analyticsData);
+        Charge(account, request.ingamePurchases, *response->analyticsData);
         Close(account, COpenBattle(*open), context.now);
     }
-    answer->hardCurrency = account.info.actualHardCurrency;
-    return answer;
+    response->hardCurrency = account.info.actualHardCurrency;
+    return response;
 }
 
 static Response NewChapterSeen(CAccount& account, const CNewChapterSeenRequest&, SHitContext&) {

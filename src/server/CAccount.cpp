@@ -1,16 +1,13 @@
 #include "server/CAccount.h"
 #include "data/CAccountRules.h"
-#include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
-#include "data/CConfigStaticBoosters.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
-#include "data/CConfigStaticDailyRewards.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticProfile.h"
 #include "data/CConfigStaticQuests.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EItemId.h"
 #include "net/records/Currencies.h"
 #include "platform/storage/Cipher.h"
@@ -50,13 +47,13 @@ END
 std::string CAccount::NewId() { return Cipher::ToHex(Cipher::Random(16)); }
 
 CAccount CAccount::New(std::string name, int64_t now) {
-    const auto& gifts = CConfigGameValues::Profile().NewPlayerData();
+    const auto& playerData = CConfigGameValues::Profile().NewPlayerData();
     CAccount account;
     CTransportUserInfo& info = account.info;
     info.name = std::move(name);
     info.identificationId = NewId();
-    info.actualSoftCurrency = gifts.softCurrency;
-    info.actualHardCurrency = gifts.hardCurrency;
+    info.actualSoftCurrency = playerData.softCurrency;
+    info.actualHardCurrency = playerData.hardCurrency;
     info.energy = account.GetMaxEnergy();
     info.lastEnergyTickTime = now;
     info.level = info.lastSeenlevel = 1;
@@ -70,12 +67,12 @@ CAccount CAccount::New(std::string name, int64_t now) {
     for (EEquipmentSlotId slot : EnumValues<EEquipmentSlotId>())
         if (slot != EEquipmentSlotId::None)
             info.inventorySlots.push_back({slot, EItemId::None});
-    for (const auto& item : gifts.initialItems) {
+    for (const auto& item : playerData.initialItems) {
         info.items.push_back({item.item, 0, item.initalPartsCount});
         std::ranges::find(info.inventorySlots, item.initialSlot, &STransportSlotInfo::id)->itemId = item.item;
     }
     info.dailyRewards.emplace();
-    info.dailyRewards->entryRewardClamedId = info.dailyRewards->actualClaimedDay = -1; // 0 is the first one
+    info.dailyRewards->entryRewardClamedId = info.dailyRewards->actualClaimedDay = -1; // 0 is the first day
     info.quests.emplace();
     info.battlePass.emplace();
     info.boosters.emplace().freeBooster.emplace();
@@ -85,17 +82,17 @@ CAccount CAccount::New(std::string name, int64_t now) {
 
 static bool IsUnknown(EItemId id) { return !CConfigGameValues::items()[id]; }
 
-void CAccount::LeaveOutUnknown() {
+void CAccount::SetUnknownAside() {
     for (CUnseenReward& unseen : unseenRewards) {
-        CTransportRewardData& gift = unseen.reward.reward;
-        std::erase_if(gift.rewards, [this](const CTransportRewardItem& one) {
+        CTransportRewardData& reward = unseen.reward.reward;
+        std::erase_if(reward.rewards, [this](const CTransportRewardItem& one) {
             if (IsUnknown(one.itemId))
                 Add(OwnItem(one.itemId).partsOnCurrentLevel, one.transportItemReward.addedParts);
             return IsUnknown(one.itemId);
         });
-        if (gift.bonusItem && IsUnknown(gift.bonusItem->itemId))
-            gift.bonusItem.reset();
-        std::erase_if(gift.champions, [this](EChampionId id) {
+        if (reward.bonusItem && IsUnknown(reward.bonusItem->itemId))
+            reward.bonusItem.reset();
+        std::erase_if(reward.champions, [this](EChampionId id) {
             const bool isUnknown = !CConfigGameValues::champions()[id];
             if (isUnknown && !HasChampion(id))
                 info.champions.push_back({id, 0});
@@ -110,7 +107,7 @@ void CAccount::LeaveOutUnknown() {
     if (battle && isNowhere(*battle))
         battle.reset();
     std::erase_if(otherBattles, isNowhere);
-    // What was drawn for a while is drawn anew.
+    // Random content with unknown ids is removed: it will be rolled again.
     if (std::ranges::any_of(pass.items, IsUnknown, &STransportBattlePassReward::item))
         pass.items.clear();
     std::erase_if(arena.events, [](const CTransportArenaEvent& today) {
@@ -122,66 +119,7 @@ void CAccount::LeaveOutUnknown() {
     });
 }
 
-// --- Time ------------------------------------------------------------------------------------------------------------
-
-void CAccount::BringUpToDate(int64_t now) {
-    const int64_t pace = CAccountRules::GetTimeToNextEnergy(HasPerk(EPerkId::EnergySpeedBoost));
-    int64_t& tick = info.lastEnergyTickTime;
-    tick = std::min(tick, now); // the clock may have been set back
-    const int limit = GetMaxEnergy();
-    if (info.energy < limit) {
-        int64_t ticks = (now - tick) / pace;
-        info.energy = static_cast<int>(std::min<int64_t>(limit, info.energy + ticks));
-        tick += ticks * pace;
-    }
-    if (info.energy >= limit)
-        tick = now;
-
-    const bool isNewDay = !ends.IsAhead(EDeadline::Ads, adsEnd, now, Server::NextDay(now));
-    for (const auto& [type, ad] : CConfigGameValues::ads().db) {
-        CTransportRemainingAd& own = AdOf(type);
-        ends.IsPausing(EDeadline::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
-                       static_cast<int>(type));
-        if (isNewDay)
-            own.remainingUsesCount = ad.maxDailyCount;
-    }
-    if (isNewDay)
-        adsEnd = Server::NextDay(now);
-    FollowPauses(now);
-}
-
-void CAccount::FollowPauses(int64_t now) {
-    lastBattleEnd = std::min(lastBattleEnd, now);
-    ends.IsPausing(EDeadline::FreeCrate, info.nextFreeChestTime, now, freeCratePause);
-    CTransportDailyRewards& days = *info.dailyRewards;
-    // He may have had tomorrow's already, while the clock ran ahead. Then the one after it is next.
-    if (const int64_t tomorrow = Server::NextDay(now); days.nextClaimTime != Server::NextDay(tomorrow))
-        ends.IsAhead(EDeadline::DailyReward, days.nextClaimTime, now, tomorrow);
-    if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
-        ends.IsPausing(EDeadline::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
-    for (CTransportBooster& own : info.boosters->boosters)
-        if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
-            ends.IsAhead(EDeadline::Booster, own.expirationTime, now, now + booster->Duration,
-                         static_cast<int>(own.boosterId));
-}
-
-CTransportRemainingAd& CAccount::AdOf(EAdType type) {
-    auto& ads = info.remainingAds;
-    auto ad = std::ranges::find(ads, type, &CTransportRemainingAd::adType);
-    return ad == ads.end() ? ads.emplace_back(CTransportRemainingAd{type, 0, 0}) : *ad;
-}
-
-bool CAccount::UseAd(EAdType type, int64_t now) {
-    CTransportRemainingAd& ad = AdOf(type);
-    if (ad.remainingUsesCount == 0 || ad.nextUseTime > now)
-        return false;
-    if (ad.remainingUsesCount > 0) // below 0: as many as he likes
-        ad.remainingUsesCount--;
-    ad.nextUseTime = now + std::max(CConfigGameValues::ads()[type]->delayBetweenAdsInSecs, 0);
-    return true;
-}
-
-// --- What the game is told -------------------------------------------------------------------------------------------
+// --- Data for responses ----------------------------------------------------------------------------------------------
 
 CTransportUserInfo CAccount::Record(int64_t now) {
     for (CUnseenReward& unseen : unseenRewards)
@@ -193,7 +131,7 @@ CTransportUserInfo CAccount::Record(int64_t now) {
     record.battlePass->unclaimedRewardsCount = CAccountRules::GetUnclaimedPassRewards(
         info.battlePass->kills, static_cast<int>(pass.claimedFree.size()), static_cast<int>(pass.claimedPremium.size()),
         info.battlePass->premiumEnabled);
-    info.arenaInfo.changePosition = 0; // told once
+    info.arenaInfo.changePosition = 0; // reported once
     return record;
 }
 
@@ -217,10 +155,10 @@ std::vector<std::string> CAccount::QueuedRewards() const {
 
 CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
     unseen.isHandedOut = true;
-    CTransportReward told = unseen.reward;
-    told.nextQueuedRewards = QueuedRewards();
-    told.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own by these
-    return told;
+    CTransportReward reward = unseen.reward;
+    reward.nextQueuedRewards = QueuedRewards();
+    reward.reward.avalibleSpecialOffers = info.avalibleSpecialOffers; // the game replaces its own list by this one
+    return reward;
 }
 
 CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
@@ -235,7 +173,7 @@ const COpenBattle* CAccount::FindBattle(int id) const {
     return other == otherBattles.end() ? nullptr : &*other;
 }
 
-// --- What it has -----------------------------------------------------------------------------------------------------
+// --- Queries ---------------------------------------------------------------------------------------------------------
 
 int CAccount::GetMaxEnergy() const {
     return CAccountRules::GetMaxEnergy(HasPerk(EPerkId::MoreEnergy1), HasPerk(EPerkId::MoreEnergy2),
@@ -276,7 +214,7 @@ int CAccount::GetHeroLevel(EChapterId id) const {
 bool CAccount::HasReached(EChapterId chapter) const {
     const auto& chapters = CConfigGameValues::chapters();
     auto* wanted = chapters[chapter];
-    return wanted && wanted->chapterOrder > 0 && // the tutorial is no place for battles
+    return wanted && wanted->chapterOrder > 0 && // 0: the tutorial, which has no battles
            wanted->chapterOrder <= chapters.GetChapterOrder(info.playerProgress.maxUnlockedChapter);
 }
 
@@ -309,7 +247,7 @@ bool CAccount::CanHold(EEquipmentSlotId slot, EItemId id) const {
     return false;
 }
 
-// --- What changes it -------------------------------------------------------------------------------------------------
+// --- Changes ---------------------------------------------------------------------------------------------------------
 
 void CAccount::Add(int& total, int64_t amount) {
     total = static_cast<int>(std::clamp<int64_t>(total + amount, 0, std::numeric_limits<int>::max()));
@@ -344,6 +282,6 @@ void CAccount::AddXp(int64_t xp) {
 }
 
 void CAccount::Advance(ETutorialState state) {
-    if (!HasLearnt(info.tutorialState, state))
+    if (!HasCompleted(info.tutorialState, state))
         info.tutorialState = state;
 }

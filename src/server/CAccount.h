@@ -10,26 +10,27 @@
 #include "net/records/CUnknownRecords.h"
 #include "server/CDeadlines.h"
 
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
-// A run that has begun and not ended. What it earns counts as it stood when the hero went out.
+// A battle that was started and hasn't ended. Boosts and boosters count as they were at its start.
 struct COpenBattle {
     DESCRIBED(COpenBattle)
     int id = 0;
     int seed = 0;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     EArenaEvent arenaEvent = EArenaEvent::None;
     bool isHero = false;
     EChampionId champion = EChampionId::None;
-    float silverBoost = 1;   // of items and champions
-    float silverBooster = 0; // shares that running boosters add
+    float silverBoost = 1;   // factor, from items and champions
+    float silverBooster = 0; // bonuses of active boosters; 0.1: 10 % more
     float scrapBooster = 0;
     float xpBooster = 0;
     int scrapBoost = 1;
-    int energy = 0;         // what it cost
-    bool isUnheard = false; // the game hasn't thanked for it yet
-    bool isUnpaid = false;  // the price was given back, since nobody seemed to hear that it had begun
+    int energy = 0;         // paid at the start
+    bool isUnheard = false; // the game hasn't confirmed the start yet
+    bool isUnpaid = false;  // the price was refunded, because the game didn't confirm the start
 };
 
 // A reward that the player has not seen yet.
@@ -37,32 +38,32 @@ struct CUnseenReward {
     DESCRIBED(CUnseenReward)
     CTransportReward reward;
     EServerCurrencyModificationSource source = EServerCurrencyModificationSource::None;
-    bool isHandedOut = false; // by an answer since the last whole record
+    bool isHandedOut = false; // in a response since the last full record
 };
 
 // A season of the battle pass.
 struct CPassSeason {
     DESCRIBED(CPassSeason)
-    int number = 0;                                // of the account's seasons
-    std::vector<STransportBattlePassReward> items; // of the premium tiers that name only a kind
-    std::vector<int> claimedFree;                  // tiers from 0, and what comes after the last one
+    int number = 0;                                // counts the account's seasons
+    std::vector<STransportBattlePassReward> items; // rewards of the premium tiers that specify only a category
+    std::vector<int> claimedFree;                  // zero-based tiers, then the extra rewards behind the last tier
     std::vector<int> claimedPremium;
 };
 
-// A season of the pass that a wrong date led out of or into. It goes on when its time comes.
+// The previous season of the battle pass. It continues if it ended because of a wrong clock.
 struct COtherPass {
     DESCRIBED(COtherPass)
     CPassSeason season;
     CTransportBattlePassData state;
 };
 
-// What the player collects stars for at the lucky wheel.
+// An event of the lucky wheel: the player collects stars for its reward.
 struct CWheelEvent {
     DESCRIBED(CWheelEvent)
-    int index = -1; // in the table; none yet
+    int index = -1; // in the table of events; -1: none yet
     int stars = 0;
-    int lastIndex = -1;     // of the event before, when its reward was reached and not taken
-    std::string lastReward; // laid aside
+    int lastIndex = -1;     // of the previous event, if its reward was earned but not collected; otherwise -1
+    std::string lastReward; // guid of that reward
 };
 
 // A season of the arena.
@@ -71,14 +72,14 @@ struct CArenaSeason {
     int64_t end = 0;
     int64_t eventsEnd = 0;
     std::vector<CTransportArenaEvent> events; // today's
-    ERewardId lastReward = ERewardId::None;   // of the season before, while it wasn't taken
+    ERewardId lastReward = ERewardId::None;   // of the previous season, if not collected yet
     int lastPlace = 0;
-    int64_t lastEnd = 0;   // of that season
-    bool isPaid = false;   // this season has had its reward: a wrong date ended it too early
-    bool isClosed = false; // nobody may enter it for now
+    int64_t lastEnd = 0;   // end of the previous season
+    bool isPaid = false;   // this season was already rewarded, because a wrong clock ended it too early
+    bool isClosed = false; // the arena is closed for now
 };
 
-// The same for the arena.
+// The previous season of the arena. It continues if it ended because of a wrong clock.
 struct COtherArena {
     DESCRIBED(COtherArena)
     int64_t end = 0;
@@ -86,20 +87,20 @@ struct COtherArena {
     bool isPaid = false;
 };
 
-// An account as the server keeps it: the record that the game reads, and what only the server knows.
+// An account as the server stores it: the record that the game receives, and data for the server only.
 struct CAccount {
     DESCRIBED(CAccount)
 
-    std::vector<std::string> changedQuests; // by this hit; not stored
+    std::vector<std::string> changedQuests; // guids; changed by this request, not stored
 
-    CTransportUserInfo info; // without its rewards
-    CUnknownRecords unknown; // kept for a build that knows them
+    CTransportUserInfo info; // its `rewards` are empty here, Record() adds them
+    CUnknownRecords unknown; // set aside for a build that knows them
     std::optional<COpenBattle> battle;
-    std::vector<COpenBattle> otherBattles; // begun before it: another phone of the player may still be out there
+    std::vector<COpenBattle> otherBattles; // started earlier, perhaps still running on another device
     int lastBattleId = 0;
-    int64_t lastBattleEnd = 0;                // before the first one: when he came
-    std::vector<CUnseenReward> unseenRewards; // the oldest first
-    std::vector<EProductId> boughtProducts;   // those that are sold once
+    int64_t lastBattleEnd = 0;                // before the first battle: when the account was created
+    std::vector<CUnseenReward> unseenRewards; // oldest first
+    std::vector<EProductId> boughtProducts;   // products that can be bought only once
     int goldenSafe = 0;
     CPassSeason pass;
     CWheelEvent wheel;
@@ -107,55 +108,55 @@ struct CAccount {
     std::optional<COtherPass> otherPass;
     COtherArena otherArena;
     CDeadlines ends;
-    int64_t adsEnd = 0;   // when all ads may be watched again
-    int churnBattles = 0; // left of those that help a player who may leave
-    int bonusPack = 0;    // the next offer with a time limit, and from when on
+    int64_t adsEnd = 0;   // when the daily limits of ads are reset
+    int churnBattles = 0; // battles left that are easier for a player who is likely to quit
+    int bonusPack = 0;    // index of the next timed offer, and its earliest time
     int64_t bonusPackTime = 0;
 
-    static constexpr int64_t freeCratePause = 4 * 3600;
+    static constexpr int64_t freeCrateCooldown = 4 * 3600;
 
     static CAccount New(std::string name, int64_t now);
-    static std::string NewId(); // nobody can foresee it
+    static std::string NewId(); // unpredictable
 
-    // After reading. Nothing else in the server meets a thing that this build doesn't know.
-    void LeaveOutUnknown();
-    // Energy, ads and pauses follow the clock. Before anything else in each hit.
+    // Call after loading. Sets aside all ids that this build doesn't know, so that no other code has to check for them.
+    void SetUnknownAside();
+    // Updates energy, ads and cooldowns. Called before each request is handled.
     void BringUpToDate(int64_t now);
-    // Takes one of the ads that may be watched today.
+    // Uses one of today's ads. False if none is available.
     bool UseAd(EAdType type, int64_t now);
 
-    // The whole record. The oldest unseen reward goes with it.
+    // The full record, with the oldest unseen reward.
     CTransportUserInfo Record(int64_t now);
     CTransportActualDynamicData Totals() const;
-    std::vector<std::string> QueuedRewards() const; // those that no answer has handed out
+    std::vector<std::string> QueuedRewards() const; // guids of those not yet sent in a response
     CTransportReward HandOut(CUnseenReward& unseen);
     CUnseenReward* FindUnseen(std::string_view guid);
     const COpenBattle* FindBattle(int id) const;
 
     int GetMaxEnergy() const;
     bool HasPerk(EPerkId perk) const;
-    int GetSkillLevel(ESkillId skill) const; // from 1; 0 without it
+    int GetSkillLevel(ESkillId skill) const; // from 1; 0: not learned
     const STransportItem* FindItem(EItemId id) const;
     STransportItem* FindItem(EItemId id) { return const_cast<STransportItem*>(std::as_const(*this).FindItem(id)); }
-    STransportItem& OwnItem(EItemId id); // new ones begin without a part
+    STransportItem& OwnItem(EItemId id); // adds the item if it is missing
     STransportChampion* FindChampion(EChampionId id);
     bool HasChampion(EChampionId id) const;
-    bool CanHold(EEquipmentSlotId slot, EItemId item) const; // an owned item of the slot's kind
+    bool CanHold(EEquipmentSlotId slot, EItemId item) const; // true for an owned item of the slot's type
     bool HasReached(EChapterId chapter) const;
     int GetHeroLevel(EChapterId chapter) const;
 
-    // Never below 0. What really changed is noted.
+    // The total never gets negative. `changes` receives the actual difference.
     void Change(ECurrencyType currency, int64_t amount, EServerCurrencyModificationSource source,
                 CTransportAnalyticsData& changes);
-    // False, and nothing is taken, when there isn't enough.
+    // False if the account hasn't enough. Then nothing is paid.
     bool Pay(ECurrencyType currency, int64_t price, EServerCurrencyModificationSource source,
              CTransportAnalyticsData& changes);
-    void AddXp(int64_t xp);             // and the levels that it reaches
-    void Advance(ETutorialState state); // when it is further on
+    void AddXp(int64_t xp);             // raises the level when it has enough
+    void Advance(ETutorialState state); // never goes back
 
-    static void Add(int& total, int64_t amount); // held between 0 and what fits
+    static void Add(int& total, int64_t amount); // clamps the total to 0 .. INT_MAX
 
 private:
-    void FollowPauses(int64_t now);
+    void UpdateCooldowns(int64_t now);
     CTransportRemainingAd& AdOf(EAdType type);
 };

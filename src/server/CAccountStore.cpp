@@ -17,12 +17,12 @@ static constexpr const char* tables = R"(
     CREATE TABLE IF NOT EXISTS damaged(account INTEGER NOT NULL, time INTEGER NOT NULL, record TEXT NOT NULL);
 )";
 
-// Of the tables. Whoever changes them raises it, and brings older files up to it here.
+// Schema version. Whoever changes the tables raises it and migrates older files here.
 static constexpr int64_t version = 1;
 
 static int64_t VersionOf(Database& database) {
-    Statement question = database.Prepare("PRAGMA user_version");
-    return question.Next() ? question.Integer(0) : 0;
+    Statement statement = database.Prepare("PRAGMA user_version");
+    return statement.Next() ? statement.Integer(0) : 0;
 }
 
 static bool MakeTables(Database& database) {
@@ -35,20 +35,20 @@ static bool IsDamaged(Database& database) {
     return check.Next() ? check.Text(0) != "ok" : database.IsDamaged();
 }
 
-static void MoveAside(const std::string& path) {
+static void RenameDamaged(const std::string& path) {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const std::string aside = path + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
+    const std::string newPath = path + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
     std::error_code why;
-    std::filesystem::rename(path, aside, why);
+    std::filesystem::rename(path, newPath, why);
     for (const char* part : {"-wal", "-shm"}) {
-        std::error_code ignored; // they need not be there
-        std::filesystem::rename(path + part, aside + part, ignored);
+        std::error_code ignored; // these files may be missing
+        std::filesystem::rename(path + part, newPath + part, ignored);
     }
-    Log::Error("The accounts in " + path + " are damaged; the file is kept as " + aside +
+    Log::Error("The accounts in " + path + " are damaged; the file is kept as " + newPath +
                (why ? ", but: " + why.message() : ""));
 }
 
-// Another server may be making or locking the same file at this moment.
+// Tries several times: another server may be creating or locking the same file.
 std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDamaged) {
     constexpr int attempts = 5;
     for (int i = 0; i < attempts; i++) {
@@ -58,7 +58,7 @@ std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDam
         if (isDamaged)
             return {};
         if (opened && VersionOf(*opened) > version) {
-            Log::Error("The accounts in " + path + " belong to a newer server");
+            Log::Error("The accounts in " + path + " were written by a newer server");
             isNewer = true;
             return {};
         }
@@ -73,12 +73,12 @@ CAccountStore::CAccountStore(const std::string& path) {
     bool isDamaged = false;
     database = Open(path, isDamaged);
     if (isDamaged) {
-        MoveAside(path);
+        RenameDamaged(path);
         database = Open(path, isDamaged);
     }
     if (!database)
         return;
-    questions = SQuestions{
+    statements = SStatements{
         database->Prepare("SELECT account FROM logins WHERE service = ? AND userId = ?"),
         database->Prepare("SELECT record FROM accounts WHERE id = ?"),
         database->Prepare("UPDATE accounts SET record = ? WHERE id = ?"),
@@ -96,7 +96,7 @@ CAccountStore::CAccountStore(const std::string& path) {
 bool CAccountStore::Change(const std::function<bool()>& work) { return database && database->InTransaction(work); }
 
 std::optional<int64_t> CAccountStore::FindLogin(ELoginService service, std::string_view userId) {
-    Statement& login = questions->login.With(static_cast<int>(service), userId);
+    Statement& login = statements->login.With(static_cast<int>(service), userId);
     if (!login.Next())
         return {};
     int64_t account = login.Integer(0);
@@ -105,23 +105,23 @@ std::optional<int64_t> CAccountStore::FindLogin(ELoginService service, std::stri
 }
 
 int64_t CAccountStore::Add(ELoginService service, std::string_view userId, const CAccount& account) {
-    if (!questions->addAccount.With(Json::Write(account)).Run())
+    if (!statements->addAccount.With(Json::Write(account)).Run())
         return 0;
     const int64_t id = database->LastRow();
     return AddLogin(service, userId, id) ? id : 0;
 }
 
 bool CAccountStore::AddLogin(ELoginService service, std::string_view userId, int64_t account) {
-    return questions->addLogin.With(static_cast<int>(service), userId, account).Run();
+    return statements->addLogin.With(static_cast<int>(service), userId, account).Run();
 }
 
 bool CAccountStore::Remove(int64_t id) {
-    return questions->removeDamaged.With(id).Run() && questions->removeLogins.With(id).Run() &&
-           questions->removeAccount.With(id).Run();
+    return statements->removeDamaged.With(id).Run() && statements->removeLogins.With(id).Run() &&
+           statements->removeAccount.With(id).Run();
 }
 
 std::optional<CAccountStore::SReceipt> CAccountStore::FindReceipt(std::string_view transaction) {
-    Statement& receipt = questions->receipt.With(transaction);
+    Statement& receipt = statements->receipt.With(transaction);
     if (!receipt.Next())
         return {};
     SReceipt found{receipt.Integer(0), receipt.Text(1)};
@@ -130,23 +130,23 @@ std::optional<CAccountStore::SReceipt> CAccountStore::FindReceipt(std::string_vi
 }
 
 bool CAccountStore::AddReceipt(std::string_view transaction, const SReceipt& receipt) {
-    return questions->addReceipt.With(transaction, receipt.account, receipt.answer).Run();
+    return statements->addReceipt.With(transaction, receipt.account, receipt.response).Run();
 }
 
-static const JsonNode& FirstDay() {
+static const JsonNode& NewAccountRecord() {
     static const JsonNode record = [] {
         CAccount account = CAccount::New("", 0);
-        account.info.identificationId.clear(); // nobody shares his
+        account.info.identificationId.clear(); // each account gets its own
         return ParseJson(Json::Write(account)).value();
     }();
     return record;
 }
 
-// What another build calls by another name, or hasn't got, is as on the first day. The names of it.
-static std::string AddMissing(JsonNode& record, const JsonNode& firstDay) {
+// Adds all fields that the stored record lacks, with the values of a new account. Returns their names.
+static std::string AddMissing(JsonNode& record, const JsonNode& newAccount) {
     std::string added;
     auto* parts = std::get_if<std::vector<JsonMember>>(&record.value);
-    for (const JsonMember& part : firstDay.Members()) {
+    for (const JsonMember& part : newAccount.Members()) {
         if (!parts || part.value.IsNull())
             continue;
         const auto own = std::ranges::find(*parts, part.name, &JsonMember::name);
@@ -161,33 +161,33 @@ static std::string AddMissing(JsonNode& record, const JsonNode& firstDay) {
 }
 
 std::optional<CAccount> CAccountStore::Read(int64_t id) {
-    Statement& read = questions->read.With(id);
+    Statement& read = statements->read.With(id);
     if (!read.Next())
         return {};
     JsonNode record;
     std::string why;
-    bool isWhole = ParseJson(read.Text(0), record, &why, false);
+    bool isValid = ParseJson(read.Text(0), record, &why, false);
     read.Restart();
-    const std::string added = AddMissing(record, FirstDay());
+    const std::string added = AddMissing(record, NewAccountRecord());
     std::optional<CAccount> account(std::in_place);
-    JsonReader filler;
-    isWhole &= filler.Fill(TypeOf<CAccount>(), &*account, record);
-    if (isWhole) {
+    JsonReader reader;
+    isValid &= reader.Fill(TypeOf<CAccount>(), &*account, record);
+    if (isValid) {
         if (!added.empty())
-            Log::Warning("Account " + ToText(id) + " lacks what a new one has, and gets it:" + added);
+            Log::Warning("Account " + ToText(id) + " lacked fields, which got the values of a new account:" + added);
         if (account->info.identificationId.empty())
             account->info.identificationId = CAccount::NewId();
-        account->LeaveOutUnknown();
+        account->SetUnknownAside();
         return account;
     }
     if (why.empty())
-        why = filler.Why();
-    Log::Error("Account " + ToText(id) + " is damaged, and begins anew; its record is kept: " + why);
-    if (!questions->keepDamaged.With(id).Run())
+        why = reader.Why();
+    Log::Error("Account " + ToText(id) + " is damaged and was reset; the old record is kept: " + why);
+    if (!statements->keepDamaged.With(id).Run())
         return {};
     return CAccount::New(account->info.name, 0);
 }
 
 bool CAccountStore::Write(int64_t id, const CAccount& account) {
-    return questions->write.With(Json::Write(account), id).Run() && database->Changes() == 1;
+    return statements->write.With(Json::Write(account), id).Run() && database->Changes() == 1;
 }

@@ -3,30 +3,30 @@
 #include "platform/storage/Database.h"
 #include "server/CAccount.h"
 
-// All accounts, in one file that only this user can read. Several servers may share it.
+// All accounts, in a database that only the current user of the system can read. Several servers may share it.
 class CAccountStore {
 public:
-    explicit CAccountStore(const std::string& path); // a file that is no database any more is moved aside
+    explicit CAccountStore(const std::string& path); // a damaged file is renamed and replaced by a new one
 
     bool IsOpen() const { return database.has_value(); }
-    bool IsNewer() const { return isNewer; } // made by a server that knows more: this one leaves it alone
-    // What `work` writes reaches the disk whole before this returns true; nothing of it when it answers false, or when
-    // this does.
+    bool IsNewer() const { return isNewer; } // the file belongs to a newer version of the server, and stays closed
+    // Runs `work` as a transaction. If this returns true, all changes are on the disk. If it returns false, or `work`
+    // does, nothing has changed.
     bool Change(const std::function<bool()>& work);
 
-    // Only inside of `work`.
+    // Call these only inside `work`.
     std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);
-    int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: it failed
+    int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: failed
     bool AddLogin(ELoginService service, std::string_view userId, int64_t account);
-    // A damaged record is put aside, and its player begins anew. What one lacks is as with a new player.
+    // A damaged record is kept in another table, and its player starts again. Missing fields are as in a new account.
     std::optional<CAccount> Read(int64_t id);
     bool Write(int64_t id, const CAccount& account);
-    bool Remove(int64_t id); // with its logins and all that was put aside
+    bool Remove(int64_t id); // with its logins and damaged records
 
-    // Who has redeemed a purchase, and what he was answered.
+    // A redeemed purchase: its account and the response that it got.
     struct SReceipt {
         int64_t account = 0;
-        std::string answer;
+        std::string response;
     };
     std::optional<SReceipt> FindReceipt(std::string_view transaction);
     bool AddReceipt(std::string_view transaction, const SReceipt& receipt);
@@ -36,9 +36,9 @@ private:
 
     bool isNewer = false;
     std::optional<Database> database;
-    struct SQuestions {
+    struct SStatements {
         Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt,
             keepDamaged, removeDamaged;
     };
-    std::optional<SQuestions> questions;
+    std::optional<SStatements> statements;
 };

@@ -13,10 +13,10 @@ bool CDeadlines::IsAhead(EDeadline what, int64_t& end, int64_t now, int64_t late
     auto isSame = [=](const COtherDeadline& other) { return other.what == what && other.which == which; };
     if (fits(end))
         return true;
-    auto right =
+    auto returning =
         std::ranges::find_if(others, [&](const COtherDeadline& other) { return isSame(other) && fits(other.end); });
-    if (right != others.end()) {
-        std::swap(end, right->end);
+    if (returning != others.end()) {
+        std::swap(end, returning->end);
         return true;
     }
     if (end <= now) {
@@ -27,9 +27,9 @@ bool CDeadlines::IsAhead(EDeadline what, int64_t& end, int64_t now, int64_t late
     return end > now;
 }
 
-bool CDeadlines::IsPausing(EDeadline what, int64_t& end, int64_t now, int64_t pause, int which) {
-    const int64_t latest = now + pause;
-    if (end > latest && end < latest + pause)
+bool CDeadlines::IsCoolingDown(EDeadline what, int64_t& end, int64_t now, int64_t cooldown, int which) {
+    const int64_t latest = now + cooldown;
+    if (end > latest && end < latest + cooldown)
         end = latest;
     return IsAhead(what, end, now, latest, which);
 }

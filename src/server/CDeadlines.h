@@ -2,29 +2,29 @@
 #include "platform/core/Describe.h"
 #include <vector>
 
-// What ends at a time of its own.
+// Everything that has an end time.
 ENUM(EDeadline, int32_t, None, DailyQuests, WeeklyQuests, MonthlyQuests, Deals, Pass, WheelEvent, Arena, ArenaEvents,
      Ads, DailyReward, EntryReward, FreeCrate, AdPause, Booster, Offer, BonusPack)
 
-// An end as it was under another date.
+// An end time that was replaced after a change of the clock.
 struct COtherDeadline {
     DESCRIBED(COtherDeadline)
     EDeadline what = EDeadline::None;
-    int which = 0; // of its kind
+    int which = 0; // index, if there are several of this kind
     int64_t end = 0;
 };
 
-// Keeps ends right while the phone's date may be wrong. One that lies further ahead than it could counts as the latest
-// that it could be. Which of two dates was the wrong one shows only later: the end comes back with the date it fits.
+// Keeps end times correct although the phone's clock may be wrong. An end that lies too far ahead is replaced by the
+// latest possible one. The old value is kept, and returns if the clock does.
 class CDeadlines {
     DESCRIBED(CDeadlines)
 
 public:
-    // Whether this end is still to come. `latest`: when it would be if all began now.
+    // True if this end is still ahead. `latest`: the end if the period began now.
     bool IsAhead(EDeadline what, int64_t& end, int64_t now, int64_t latest, int which = 0);
-    // The same for a pause that began at any time. A clock that is set back by less than that has only been put right:
-    // what is told from now on counts.
-    bool IsPausing(EDeadline what, int64_t& end, int64_t now, int64_t pause, int which = 0);
+    // The same for a cooldown, which may have begun at any time. If the clock was set back by less than one cooldown,
+    // it was probably corrected: the cooldown then starts again, and the old end is forgotten.
+    bool IsCoolingDown(EDeadline what, int64_t& end, int64_t now, int64_t cooldown, int which = 0);
 
 private:
     std::vector<COtherDeadline> others;

@@ -11,9 +11,9 @@ std::optional<std::vector<CFault>> CFaultScript::Read(std::string_view text, std
     if (!node)
         return {};
     std::vector<CFault> faults;
-    ContentReader filler; // kinds stand by their names
-    if (!filler.FillValue(ValueOf<std::vector<CFault>>::value, &faults, *node) || !filler.Why().empty()) {
-        why = filler.Why();
+    ContentReader reader; // reads enumerators by name
+    if (!reader.FillValue(ValueOf<std::vector<CFault>>::value, &faults, *node) || !reader.Why().empty()) {
+        why = reader.Why();
         return {};
     }
     return faults;

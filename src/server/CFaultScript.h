@@ -5,36 +5,36 @@
 #include <optional>
 #include <vector>
 
-// What can go wrong with an answer, and what CFault::value then means.
+// What can go wrong with a response. The comments say what CFault::value means.
 ENUM(EFault, int32_t, None,
-     delay,  // seconds before the answer
-     close,  // bytes of the answer that are sent before the server hangs up
-     length, // the length announced instead of the true one
-     size,   // bytes to which the answer is padded
-     text,   // damaged Base64
-     gzip,   // a damaged packed stream
-     type,   // another kind of message
+     delay,  // seconds before the response
+     close,  // bytes of the response that are sent before the connection is closed
+     length, // length written into the header
+     size,   // bytes to which the response is padded
+     text,   // invalid Base64
+     gzip,   // truncated gzip stream
+     type,   // message type written into the header
      error,  // an EErrorState
-     ban)    // the end of the ban, 0 for ever
+     ban)    // end of the ban; 0: permanent
 
-// One entry of the script: it lets some requests of its kind pass, then spoils some.
+// An entry of the script: skips some requests of its type, then damages the responses to the next ones.
 struct CFault {
     DESCRIBED(CFault)
-    EHit hit = EHit::None; // none: any
+    EHit hit = EHit::None; // None: any
     int skip = 0;
     int times = 1;
     EFault fault = EFault::None;
     int64_t value = 0;
-    bool handled = true; // false: the request itself was lost, and changed nothing
+    bool handled = true; // false: the request itself is lost and changes nothing
 };
 
-// Faults for tests, and for looking at error screens. Any thread.
+// Simulated errors, for tests and for looking at error screens. Thread-safe.
 class CFaultScript {
 public:
     static std::optional<std::vector<CFault>> Read(std::string_view text, std::string& why);
 
     void Set(std::vector<CFault> newFaults);
-    // The fault of this request: the first entry of its kind that isn't used up.
+    // The fault for this request, from the first matching entry that isn't used up.
     std::optional<CFault> Next(EHit hit);
 
 private:

@@ -16,7 +16,7 @@ CGameServer::CGameServer(SSettings settings)
            std::make_shared<CServerCrypt>(KLC::Instance()),
            [this](const CHitBase& hit, Server::OnDelivery* onDelivery) { return Serve(hit, onDelivery); }),
       listener(IpAddress::Loopback(), settings.port, [this](TcpStream stream) { peer.Serve(std::move(stream)); }) {
-    CConfigGameValues::Init(); // so that the first answer is as quick as the others
+    CConfigGameValues::Init(); // now, so that the first request isn't slow
     peer.faults.Set(std::move(settings.faults));
 }
 

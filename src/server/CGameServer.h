@@ -3,29 +3,29 @@
 #include "server/CHitDispatcher.h"
 #include "server/CServerPeer.h"
 
-// The whole game server. It answers on this machine alone, from its making until its end. Its making doesn't wait for
-// the disk.
+// The complete game server. It accepts connections from this machine only, from construction to destruction. The
+// constructor doesn't wait for the disk.
 class CGameServer {
 public:
     struct SSettings {
-        std::string path; // of the accounts
+        std::string path; // of the database with the accounts
         int port = 0;     // 0: any free one
         bool doCrypt = true;
         std::vector<CFault> faults{};
-        CHitDispatcher::Clock clock{}; // none: the machine's
+        CHitDispatcher::Clock clock{}; // empty: the system's
         std::optional<int> seed{};
-        std::string version{}; // of the games that it serves; none: any
+        std::string version{}; // required version of the game; empty: any
     };
 
     explicit CGameServer(SSettings settings);
 
     bool IsListening() const { return listener.IsListening(); }
-    bool OpenAccounts() { return dispatcher.Open(); } // the first request does it too
+    bool OpenAccounts() { return dispatcher.Open(); } // otherwise the first request does it
     CHitDispatcher& Dispatcher() { return dispatcher; }
     int Port() const { return listener.Port(); }
     CFaultScript& Faults() { return peer.faults; }
 
-    static constexpr int defaultPort = 1103; // where whoever names a server himself asks for it
+    static constexpr int defaultPort = 1103; // the game connects to this port of a separate server
     static std::string DefaultPath();
 
 private:
@@ -34,5 +34,5 @@ private:
     const std::string version;
     CHitDispatcher dispatcher;
     CServerPeer peer;
-    TcpServer listener; // ends first
+    TcpServer listener; // last member: it must stop before the others are destroyed
 };

@@ -30,12 +30,12 @@ static Server::Prices ReadPrices() {
 CHitDispatcher::CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed)
     : path(path), clock(std::move(clock)), prices(ReadPrices()),
       random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
-    CNameGenerator::Read(); // rivals have names
+    CNameGenerator::Read(); // for the arena's rivals
     std::string missing;
     for (EHit hit : Server::CHandler::Missing())
         missing += " " + EnumName(hit);
     if (!missing.empty())
-        Log::Warning("The server can't answer yet:" + missing);
+        Log::Warning("Requests without a handler:" + missing);
 }
 
 bool CHitDispatcher::Open() {
@@ -72,15 +72,15 @@ bool CHitDispatcher::Change(ELoginService service, std::string_view userId,
     });
 }
 
-// Nobody who does still waits for an earlier answer.
-static bool AsksForRecord(const CHitBase& request) {
+// After such a request the game no longer waits for an earlier response.
+static bool RequestsAccount(const CHitBase& request) {
     return request.hit == EHit::ServiceConnectRequest || request.hit == EHit::UserInfoRequest;
 }
 
 Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDelivery) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
-        Log::Warning("The server doesn't serve " + EnumName(request.hit));
+        Log::Warning("No handler for " + EnumName(request.hit));
         return Server::Refuse();
     }
     std::lock_guard lock(mutex);
@@ -89,45 +89,45 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
     try {
         isStored = OpenStore() && store->Change([&] {
             served = ServeInside(*handler, request);
-            return !Server::IsRefusal(*served.answer) &&
+            return !Server::IsRefusal(*served.response) &&
                    (!served.record || store->Write(served.account, *served.record));
         });
     } catch (const std::exception& fault) {
         Log::Exception(fault);
     }
     if (store && store->IsNewer())
-        return Server::Refuse(EErrorState::BadGameVersion); // who updates his game finds all of it again
+        return Server::Refuse(EErrorState::BadGameVersion); // an updated game can use the accounts again
     if (!isStored)
-        return Server::IsRefusal(*served.answer) ? std::move(served.answer) : Server::Refuse();
+        return Server::IsRefusal(*served.response) ? std::move(served.response) : Server::Refuse();
 
-    if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.answer.get()))
+    if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.response.get()))
         connected->communicationToken = sessions.Open(served.account, served.now);
-    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.answer.get()))
+    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.response.get()))
         refreshed->communicationToken = sessions.Open(served.account, served.now);
-    else if (auto* begun = dynamic_cast<CStartBattleResponse*>(served.answer.get()); begun && onDelivery)
-        *onDelivery = [this, account = served.account, battle = begun->battleId](bool isHeard) {
-            SettleBattle(account, battle, isHeard);
+    else if (auto* started = dynamic_cast<CStartBattleResponse*>(served.response.get()); started && onDelivery)
+        *onDelivery = [this, account = served.account, battle = started->battleId](bool isConfirmed) {
+            SettleBattle(account, battle, isConfirmed);
         };
-    return std::move(served.answer);
+    return std::move(served.response);
 }
 
-void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isHeard) {
+void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isConfirmed) {
     std::lock_guard lock(mutex);
     store->Change([&] {
         std::optional<CAccount> record = store->Read(account);
         if (!record)
             return false;
         record->BringUpToDate(Now());
-        Server::SettleBattle(*record, battle, isHeard);
+        Server::SettleBattle(*record, battle, isConfirmed);
         return store->Write(account, *record);
     });
 }
 
 CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
-    const int64_t now = Now(); // only here: the file may have been locked for a while
+    const int64_t now = Now(); // read inside the transaction: waiting for a locked file takes time
     SHitContext context{now, random, &*store, 0, &prices};
-    const bool isAnybodys = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
-    if (!isAnybodys) {
+    const bool isPublic = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
+    if (!isPublic) {
         EErrorState why = EErrorState::InternalServerError;
         const std::optional<int64_t> id = FindAccount(request, now, why);
         if (!id)
@@ -140,10 +140,10 @@ CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& hand
     if (!record)
         return {Server::Refuse()};
     record->BringUpToDate(now);
-    if (AsksForRecord(request) && record->battle)
+    if (RequestsAccount(request) && record->battle)
         Server::SettleBattle(*record, record->battle->id, false);
-    Response answer = handler.serve(*record, request, context);
-    return {std::move(answer), context.account, now, std::move(record)};
+    Response response = handler.serve(*record, request, context);
+    return {std::move(response), context.account, now, std::move(record)};
 }
 
 template <class R>
@@ -159,8 +159,8 @@ std::optional<int64_t> CHitDispatcher::FindLogin(const R& request, const std::st
         why = EErrorState::InvalidServiceValidation;
         return {};
     }
-    const int64_t made = store->Add(request.service, request.deviceId, CAccount::New(*newName, now));
-    return made > 0 ? std::optional(made) : std::nullopt;
+    const int64_t created = store->Add(request.service, request.deviceId, CAccount::New(*newName, now));
+    return created > 0 ? std::optional(created) : std::nullopt;
 }
 
 std::optional<int64_t> CHitDispatcher::FindAccount(const CHitBase& request, int64_t now, EErrorState& why) {

@@ -6,40 +6,40 @@
 #include <atomic>
 #include <functional>
 
-// Serves requests: finds out whose they are, lets the handler of their kind change the account, and answers when that
-// is safe on the disk. Any thread.
+// Serves requests: finds the account, calls the handler for the request's type, and responds once the changes are on
+// the disk. Thread-safe.
 class CHitDispatcher {
 public:
     using Clock = std::function<int64_t()>; // Unix seconds
 
-    // Without a seed nobody can foresee what crates hold.
+    // Without a seed, random results are unpredictable.
     CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed);
 
-    bool Open(); // the accounts; the first request does it too
-    // `onDelivery` waits for word whether the game has its answer; mostly nobody has to know. Without word until the
-    // account is asked for its record, nobody has heard it.
+    bool Open(); // opens the database; otherwise the first request does it
+    // Some responses set `onDelivery`: call it with whether the game has confirmed the response. Until then, a request
+    // for the full record counts as "not confirmed".
     Server::Response Serve(const CHitBase& request, Server::OnDelivery* onDelivery = nullptr);
 
-    // For demonstrations and tests: time that passes for the accounts alone, chance that repeats itself, and a hand in
-    // an account. It is made when nobody has it.
+    // For demos and tests: moves the clock for all accounts, makes random results repeatable, and changes an account
+    // (creates it if it is missing).
     void Skip(int64_t seconds);
     void Seed(int seed);
     bool Change(ELoginService service, std::string_view userId, const std::function<void(CAccount&)>& change);
 
 private:
     struct SServed {
-        Server::Response answer;
+        Server::Response response;
         int64_t account = 0;
         int64_t now = 0;
-        std::optional<CAccount> record{}; // as the request leaves it; none: it was about logins
+        std::optional<CAccount> record{}; // the changed account; empty for requests about logins
     };
-    SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // a change of the store
-    // Or why not.
+    SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // runs inside a transaction
+    // Returns nothing, and the reason in `why`, if the request isn't authorised.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
     template <class R>
     std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
 
-    void SettleBattle(int64_t account, int battle, bool isHeard);
+    void SettleBattle(int64_t account, int battle, bool isConfirmed);
     bool OpenStore();
     int64_t Now() const { return clock() + skipped; }
 
@@ -47,7 +47,7 @@ private:
     const Clock clock;
     std::atomic<int64_t> skipped = 0;
     const Server::Prices prices;
-    std::mutex mutex; // of the store and of chance
+    std::mutex mutex; // protects the store and the random generator
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;
     CSessions sessions;

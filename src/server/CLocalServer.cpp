@@ -4,17 +4,17 @@
 #include "server/CGameServer.h"
 
 static std::unique_ptr<CGameServer> server;
-static std::string accounts; // empty: the player's
+static std::string accounts; // path of the database; empty: the default
 static std::vector<CFault> nextFaults;
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
-// Phone and server have one clock, whoever turns it.
+// The game's own clock, so that both agree even if a demo changes it.
 static int64_t Now() {
     using namespace std::chrono;
     return floor<seconds>(Time::UtcNow()).time_since_epoch().count();
 }
 
-// On any free port: a second copy of the game has a server of its own, and shares the accounts.
+// Uses any free port: a second instance of the game starts its own server on the same database.
 CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
     if (!server)
         server = std::make_unique<CGameServer>(

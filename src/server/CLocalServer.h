@@ -7,14 +7,14 @@
 class CGameServer;
 struct CFault;
 
-// The game server inside the game: without any network the player has his account all the same. Main thread.
+// The game server inside the game, for playing without a network. Main thread only.
 class CLocalServer {
 public:
-    static CServerConfig Start(EServerType type, bool doCrypt); // once; then only its address
+    static CServerConfig Start(EServerType type, bool doCrypt); // starts it once, then returns its address
     static void Stop();
-    static void SetFaults(std::vector<CFault> faults); // of this server, or of the next one
+    static void SetFaults(std::vector<CFault> faults); // for the running server, or for the next one
 
-    // For demonstrations and tests: other accounts than the player's, before its start, and a hand in its works.
+    // For demos and tests. Set the path of the database before the server starts.
     static void SetAccounts(std::string path);
     static CGameServer* Running();
 };

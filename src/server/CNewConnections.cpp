@@ -6,7 +6,7 @@ CNewConnections::CNewConnection::CNewConnection(CNewConnections& newConnections,
     newConnections.streams.push_back(&stream);
     if (newConnections.streams.size() <= MOST)
         return;
-    newConnections.streams.front()->Close(); // ends the reading of its own thread
+    newConnections.streams.front()->Close(); // makes the blocked read in its thread return
     newConnections.streams.pop_front();
 }
 

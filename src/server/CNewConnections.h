@@ -3,13 +3,13 @@
 #include <list>
 #include <mutex>
 
-// The connections that have not sent a readable request yet. They must leave room for the others: when one too many
-// comes, the oldest is closed. Any thread.
+// Connections that haven't sent a valid request yet. Their number is limited: one too many closes the oldest.
+// Thread-safe.
 class CNewConnections {
 public:
     static constexpr size_t MOST = 40;
 
-    // One of them, until it is known or gone. The stream outlives it.
+    // Registers a connection until its first valid request or its end. The stream must outlive this object.
     class CNewConnection {
     public:
         CNewConnection(CNewConnections& newConnections, TcpStream& stream);
@@ -24,5 +24,5 @@ public:
 
 private:
     std::mutex mutex;
-    std::list<TcpStream*> streams; // the oldest first
+    std::list<TcpStream*> streams; // oldest first
 };

@@ -19,6 +19,6 @@ std::optional<std::string> CServerCrypt::GetDecrypted(std::string_view str) cons
     if (!plain)
         return {};
     std::string text(AsText(*plain));
-    text.resize(text.find_last_not_of('\0') + 1); // what filled the last block
+    text.resize(text.find_last_not_of('\0') + 1); // padding of the last block
     return text;
 }

@@ -2,7 +2,7 @@
 #include "net/wire/ICrypt.h"
 #include "net/wire/KLC.h"
 
-// The server's side of the traffic cipher: the mirror of the game's.
+// The server's side of the traffic encryption.
 class CServerCrypt final : public ICrypt {
 public:
     explicit CServerCrypt(KLC keys) : keys(std::move(keys)) {}

@@ -5,7 +5,7 @@
 #include <thread>
 
 static constexpr int connections = 16;
-static constexpr float patience = 20; // seconds, for every single read and write
+static constexpr float patience = 20; // seconds, for each read and write
 
 CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
                          Dispatcher dispatcher)
@@ -14,31 +14,32 @@ CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::sha
       dispatcher(std::move(dispatcher)) {}
 
 void CServerPeer::Serve(TcpStream stream) {
-    CNewConnections::CNewConnection stay(newConnections, stream);
+    CNewConnections::CNewConnection newConnection(newConnections, stream);
     SHitWrapper request = Receive(stream);
-    if (request.error == EErrorState::None) // nobody is there to answer to
+    if (request.error == EErrorState::None) // the client has disconnected
         return;
     if (request.error == EErrorState::Ok)
-        stay.End();
+        newConnection.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
     Server::OnDelivery onDelivery;
-    Server::Response answer = AnswerTo(request, fault, onDelivery);
+    Server::Response response = Respond(request, fault, onDelivery);
     if (fault.fault == EFault::delay) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(fault.value);
         while (stream.IsOpen() && std::chrono::steady_clock::now() < end)
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
     }
     try {
-        Send(stream, *answer, fault);
+        Send(stream, *response, fault);
     } catch (const CTooLongFrame&) {
         Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
     }
-    // The game sends one byte when its answer has done its work there.
-    uint8_t thanks = 0;
+    // The game confirms a response with one byte, after it has processed it.
+    uint8_t confirmation = 0;
     const float wait = onDelivery ? timeoutTime : 1;
-    const bool isHeard = fault.fault != EFault::close && Read(stream, {&thanks, 1}, wait).TransferedDataCount == 1;
+    const bool isConfirmed =
+        fault.fault != EFault::close && Read(stream, {&confirmation, 1}, wait).TransferedDataCount == 1;
     if (onDelivery)
-        onDelivery(isHeard);
+        onDelivery(isConfirmed);
 }
 
 SHitWrapper CServerPeer::Receive(TcpStream& stream) {
@@ -53,13 +54,13 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
     }
 }
 
-Server::Response CServerPeer::AnswerTo(const SHitWrapper& request, const CFault& fault,
-                                       Server::OnDelivery& onDelivery) const {
+Server::Response CServerPeer::Respond(const SHitWrapper& request, const CFault& fault,
+                                      Server::OnDelivery& onDelivery) const {
     if (request.error != EErrorState::Ok)
         return Server::Refuse(request.error);
-    Server::Response answer = Server::Refuse();
+    Server::Response response = Server::Refuse();
     if (fault.handled)
-        answer = dispatcher(*request.hit, &onDelivery);
+        response = dispatcher(*request.hit, &onDelivery);
     if (fault.fault == EFault::error)
         return Server::Refuse(static_cast<EErrorState>(fault.value));
     if (fault.fault == EFault::ban) {
@@ -68,24 +69,24 @@ Server::Response CServerPeer::AnswerTo(const SHitWrapper& request, const CFault&
         ban->expirationTime = fault.value;
         return ban;
     }
-    return answer;
+    return response;
 }
 
-void CServerPeer::Send(TcpStream& stream, const CHitResponseBase& answer, const CFault& fault) {
+void CServerPeer::Send(TcpStream& stream, const CHitResponseBase& response, const CFault& fault) {
     CBufferManager::CUser user(bufferManager);
     COutPacket packet(bufferManager);
-    outDataPreparer.PrepareOutgoingData(answer, packet, buildSettings->DoCrypt, buildSettings->DebugMode);
+    outDataPreparer.PrepareOutgoingData(response, packet, buildSettings->DoCrypt, buildSettings->DebugMode);
     if (fault.fault == EFault::None)
         Write(stream, packet);
     else
-        SendSpoiled(stream, packet, fault);
+        SendDamaged(stream, packet, fault);
 }
 
-// --- Faults ----------------------------------------------------------------------------------------------------------
+// --- Simulated errors ------------------------------------------------------------------------------------------------
 
 namespace {
 constexpr size_t head = CPacketBase::HEADER_SIZE;
-constexpr size_t packed = 4, type = 5; // places in the header
+constexpr size_t packed = 4, type = 5; // offsets in the header
 
 Bytes PayloadOf(const Bytes& frame) { return {frame.begin() + head, frame.end()}; }
 
@@ -95,7 +96,7 @@ void SetPayload(Bytes& frame, const Bytes& payload, bool isPacked) {
     frame[packed] = isPacked;
 }
 
-// A packed stream may carry a name, which its reader skips: that makes it as long as anybody likes.
+// A gzip header may contain a file name, which readers skip: use it as padding.
 void Pad(Bytes& frame, size_t size) {
     constexpr uint8_t hasName = 8;
     constexpr size_t flags = 3, beforeName = 10;
@@ -111,11 +112,11 @@ void Pad(Bytes& frame, size_t size) {
     SetPayload(frame, payload, true);
 }
 
-void Spoil(Bytes& frame, const CFault& fault) {
+void Damage(Bytes& frame, const CFault& fault) {
     Bytes payload = PayloadOf(frame);
     if (fault.fault == EFault::text) {
         if (frame[packed])
-            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_ANSWER).value_or(Bytes());
+            payload = Cipher::Gunzip(payload, CIncomingDataPreparer::LONGEST_RESPONSE).value_or(Bytes());
         payload.insert(payload.begin() + 1, '!');
         SetPayload(frame, payload, false);
     } else if (fault.fault == EFault::gzip) {
@@ -128,19 +129,19 @@ void Spoil(Bytes& frame, const CFault& fault) {
     } else if (fault.fault == EFault::type) {
         frame[type] = static_cast<uint8_t>(fault.value);
     }
-    const bool lies = fault.fault == EFault::length;
-    COutPacket::WriteLenght(frame, static_cast<int>(lies ? fault.value : static_cast<int64_t>(frame.size())));
+    const bool hasWrongLength = fault.fault == EFault::length;
+    COutPacket::WriteLenght(frame, static_cast<int>(hasWrongLength ? fault.value : static_cast<int64_t>(frame.size())));
 }
 } // namespace
 
-void CServerPeer::SendSpoiled(TcpStream& stream, const COutPacket& packet, const CFault& fault) const {
+void CServerPeer::SendDamaged(TcpStream& stream, const COutPacket& packet, const CFault& fault) const {
     Bytes frame;
     for (int i = 0; static_cast<int>(frame.size()) < packet.DataToWriteLenght; i++) {
         auto block = packet.Block(i);
         size_t count = std::min(block.size(), static_cast<size_t>(packet.DataToWriteLenght) - frame.size());
         frame.insert(frame.end(), block.begin(), block.begin() + static_cast<std::ptrdiff_t>(count));
     }
-    Spoil(frame, fault);
+    Damage(frame, fault);
     if (fault.fault == EFault::close)
         frame.resize(std::min(frame.size(), static_cast<size_t>(std::max<int64_t>(fault.value, 0))));
     Write(stream, std::span<const uint8_t>(frame), timeoutTime);

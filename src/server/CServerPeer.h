@@ -4,7 +4,7 @@
 #include "server/CNewConnections.h"
 #include "server/Handlers.h"
 
-// The server's end of the link: one connection, one request, one answer.
+// The server's side of a connection: one request, one response.
 class CServerPeer final : public CPeerBase {
 public:
     using Dispatcher = std::function<Server::Response(const CHitBase&, Server::OnDelivery* onDelivery)>;
@@ -12,14 +12,14 @@ public:
     CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
                 Dispatcher dispatcher);
 
-    void Serve(TcpStream stream); // until the game has its answer
+    void Serve(TcpStream stream); // returns after the game has confirmed the response
     CFaultScript faults;
 
 private:
     SHitWrapper Receive(TcpStream& stream);
-    Server::Response AnswerTo(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery) const;
-    void Send(TcpStream& stream, const CHitResponseBase& answer, const CFault& fault);
-    void SendSpoiled(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
+    Server::Response Respond(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery) const;
+    void Send(TcpStream& stream, const CHitResponseBase& response, const CFault& fault);
+    void SendDamaged(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
 
     const Dispatcher dispatcher;
     CNewConnections newConnections;

@@ -5,15 +5,15 @@
 #include <optional>
 #include <string>
 
-// Who is signed in, by the token that the game sends with each request. Only in memory. Any thread.
+// Signed-in accounts by the token that the game sends with each request. Kept in memory only. Thread-safe.
 class CSessions {
 public:
     std::string Open(int64_t account, int64_t now);
-    std::optional<int64_t> Find(const std::string& token, int64_t now); // none: unknown, or not used for too long
-    void Skip(int64_t seconds); // everybody stays signed in when the clock jumps
+    std::optional<int64_t> Find(const std::string& token, int64_t now); // empty: unknown or expired
+    void Skip(int64_t seconds); // keeps all sessions valid when the clock is moved
 
 private:
-    static constexpr int64_t lifetime = 20 * 60; // seconds after its last use
+    static constexpr int64_t lifetime = 20 * 60; // seconds since the last request
 
     struct SSession {
         int64_t account;

@@ -1,15 +1,15 @@
-// What the shop offers one player: the deals of the day, and packs that come and go.
+// The shop's personal offers: daily deals and time-limited packs.
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EItemId.h"
 #include "server/Periods.h"
 #include <algorithm>
 
-// For who has all parts that there are: silver to forge them with, a quarter more than the shop's packs hold.
+// For players who have all parts: silver for upgrades, 25 % more than in the shop's packs.
 static CTransportDailyDeal SilverForGold(EChapterId chapter, int gold) {
     constexpr int silverForOne = 20;
     CTransportDailyDeal deal;
@@ -18,7 +18,7 @@ static CTransportDailyDeal SilverForGold(EChapterId chapter, int gold) {
     return deal;
 }
 
-std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHitContext& context) {
+std::vector<CTransportDailyDeal> Server::RollDeals(const CAccount& account, SHitContext& context) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto& table = CConfigGameValues::dailyDeals();
     const auto& crate = CConfigGameValues::rewards()[chapter];
@@ -27,14 +27,14 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
         deals[0].hardCurrencyBonus = gold;
     else
         deals[0].softCurrencyBonus =
-            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Draw(crate.softCurrencyBonus, context.random));
+            CConfigStaticBasicValues::GetBalancedSoftCurrency(chapter, Roll(crate.softCurrencyBonus, context.random));
 
     const CDailyDealsInChapter& offers = table.dailyDealInChapter.At(chapter);
-    std::vector<EItemId> drawn;
+    std::vector<EItemId> rolled;
     for (ERarity rarity : {offers.secondOffer, offers.thirthOffer, offers.fourthOffer, offers.fifthOffer,
                            offers.sixthOffer, offers.sevenththOffer}) {
-        const auto* item = FindUsefulItem(account, rarity, EItemType::All, drawn, context);
-        drawn.push_back(item->id);
+        const auto* item = FindUsefulItem(account, rarity, EItemType::All, rolled, context);
+        rolled.push_back(item->id);
         if (PartsLeft(account, *item) == 0) {
             constexpr int step = 25;
             deals.push_back(SilverForGold(chapter, step * static_cast<int>(deals.size())));
@@ -42,11 +42,11 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
         }
         const auto& price = table.itemPriceByRarity.At(item->rarity);
         const bool isForSilver = deals.size() % 2 == 1;
-        // Nobody dreams of what he could never save up for.
+        // Limit the gold price to what players can save up.
         constexpr int draws = 6, enoughGold = 150;
         int count = 0;
         for (int i = 0; i < draws && (isForSilver || count * price.hardCurrency < enoughGold); i++)
-            count += Draw({crate.GetMinCards(), crate.GetMaxCards()}, context.random);
+            count += Roll({crate.GetMinCards(), crate.GetMaxCards()}, context.random);
         CTransportDailyDeal& deal = deals.emplace_back();
         deal.items = {{item->id, count}};
         deal.softCurrencyPrice = isForSilver ? count * price.softCurrency : 0;
@@ -57,7 +57,7 @@ std::vector<CTransportDailyDeal> Server::DrawDeals(const CAccount& account, SHit
     return deals;
 }
 
-// One after the other, for a day each; the first only once.
+// Offered one after the other, each for a day; the first one only once.
 static constexpr EProductId bonusPacks[] = {EProductId::StarterBonusPack, EProductId::HolyWaterBonusPack,
                                             EProductId::LuckyWheelsBonusPack, EProductId::SilverCoinsBonusPack,
                                             EProductId::BestValueOfGoldCoins};
@@ -80,7 +80,7 @@ void Server::RenewOffers(CAccount& account, int64_t now) {
             open.push_back(offer);
     }
     constexpr int64_t apart = 2 * 86400;
-    if (HasLearnt(info.tutorialState, lessons.back()) &&
+    if (HasCompleted(info.tutorialState, tutorialSteps.back()) &&
         !account.ends.IsAhead(EDeadline::BonusPack, account.bonusPackTime, now, now + apart)) {
         const EProductId id = bonusPacks[account.bonusPack];
         const auto& pack = dynamic_cast<const CProductSpecialOffer&>(*store.GetProduct(id));

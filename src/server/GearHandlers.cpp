@@ -1,4 +1,4 @@
-// Levels of items and hunters.
+// Upgrades of items and champions.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -18,8 +18,8 @@ static Response UpgradeItem(CAccount& account, const CUpgradeItemRequest& reques
     STransportItem* own = account.FindItem(request.itemId);
     if (!own || request.upgradesCount < 1 || request.upgradesCount > items.GetMaxLevelItem(own->id) - own->level)
         return Refuse();
-    auto answer = std::make_unique<CUpgradeItemResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CUpgradeItemResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     const int perks =
         (account.HasPerk(EPerkId::Businessman) ? 1 : 0) + (account.HasPerk(EPerkId::Businessman2) ? 1 : 0);
     for (int i = 0; i < request.upgradesCount; i++) {
@@ -33,11 +33,11 @@ static Response UpgradeItem(CAccount& account, const CUpgradeItemRequest& reques
         account.Change(ECurrencyType::Gold, step.goldBonus, Source::ItemUpgrade, changes);
     }
     Count(account, EQuestId::UpgradeItems, request.upgradesCount);
-    answer->item = *own;
-    answer->actualSoftCurrency = account.info.actualSoftCurrency;
-    answer->actualHardCurrency = account.info.actualHardCurrency;
-    answer->currentQuests = ChangedQuests(account);
-    return answer;
+    response->item = *own;
+    response->actualSoftCurrency = account.info.actualSoftCurrency;
+    response->actualHardCurrency = account.info.actualHardCurrency;
+    response->currentQuests = ChangedQuests(account);
+    return response;
 }
 
 static Response UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRequest& request, SHitContext& context) {
@@ -45,8 +45,8 @@ static Response UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRe
     if (!own || own->level >= CConfigGameValues::items().GetMaxLevelItem(own->id) ||
         !account.UseAd(EAdType::ItemUpgrade, context.now))
         return Refuse();
-    auto answer = std::make_unique<CHitUseItemUpgradeAdResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CHitUseItemUpgradeAdResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     if (request.isCurrencyRequest)
         account.Change(ECurrencyType::Silver,
                        CAccountRules::GetSilverForUpgradeAd(account.info.playerProgress.maxSeenChapter),
@@ -54,10 +54,10 @@ static Response UpgradeItemForAd(CAccount& account, const CHitUseItemUpgradeAdRe
     else
         CAccount::Add(own->partsOnCurrentLevel, 1);
     Count(account, EQuestId::RewardedVideosSeen);
-    answer->item = *own;
-    answer->actualSoftCurrency = account.info.actualSoftCurrency;
-    answer->currentQuests = ChangedQuests(account);
-    return answer;
+    response->item = *own;
+    response->actualSoftCurrency = account.info.actualSoftCurrency;
+    response->currentQuests = ChangedQuests(account);
+    return response;
 }
 
 static Response UpgradeChampion(CAccount& account, const CUpgradeChampionRequest& request, SHitContext&) {
@@ -65,8 +65,8 @@ static Response UpgradeChampion(CAccount& account, const CUpgradeChampionRequest
     STransportChampion* own = account.FindChampion(request.id);
     if (!own || request.levelsCount < 1 || request.levelsCount > cap - (own->level + 1))
         return Refuse();
-    auto answer = std::make_unique<CUpgradeChampionResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CUpgradeChampionResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     for (int i = 0; i < request.levelsCount; i++) {
         const auto& price = CConfigGameValues::champions().GetUpgradeConst(own->id, own->level + 1);
         if (!account.Pay(ECurrencyType::HolyWater, price.holyWaterPrice, Source::UpgradeChampions, changes) ||
@@ -75,11 +75,11 @@ static Response UpgradeChampion(CAccount& account, const CUpgradeChampionRequest
         own->level++;
     }
     Count(account, EQuestId::UpgradeHeroes, request.levelsCount);
-    answer->newData = *own;
-    answer->quests = ChangedQuests(account);
-    answer->softCurrency = account.info.actualSoftCurrency;
-    answer->holyWater = account.info.holyWater;
-    return answer;
+    response->newData = *own;
+    response->quests = ChangedQuests(account);
+    response->softCurrency = account.info.actualSoftCurrency;
+    response->holyWater = account.info.holyWater;
+    return response;
 }
 
 SERVES(UpgradeItem, UpgradeItemForAd, UpgradeChampion)

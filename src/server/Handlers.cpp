@@ -1,7 +1,7 @@
 #include "server/Handlers.h"
 #include "net/wire/CIncomingDataPreparer.h"
 
-static const Server::CHandler* newest = nullptr; // constant initialisation: ready before any handler registers
+static const Server::CHandler* newest = nullptr; // constant-initialised, so it is valid before any handler registers
 
 Server::CHandler::CHandler(const Type& (*request)(), Function serve) : serve(serve), request(request), next(newest) {
     newest = this;
@@ -26,7 +26,7 @@ std::vector<EHit> Server::CHandler::Missing() {
         if (hit == EHit::None)
             continue;
         const auto request = CIncomingDataPreparer::GetIncomingEmptyHit(hit);
-        // What tools ask for stays closed for good: nobody has an administrator's secret.
+        // Requests of admin tools are never served: no player has an administrator's secret.
         if (dynamic_cast<CHitRequestBase*>(request.get()) && !dynamic_cast<CAdminBasedHit*>(request.get()) &&
             !Find(*request))
             missing.push_back(hit);
@@ -35,7 +35,7 @@ std::vector<EHit> Server::CHandler::Missing() {
 }
 
 Server::Response Server::Refuse(EErrorState error) {
-    auto answer = std::make_unique<CHitResponseBase>();
-    answer->error = error;
-    return answer;
+    auto response = std::make_unique<CHitResponseBase>();
+    response->error = error;
+    return response;
 }

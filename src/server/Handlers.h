@@ -1,10 +1,10 @@
-// What the server does for each kind of request: a plain function that changes the account and answers. A refusal
-// leaves the stored account as it was. The desk finds it by the class of its request:
+// Request handlers: plain functions that change the account and return a response. If a handler refuses, the stored
+// account stays unchanged. CHitDispatcher finds the handler by the type of its request parameter:
 //
 //     static Response ChangeName(CAccount& account, const CChangeNameRequest& request, SHitContext& context) { ... }
 //     SERVES(ChangeName)
 //
-// Requests about logins take the store in place of an account.
+// Handlers of login requests get the store instead of an account.
 #pragma once
 #include "net/wire/CHitBase.h"
 #include "server/CAccount.h"
@@ -14,25 +14,25 @@ class CSubtractiveRandom;
 
 namespace Server {
 using Response = std::unique_ptr<CHitResponseBase>;
-using Prices = OrderedMap<std::string, float>; // of the phone's store, by its ids
-using OnDelivery = std::function<void(bool isHeard)>;
+using Prices = OrderedMap<std::string, float>; // of the platform's store, by product id
+using OnDelivery = std::function<void(bool isConfirmed)>;
 
-// When a hit is served and whose it is, and the chance that it may use.
+// Context of a request.
 struct SHitContext {
     int64_t now; // Unix seconds
     CSubtractiveRandom& random;
-    CAccountStore* store = nullptr; // inside of a change
-    int64_t account = 0;            // its number there
+    CAccountStore* store = nullptr; // inside a transaction
+    int64_t account = 0;            // its id in the store
     const Prices* prices = nullptr;
 };
 
 Response Refuse(EErrorState error = EErrorState::InternalServerError);
-// The account's battle, as soon as it is clear whether the game knows of it. If not, going out has cost nothing; but he
-// may know all the same, and pays when he comes home.
-void SettleBattle(CAccount& account, int battle, bool isHeard);
-inline bool IsRefusal(const CHitResponseBase& answer) { return answer.error != EErrorState::Ok; }
+// Call when it is known whether the game has received the start of the battle. If it hasn't, the price is refunded;
+// should the battle end after all, it is charged then.
+void SettleBattle(CAccount& account, int battle, bool isConfirmed);
+inline bool IsRefusal(const CHitResponseBase& response) { return response.error != EErrorState::Ok; }
 
-// Links itself into a list and calls nothing: the order of static initialisers does not matter.
+// A constructor only adds its handler to a linked list, so the order of static initialisation doesn't matter.
 class CHandler {
 public:
     using Function = Response (*)(CAccount& account, const CHitBase& request, SHitContext& context);
@@ -40,10 +40,10 @@ public:
     CHandler(const Type& (*request)(), Function serve);
     CHandler(const Type& (*request)(), LoginFunction serveLogin);
 
-    static const CHandler* Find(const CHitBase& request); // null: nobody serves it
-    static std::vector<EHit> Missing();                   // requests of the game that nobody serves
+    static const CHandler* Find(const CHitBase& request); // null: no handler
+    static std::vector<EHit> Missing();                   // requests of the game without a handler
 
-    // One of the two.
+    // Exactly one of the two is set.
     const Function serve = nullptr;
     const LoginFunction serveLogin = nullptr;
 

@@ -8,7 +8,7 @@
 
 using namespace Server;
 
-// A device says who it is. A sign-in service has to sign for its player.
+// A device id needs no proof. A sign-in service must have signed the player's token.
 bool Server::IsLoginValid(ELoginService service, std::string_view userId, const std::optional<std::string>& token) {
     if (userId.empty())
         return false;
@@ -22,7 +22,7 @@ static Response ValidateDb(CAccountStore&, const CValidateDbRequest&, SHitContex
     return std::make_unique<CValidateDbResponse>();
 }
 
-// Anybody who knows a device could do it, so it is for developers alone.
+// Anyone who knows a device id could send this, so only development builds allow it.
 static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
                              [[maybe_unused]] const CPlayerDeleteRequest& request, SHitContext&) {
 #ifdef VANDREL_DEVELOPMENT
@@ -37,21 +37,21 @@ static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
 static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SHitContext&) {
     if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
         return Refuse();
-    auto answer = std::make_unique<CServiceLoginInfoResponse>();
+    auto response = std::make_unique<CServiceLoginInfoResponse>();
     if (auto id = store.FindLogin(request.service, request.uid)) {
         const std::optional<CAccount> account = store.Read(*id);
         if (!account)
             return Refuse();
-        answer->existingPlayerLevel = account->info.level;
-        answer->existingPlayerName = account->info.name;
+        response->existingPlayerLevel = account->info.level;
+        response->existingPlayerName = account->info.name;
     }
-    return answer;
+    return response;
 }
 
 static Response LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SHitContext& context) {
     if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
         return Refuse();
-    // A taken login keeps its account.
+    // A login that already belongs to an account stays there.
     if (!store.FindLogin(request.service, request.uid) &&
         !store.AddLogin(request.service, request.uid, context.account))
         return Refuse();

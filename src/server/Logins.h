@@ -3,6 +3,6 @@
 #include "platform/services/PlayerToken.h"
 
 namespace Server {
-// Whether this player may sign in under this name.
+// Checks that the player may sign in with this user id.
 bool IsLoginValid(ELoginService service, std::string_view userId, const std::optional<std::string>& token);
 } // namespace Server

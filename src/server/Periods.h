@@ -1,25 +1,27 @@
 #pragma once
 #include "server/Rewards.h"
 
-// What begins anew with each day, week and month. Only whole records exchange it, so that under an open menu nothing
-// changes; the pass, the wheel and the arena have answers of their own that do.
+// Content that is renewed each day, week and month. Renewed content reaches the game with the next full record, so
+// nothing changes in an open menu; battle pass, wheel and arena also have requests of their own.
 namespace Server {
-// The next midnight, Monday and first of a month, by world time.
+// The next midnight, Monday and first day of a month, in UTC.
 int64_t NextDay(int64_t now);
 int64_t NextWeek(int64_t now);
 int64_t NextMonth(int64_t now);
+// Seconds before the end of a period at which the game already requests the next one.
+inline constexpr int64_t leadTime = 120;
 
 void RenewAll(CAccount& account, SHitContext& context);
-void RenewPass(CAccount& account, CRewardBuilder& left, SHitContext& context);
-void RenewWheel(CAccount& account, CRewardBuilder& left, SHitContext& context);
-void RenewArena(CAccount& account, CRewardBuilder& left, SHitContext& context); // from the third chapter on
+void RenewPass(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
+void RenewWheel(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
+void RenewArena(CAccount& account, CRewardBuilder& uncollected,
+                SHitContext& context); // available from the third chapter
 
-// Seven things to buy, the first of them free.
-std::vector<CTransportDailyDeal> DrawDeals(const CAccount& account, SHitContext& context);
-// Puts up what the player may buy now, and takes down the rest.
+// Seven deals; the first is free.
+std::vector<CTransportDailyDeal> RollDeals(const CAccount& account, SHitContext& context);
+// Adds the offers that the player may buy now, and removes all others.
 void RenewOffers(CAccount& account, int64_t now);
 
-CRewardBuilder Leftovers(CAccount& account, SHitContext& context); // what was reached and not taken
-void BeginWheelEvent(CAccount& account, int stars, SHitContext& context);
-void AddTier(const CAccount& account, int index, bool isFree, int times, CRewardBuilder& gift);
+// For rewards that were earned but not collected in time.
+CRewardBuilder UncollectedRewards(CAccount& account, SHitContext& context);
 } // namespace Server

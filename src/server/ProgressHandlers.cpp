@@ -1,4 +1,4 @@
-// Rewards for what was reached: levels, rooms, quests, days and steps of the journey.
+// Rewards for progress: levels, rooms, quests, daily rewards and the treasure journey.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticDailyRewards.h"
@@ -20,24 +20,24 @@ using Source = EServerCurrencyModificationSource;
 
 // --- Milestones ------------------------------------------------------------------------------------------------------
 
-// Credited at once; only a crate waits until it has been seen.
+// Credited immediately; only a crate waits until the player has opened it.
 template <class A>
 static Response ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase::CRewardForProgress& reward,
                                Source source, SHitContext& context) {
-    auto answer = std::make_unique<A>();
-    CTransportRewardData& gained = answer->newData;
+    auto response = std::make_unique<A>();
+    CTransportRewardData& gained = response->newData;
     gained = RewardOf(reward);
     gained.boosters = reward.boosters;
     for (const auto& part : reward.guarantedItems)
         gained.rewards.push_back({part.item, PartsOf(account, part.item, part.count, {&gained})});
-    CreditReward(account, gained, source, false, answer->analyticsData.emplace());
+    CreditReward(account, gained, source, false, response->analyticsData.emplace());
     if (reward.crate != ERewardId::None)
-        answer->chestData = Give(account, {reward.crate}, source, context);
-    gained.hardCurrency = account.info.actualHardCurrency; // the game takes this for all its gold
+        response->chestData = Give(account, {reward.crate}, source, context);
+    gained.hardCurrency = account.info.actualHardCurrency; // the game expects the new total here
     gained.avalibleSpecialOffers = account.info.avalibleSpecialOffers;
-    answer->progress = account.info.progressRewards;
-    answer->currentQuests = ChangedQuests(account);
-    return answer;
+    response->progress = account.info.progressRewards;
+    response->currentQuests = ChangedQuests(account);
+    return response;
 }
 
 static Response ClaimForLevel(CAccount& account, const CClaimRewardForLevelRequest& request, SHitContext& context) {
@@ -81,13 +81,13 @@ static Response ClaimQuest(CAccount& account, const CClaimQuestRequest& request,
     const bool isDouble = request.doubleReward && quest->type == EQuestType::Daily && pack && pack->boosters.empty();
     if (request.doubleReward)
         Count(account, EQuestId::RewardedVideosSeen);
-    auto answer = std::make_unique<CClaimQuestResponse>();
-    answer->newData = Give(account, row.reward, Source::Quests, context, isDouble ? 2 : 1);
-    answer->currentQuests = ChangedQuests(account);
-    return answer;
+    auto response = std::make_unique<CClaimQuestResponse>();
+    response->newData = Give(account, row.reward, Source::Quests, context, isDouble ? 2 : 1);
+    response->currentQuests = ChangedQuests(account);
+    return response;
 }
 
-// --- Days ------------------------------------------------------------------------------------------------------------
+// --- Daily rewards ---------------------------------------------------------------------------------------------------
 
 static Response ClaimDailyReward(CAccount& account, const CClaimDailyRewardRequest& request, SHitContext& context) {
     const auto& table = CConfigGameValues::dailyRewards();
@@ -109,10 +109,10 @@ static Response ClaimDailyReward(CAccount& account, const CClaimDailyRewardReque
         if (const CConfigEntryReward* later = table.GetEntryReward(state.entryRewardClamedId + 1))
             state.nextEntryRewardClaimTime = context.now + later->cooldownInSecs;
     }
-    auto answer = std::make_unique<CClaimDailyRewardResponse>();
-    answer->newData = state;
-    answer->rewards = Give(account, *rewards, Source::DailyReward, context);
-    return answer;
+    auto response = std::make_unique<CClaimDailyRewardResponse>();
+    response->newData = state;
+    response->rewards = Give(account, *rewards, Source::DailyReward, context);
+    return response;
 }
 
 static Response ClaimTreasureJourney(CAccount& account, const CClaimTreasureJourneyRequest& request,
@@ -131,11 +131,11 @@ static Response ClaimTreasureJourney(CAccount& account, const CClaimTreasureJour
         journey.CurrentIndex++;
     if (!step->IsFree)
         Count(account, EQuestId::RewardedVideosSeen);
-    auto answer = std::make_unique<CClaimTreasureJourneyResponse>();
-    answer->NewData = journey;
-    answer->Reward = Give(account, {step->RewardId}, Source::TreasureJourney, context);
-    answer->Quests = ChangedQuests(account);
-    return answer;
+    auto response = std::make_unique<CClaimTreasureJourneyResponse>();
+    response->NewData = journey;
+    response->Reward = Give(account, {step->RewardId}, Source::TreasureJourney, context);
+    response->Quests = ChangedQuests(account);
+    return response;
 }
 
 SERVES(ClaimForLevel, ClaimForChapter, ClaimQuest, ClaimDailyReward, ClaimTreasureJourney)

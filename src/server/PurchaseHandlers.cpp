@@ -1,4 +1,4 @@
-// What is bought for gold, and what the phone's store has sold. A receipt counts once.
+// Purchases for gold and real money. Each receipt counts only once.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -17,11 +17,11 @@ using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
 namespace {
-// A receipt as it was found.
+// Result of checking a receipt.
 struct SReceipt {
     EErrorState error = EErrorState::InvalidPurchaseValidation;
     std::string transaction{};
-    std::optional<std::string> answer{}; // it was redeemed before, by this account
+    std::optional<std::string> response{}; // the earlier response, if this account has already redeemed it
 };
 
 SReceipt Check(std::string_view token, std::string_view product, SHitContext& context) {
@@ -31,10 +31,10 @@ SReceipt Check(std::string_view token, std::string_view product, SHitContext& co
     const auto known = context.store->FindReceipt(receipt->transaction);
     if (known && known->account != context.account)
         return {};
-    return {EErrorState::Ok, receipt->transaction, known ? std::optional(known->answer) : std::nullopt};
+    return {EErrorState::Ok, receipt->transaction, known ? std::optional(known->response) : std::nullopt};
 }
 
-void NoteMoney(CAccount& account, std::string_view product, const SHitContext& context) {
+void AddSpentMoney(CAccount& account, std::string_view product, const SHitContext& context) {
     if (const float* price = context.prices ? context.prices->Find(std::string(product)) : nullptr)
         account.info.realMoneySpendedForIaps += *price;
 }
@@ -44,7 +44,7 @@ void NoteMoney(CAccount& account, std::string_view product, const SHitContext& c
 bool PayFor(CAccount& account, const CProductInternalStore& product, SHitContext& context,
             CTransportAnalyticsData& changes) {
     switch (product.id) {
-    case EProductId::Energy5ForAd: // has a request of its own
+    case EProductId::Energy5ForAd: // uses a different request
         return false;
     case EProductId::LuckyWhhelForAd:
         Count(account, EQuestId::RewardedVideosSeen);
@@ -65,7 +65,7 @@ bool PayFor(CAccount& account, const CProductInternalStore& product, SHitContext
     }
 }
 
-// What a product gives beside rewards.
+// What a product gives besides its rewards.
 void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& changes) {
     CTransportUserInfo& info = account.info;
     const CAccountRules::SPoints points = CAccountRules::GetPointsOf(id);
@@ -78,7 +78,7 @@ void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& chang
     }
 }
 
-// The first purchase of some packs gives double.
+// The first purchase of some packs is doubled.
 int TimesOf(CAccount& account, EProductId id, bool isAllowed) {
     constexpr auto& doubled = CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase;
     auto& used = account.info.purchaseOffersWithDoubleReward;
@@ -88,22 +88,22 @@ int TimesOf(CAccount& account, EProductId id, bool isAllowed) {
     return 2;
 }
 
-void Complete(CValidatePurchaseResponse& answer, const CAccount& account) {
-    answer.remainingAds = account.info.remainingAds;
-    answer.lastEnergyTickTime = account.info.lastEnergyTickTime;
+void AddAccountData(CValidatePurchaseResponse& response, const CAccount& account) {
+    response.remainingAds = account.info.remainingAds;
+    response.lastEnergyTickTime = account.info.lastEnergyTickTime;
 }
 
-// The same answer again; its reward only while nobody has seen it.
-Response AnswerAgain(CAccount& account, const std::string& text) {
-    auto answer = std::make_unique<CValidatePurchaseResponse>();
-    if (!Json::Fill(*answer, text))
+// Repeats the earlier response. Its reward is included only if the player hasn't seen it yet.
+Response RepeatResponse(CAccount& account, const std::string& text) {
+    auto response = std::make_unique<CValidatePurchaseResponse>();
+    if (!Json::Fill(*response, text))
         return Refuse();
-    if (answer->rewards) {
-        CUnseenReward* reward = account.FindUnseen(answer->rewards->guid);
-        answer->rewards = reward ? std::optional(account.HandOut(*reward)) : std::nullopt;
+    if (response->rewards) {
+        CUnseenReward* reward = account.FindUnseen(response->rewards->guid);
+        response->rewards = reward ? std::optional(account.HandOut(*reward)) : std::nullopt;
     }
-    Complete(*answer, account);
-    return answer;
+    AddAccountData(*response, account);
+    return response;
 }
 
 Response ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& request, SHitContext& context) {
@@ -112,16 +112,16 @@ Response ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& req
     if (!row)
         return Refuse();
     const CProductBase& product = **row;
-    auto answer = std::make_unique<CValidatePurchaseResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CValidatePurchaseResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     SReceipt receipt;
     if (auto* sold = dynamic_cast<const CProductStore*>(&product)) {
         receipt = Check(request.token, sold->productId, context);
         if (receipt.error != EErrorState::Ok)
             return Refuse(receipt.error);
-        if (receipt.answer)
-            return AnswerAgain(account, *receipt.answer);
-        NoteMoney(account, sold->productId, context);
+        if (receipt.response)
+            return RepeatResponse(account, *receipt.response);
+        AddSpentMoney(account, sold->productId, context);
     } else if (!PayFor(account, dynamic_cast<const CProductInternalStore&>(product), context, changes)) {
         return Refuse();
     }
@@ -135,31 +135,31 @@ Response ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& req
     std::vector<ERewardId> rewards = product.rewards;
     std::erase(rewards, ERewardId::None);
     if (!rewards.empty())
-        answer->rewards = Give(account, rewards, Source::ShopReward, context,
-                               TimesOf(account, product.id, request.allowFirstPurchaseModificator));
-    answer->modificatedQuests = ChangedQuests(account);
-    Complete(*answer, account);
+        response->rewards = Give(account, rewards, Source::ShopReward, context,
+                                 TimesOf(account, product.id, request.allowFirstPurchaseModificator));
+    response->modificatedQuests = ChangedQuests(account);
+    AddAccountData(*response, account);
     if (!receipt.transaction.empty() &&
-        !context.store->AddReceipt(receipt.transaction, {context.account, Json::Write(*answer)}))
+        !context.store->AddReceipt(receipt.transaction, {context.account, Json::Write(*response)}))
         return Refuse();
-    return answer;
+    return response;
 }
 
-// --- Hunters ---------------------------------------------------------------------------------------------------------
+// --- Champions -------------------------------------------------------------------------------------------------------
 
 Response BuyChampion(CAccount& account, const CBuyChampionRequest& request, SHitContext& context) {
     const CChampionData* champion = CConfigGameValues::champions()[request.id];
     if (!champion)
         return Refuse();
-    auto answer = std::make_unique<CBuyChampionResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CBuyChampionResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     const CChampionPrice& price = champion->price;
     if (price.IsPremium()) {
         const SReceipt receipt = Check(request.purchasePayload.value_or(""), price.storeProductId, context);
         if (receipt.error != EErrorState::Ok)
             return Refuse(receipt.error);
-        if (!receipt.answer) {
-            NoteMoney(account, price.storeProductId, context);
+        if (!receipt.response) {
+            AddSpentMoney(account, price.storeProductId, context);
             if (!context.store->AddReceipt(receipt.transaction, {context.account, ""}))
                 return Refuse();
         }
@@ -170,10 +170,10 @@ Response BuyChampion(CAccount& account, const CBuyChampionRequest& request, SHit
     }
     if (!account.HasChampion(champion->id))
         account.info.champions.push_back({champion->id, 0});
-    answer->newData = *account.FindChampion(champion->id);
-    answer->softCurrency = account.info.actualSoftCurrency;
-    answer->hardCurrency = account.info.actualHardCurrency;
-    return answer;
+    response->newData = *account.FindChampion(champion->id);
+    response->softCurrency = account.info.actualSoftCurrency;
+    response->hardCurrency = account.info.actualHardCurrency;
+    return response;
 }
 } // namespace
 

@@ -7,7 +7,8 @@
 #include <algorithm>
 
 namespace {
-// What the quests of a period count for, in the period itself and in the next longer one.
+// The quests of a period, and the quests that count them: `one` counts each completed quest, `all` the completed main
+// quest.
 struct SPeriod {
     EQuestType type, mainType;
     EQuestId one, all;
@@ -25,7 +26,7 @@ constexpr SPeriod periods[] = {
 
 bool IsComplete(const CTransportQuest& quest) { return quest.progressPoints >= quest.targetProgressPoints; }
 
-CTransportQuest Begin(const CQuestBase& row, CSubtractiveRandom& random) {
+CTransportQuest CreateQuest(const CQuestBase& row, CSubtractiveRandom& random) {
     CTransportQuest quest;
     quest.id = row.id;
     quest.type = row.type;
@@ -34,12 +35,12 @@ CTransportQuest Begin(const CQuestBase& row, CSubtractiveRandom& random) {
     return quest;
 }
 
-// Whoever owns two books of a kind is refused a third by the page of quests. It doesn't come overnight either.
-bool HasRoomFor(const CAccount& account, const std::vector<ERewardId>& rewards) {
-    constexpr int most = 2;
-    auto isFull = [&](EBoosterId book) {
+// The quest menu doesn't pay out a third booster of a kind, so uncollected quests don't either.
+bool CanTakeBoosters(const CAccount& account, const std::vector<ERewardId>& rewards) {
+    constexpr int maxCount = 2;
+    auto isFull = [&](EBoosterId booster) {
         return std::ranges::any_of(account.info.boosters->boosters, [=](const CTransportBooster& own) {
-            return own.boosterId == book && own.ownedCount >= most;
+            return own.boosterId == booster && own.ownedCount >= maxCount;
         });
     };
     return std::ranges::none_of(rewards, [&](ERewardId id) {
@@ -49,8 +50,9 @@ bool HasRoomFor(const CAccount& account, const std::vector<ERewardId>& rewards) 
     });
 }
 
-// On a day of three runs: nobody comes through a chapter unhurt, and few chapters have so many bosses.
-bool AsksTooMuch(const CQuestBase& row, const CAccount& account) {
+// Too hard for a daily quest, assuming three runs a day: finishing a chapter undamaged, or killing more bosses than
+// three runs have.
+bool IsTooHard(const CQuestBase& row, const CAccount& account) {
     if (row.type != EQuestType::Daily)
         return false;
     if (row.id != EQuestId::KillBosses)
@@ -90,7 +92,7 @@ CTransportActiveQuestsComplement Server::ChangedQuests(const CAccount& account) 
     return changed;
 }
 
-void Server::DrawQuests(CAccount& account, EQuestType type, CRewardBuilder& left, SHitContext& context) {
+void Server::RollQuests(CAccount& account, EQuestType type, CRewardBuilder& uncollected, SHitContext& context) {
     const SPeriod& period = *std::ranges::find(periods, type, &SPeriod::type);
     const auto& table = CConfigGameValues::quests().questsByType;
     std::vector<CTransportQuest>& active = account.info.quests->activeQuests;
@@ -98,25 +100,25 @@ void Server::DrawQuests(CAccount& account, EQuestType type, CRewardBuilder& left
         if (old.type != period.type && old.type != period.mainType)
             return false;
         const CQuestBase* row = Quests::GetQuest(old.id, old.type);
-        if (row && IsComplete(old) && !old.isClaimed && HasRoomFor(account, row->reward))
-            left.Add(row->reward);
+        if (row && IsComplete(old) && !old.isClaimed && CanTakeBoosters(account, row->reward))
+            uncollected.Add(row->reward);
         return true;
     });
 
-    active.push_back(Begin(table.At(period.mainType).front(), context.random));
+    active.push_back(CreateQuest(table.At(period.mainType).front(), context.random));
     std::vector<const CQuestBase*> others;
     int normal = period.count.normalQuestsCount, hard = period.count.hardQuestsCount;
     auto take = [&](const CQuestBase& row) {
-        int& open = row.difficulty == EQuestDifficulty::Hard ? hard : normal;
-        if (open-- > 0)
-            active.push_back(Begin(row, context.random));
+        int& remaining = row.difficulty == EQuestDifficulty::Hard ? hard : normal;
+        if (remaining-- > 0)
+            active.push_back(CreateQuest(row, context.random));
     };
     for (const CQuestBase& row : table.At(period.type)) {
         if (row.unlockChapter != EChapterId::None && !account.HasReached(row.unlockChapter))
             continue;
         if (row.isAlwaysGenerated)
             take(row);
-        else if (!AsksTooMuch(row, account)) // enough are left in each chapter
+        else if (!IsTooHard(row, account)) // every chapter has enough other quests
             others.push_back(&row);
     }
     while (!others.empty()) {

@@ -4,12 +4,12 @@
 #include "net/records/CTransportActiveQuestsComplement.h"
 #include "server/Rewards.h"
 
-// The tasks of a day, a week and a month.
+// Daily, weekly and monthly quests.
 namespace Server {
-// Something was done so many times. Quests that are complete by it count for others.
+// Adds progress to all quests of this type. Completed quests add progress to the quests that count them.
 void Count(CAccount& account, EQuestId id, int64_t times = 1);
-CTransportActiveQuestsComplement ChangedQuests(const CAccount& account); // by this hit
+CTransportActiveQuestsComplement ChangedQuests(const CAccount& account); // changed by this request
 
-// New ones for a period (Daily, Weekly or Monthly). What was reached and not taken is left.
-void DrawQuests(CAccount& account, EQuestType period, CRewardBuilder& left, SHitContext& context);
+// Rolls new quests for a period: Daily, Weekly or Monthly. Earned but uncollected rewards go to `uncollected`.
+void RollQuests(CAccount& account, EQuestType period, CRewardBuilder& uncollected, SHitContext& context);
 } // namespace Server

@@ -15,30 +15,30 @@ using namespace Server;
 using Source = EServerCurrencyModificationSource;
 
 static Response LevelSeen(CAccount& account, const CLevelSeenRequest&, SHitContext&) {
-    auto answer = std::make_unique<CLevelSeenResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CLevelSeenResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     CTransportUserInfo& info = account.info;
     if (info.lastSeenlevel < info.level) {
-        constexpr auto gifts = CConfigStaticBasicValues::levelUpRewards;
+        constexpr auto rewards = CConfigStaticBasicValues::levelUpRewards;
         info.lastSeenlevel++;
-        account.Change(ECurrencyType::Gold, gifts.goldCoinsPerLevelUp, Source::LevelUp, changes);
-        account.Change(ECurrencyType::Energy, gifts.energyPerLevelUp, Source::LevelUp, changes);
+        account.Change(ECurrencyType::Gold, rewards.goldCoinsPerLevelUp, Source::LevelUp, changes);
+        account.Change(ECurrencyType::Energy, rewards.energyPerLevelUp, Source::LevelUp, changes);
         info.freeSkillPoints += CAccountRules::GetSkillPointsPerLevel(account.HasPerk(EPerkId::GoodStudent));
-        info.freePerkPoints += info.lastSeenlevel % gifts.levelsPerPerkPoint == 0 ? 1 : 0;
+        info.freePerkPoints += info.lastSeenlevel % rewards.levelsPerPerkPoint == 0 ? 1 : 0;
     }
-    answer->newData = account.Totals();
-    return answer;
+    response->newData = account.Totals();
+    return response;
 }
 
 static Response GetCrateForScrap(CAccount& account, const CGetCrateForScrapRequest&, SHitContext& context) {
     const auto& rewards = CConfigGameValues::rewards();
     CTransportUserInfo& info = account.info;
-    auto answer = std::make_unique<CGetCrateForScrapResponse>();
+    auto response = std::make_unique<CGetCrateForScrapResponse>();
     if (info.tutorialState == ETutorialState::IngamePhaseCompleted) {
-        // The first crate is a gift, but there is only one, however often the game asks.
-        answer->reward = account.unseenRewards.empty()
-                             ? Give(account, {ERewardId::TutorialCrate}, Source::Tutorial, context)
-                             : account.unseenRewards.front().reward;
+        // The first crate is free, but there is only one, even if the request is repeated.
+        response->reward = account.unseenRewards.empty()
+                               ? Give(account, {ERewardId::TutorialCrate}, Source::Tutorial, context)
+                               : account.unseenRewards.front().reward;
     } else {
         const int price = rewards.GetLootCrateScrapCost(info.playerProgress.maxUnlockedChapter);
         if (info.scrap < price)
@@ -46,23 +46,23 @@ static Response GetCrateForScrap(CAccount& account, const CGetCrateForScrapReque
         info.scrap -= price;
         const int count = static_cast<int>(rewards.LootCrateCycle.size());
         const int index = std::clamp(info.lootCrateIndex, 0, count - 1);
-        answer->reward =
+        response->reward =
             Give(account, {rewards.LootCrateCycle[static_cast<size_t>(index)]}, Source::ScrapCrate, context);
         info.lootCrateIndex = (index + 1) % count;
     }
-    answer->newScrap = info.scrap;
-    answer->newLootCrateIndex = info.lootCrateIndex;
-    return answer;
+    response->newScrap = info.scrap;
+    response->newLootCrateIndex = info.lootCrateIndex;
+    return response;
 }
 
 static Response RewardSeen(CAccount& account, const CRewardSeenRequest& request, SHitContext&) {
-    auto answer = std::make_unique<CRewardSeenResponse>();
-    answer->analyticsData.emplace();
+    auto response = std::make_unique<CRewardSeenResponse>();
+    response->analyticsData.emplace();
     auto& unseen = account.unseenRewards;
     auto seen = std::ranges::find(unseen, request.rewardGuid, [](const CUnseenReward& one) { return one.reward.guid; });
     if (seen != unseen.end()) {
         const CTransportReward& reward = seen->reward;
-        CreditReward(account, reward.reward, seen->source, request.bonusItemClaimed, *answer->analyticsData);
+        CreditReward(account, reward.reward, seen->source, request.bonusItemClaimed, *response->analyticsData);
         if (IsCrate(reward.rewardVisualVisual)) {
             Count(account, EQuestId::OpenChests);
             if (request.bonusItemClaimed && reward.reward.bonusItem)
@@ -72,22 +72,22 @@ static Response RewardSeen(CAccount& account, const CRewardSeenRequest& request,
         if (account.info.tutorialState == ETutorialState::IngamePhaseCompleted)
             account.Advance(ETutorialState::MenuChestPhaseCompleted);
     }
-    answer->newData = account.Totals();
-    answer->avalibleSpecialOffers = account.info.avalibleSpecialOffers;
-    answer->currentQuests = ChangedQuests(account);
-    return answer;
+    response->newData = account.Totals();
+    response->avalibleSpecialOffers = account.info.avalibleSpecialOffers;
+    response->currentQuests = ChangedQuests(account);
+    return response;
 }
 
-// The oldest that no answer has handed out yet: another one may just be opened.
+// Without a guid: the oldest reward not yet sent in a response, since the player may just be opening another one.
 static Response ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SHitContext&) {
     auto next = std::ranges::find_if(account.unseenRewards, [&](const CUnseenReward& one) {
         return request.guid.empty() ? !one.isHandedOut : one.reward.guid == request.guid;
     });
     if (next == account.unseenRewards.end())
         return Refuse();
-    auto answer = std::make_unique<CClaimQueuedRewardResponse>();
-    answer->reward = account.HandOut(*next);
-    return answer;
+    auto response = std::make_unique<CClaimQueuedRewardResponse>();
+    response->reward = account.HandOut(*next);
+    return response;
 }
 
 SERVES(LevelSeen, GetCrateForScrap, RewardSeen, ClaimQueuedReward)

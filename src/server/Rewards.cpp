@@ -25,8 +25,8 @@ const Item* OneOf(const std::vector<const Item*>& items, CSubtractiveRandom& ran
     return items.empty() ? nullptr : items[static_cast<size_t>(random.Next(static_cast<int>(items.size())))];
 }
 
-// An item by the weights of the chapter's rarities; those that have none for this crate take no part.
-const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& random) {
+// Rolls an item, weighted by the chapter's chances for each rarity. Rarities without a matching item are ignored.
+const Item* RollItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& random) {
     const std::vector<SCrateChoice> choices = CrateChoices(kinds, chapter);
     double sum = 0;
     for (const SCrateChoice& choice : choices)
@@ -41,33 +41,33 @@ const Item* DrawItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& ra
 }
 
 void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& crate, const CAccount& account,
-               const std::vector<const CTransportRewardData*>& promised, CSubtractiveRandom& random) {
+               const std::vector<const CTransportRewardData*>& pending, CSubtractiveRandom& random) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const SCrateRanges ranges(crate, chapter);
-    auto draw = [&]() -> std::optional<CTransportRewardItem> {
-        const Item* item = DrawItem(crate.itemType, chapter, random);
+    auto roll = [&]() -> std::optional<CTransportRewardItem> {
+        const Item* item = RollItem(crate.itemType, chapter, random);
         if (!item)
             return {};
-        const int count = std::max(Draw(ranges.parts, random), 1);
-        return CTransportRewardItem{item->id, PartsOf(account, item->id, count, promised)};
+        const int count = std::max(Roll(ranges.parts, random), 1);
+        return CTransportRewardItem{item->id, PartsOf(account, item->id, count, pending)};
     };
     for (int i = 0; i < ranges.draws; i++)
-        if (auto item = draw())
+        if (auto item = roll())
             data.rewards.push_back(*item);
-    data.bonusItem = draw();
-    // Two perks find more in a crate than its bubble promises.
-    data.softCurrency = Draw(ranges.silver, random);
+    data.bonusItem = roll();
+    // Two perks add to what the crate's info bubble shows.
+    data.softCurrency = Roll(ranges.silver, random);
     if (account.HasPerk(EPerkId::WallStreetWolf))
         data.softCurrency += static_cast<int>(
             CBattleIncome::GetBonus(data.softCurrency, CConfigGameValues::perks().Share(EPerkId::WallStreetWolf)));
-    data.hardCurrency = Draw(ranges.gold, random);
-    data.holyWater = Draw(ranges.holyWater, random) * (account.HasPerk(EPerkId::Baptism) ? 2 : 1);
+    data.hardCurrency = Roll(ranges.gold, random);
+    data.holyWater = Roll(ranges.holyWater, random) * (account.HasPerk(EPerkId::Baptism) ? 2 : 1);
     data.boosters = crate.boosters;
 }
 } // namespace
 
 int Server::PartsLeft(const CAccount& account, const Item& item,
-                      const std::vector<const CTransportRewardData*>& promised) {
+                      const std::vector<const CTransportRewardData*>& pending) {
     const STransportItem* own = account.FindItem(item.id);
     int left = CConfigGameValues::items().GetRemainingPartsCount(own ? own->level : 0, item.rarity,
                                                                  own ? own->partsOnCurrentLevel : 0);
@@ -75,28 +75,28 @@ int Server::PartsLeft(const CAccount& account, const Item& item,
         for (const CTransportRewardItem& one : data.rewards)
             if (one.itemId == item.id)
                 left -= one.transportItemReward.addedParts;
-        if (data.bonusItem && data.bonusItem->itemId == item.id) // he may take it, too
+        if (data.bonusItem && data.bonusItem->itemId == item.id) // the player may still choose the bonus item
             left -= data.bonusItem->transportItemReward.addedParts;
     };
     for (const CUnseenReward& unseen : account.unseenRewards)
         subtract(unseen.reward.reward);
-    for (const CTransportRewardData* data : promised)
+    for (const CTransportRewardData* data : pending)
         subtract(*data);
     return std::max(left, 0);
 }
 
-int Server::Draw(SMinMax range, CSubtractiveRandom& random) { return random.Next(range.min, range.max + 1); }
+int Server::Roll(SMinMax range, CSubtractiveRandom& random) { return random.Next(range.min, range.max + 1); }
 
 const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EItemType kinds,
                                    const std::vector<EItemId>& without, SHitContext& context) {
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const auto rank = [](ERarity one) { return std::countr_zero(static_cast<uint32_t>(one)); };
-    std::vector<std::vector<const Item*>> open; // by the distance of their rarity
+    std::vector<std::vector<const Item*>> open; // by the distance between their rarity and the wanted one
     for (const auto& [own, items] : CConfigGameValues::items().itemsByRarity) {
         const auto distance = static_cast<size_t>(std::abs(rank(own) - rank(rarity)));
         open.resize(std::max(open.size(), distance + 1));
         for (const Item* item : items)
-            if (CanBeDrawn(*item, kinds, chapter) && !std::ranges::count(without, item->id))
+            if (CanBeRolled(*item, kinds, chapter) && !std::ranges::count(without, item->id))
                 open[distance].push_back(item);
     }
     std::vector<const Item*> any;
@@ -112,24 +112,24 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
 }
 
 STransportItemReward Server::PartsOf(const CAccount& account, EItemId id, int count,
-                                     const std::vector<const CTransportRewardData*>& promised) {
+                                     const std::vector<const CTransportRewardData*>& pending) {
     const Item& item = *CConfigGameValues::items()[id];
-    const int added = std::min(count, PartsLeft(account, item, promised)), rest = count - added;
+    const int added = std::min(count, PartsLeft(account, item, pending)), rest = count - added;
     const int price = CConfigGameValues::dailyDeals().itemPriceCompensationByRarity.At(item.rarity).softCurrency;
     return {.softCurrency = rest * price, .addedParts = added, .compensatedParts = rest};
 }
 
-// --- Gifts -----------------------------------------------------------------------------------------------------------
+// --- Building rewards ------------------------------------------------------------------------------------------------
 
 void CRewardBuilder::Add(ERewardId id, int times, int safeGold) {
     if (id == ERewardId::None)
         return;
     const Rewards::CRewardDataBase& row = CConfigGameValues::rewards()[id];
     if (auto* crate = dynamic_cast<const Rewards::CRewardChapterBased*>(&row)) {
-        CTransportReward& made = crates.emplace_back();
-        made.rewardVisualVisual = row.rewardVisual;
-        made.reward.goldenSafeCurrency = safeGold;
-        FillCrate(made.reward, *crate, account, Promised(), context.random);
+        CTransportReward& created = crates.emplace_back();
+        created.rewardVisualVisual = row.rewardVisual;
+        created.reward.goldenSafeCurrency = safeGold;
+        FillCrate(created.reward, *crate, account, Pending(), context.random);
         return;
     }
     const auto& more = dynamic_cast<const Rewards::CRewardConstant&>(row);
@@ -151,49 +151,49 @@ void CRewardBuilder::AddParts(EItemId item, int count) {
     if (visual == ERewardVisualId::None)
         visual = ERewardVisualId::CurrencyGain;
     if (CConfigGameValues::items()[item])
-        pack.rewards.push_back({item, PartsOf(account, item, count, Promised())});
+        pack.rewards.push_back({item, PartsOf(account, item, count, Pending())});
 }
 
-std::vector<const CTransportRewardData*> CRewardBuilder::Promised() const {
+std::vector<const CTransportRewardData*> CRewardBuilder::Pending() const {
     std::vector<const CTransportRewardData*> all{&pack};
-    for (const CTransportReward& made : crates)
-        all.push_back(&made.reward);
+    for (const CTransportReward& created : crates)
+        all.push_back(&created.reward);
     return all;
 }
 
 void CRewardBuilder::OpenSafe() {
     auto open = [](CTransportRewardData& data) { data.hardCurrency += std::exchange(data.goldenSafeCurrency, 0); };
-    for (CTransportReward& made : crates)
-        open(made.reward);
+    for (CTransportReward& created : crates)
+        open(created.reward);
     for (CUnseenReward& unseen : account.unseenRewards)
         open(unseen.reward.reward);
 }
 
-void CRewardBuilder::Leave() {
+void CRewardBuilder::Queue() {
     if (visual != ERewardVisualId::None) {
         CTransportReward& first = *crates.emplace(crates.begin());
         first.reward = std::move(pack);
         first.rewardVisualVisual = visual;
         first.guid = packId;
     }
-    for (CTransportReward& made : crates) {
-        if (made.guid.empty())
-            made.guid = CAccount::NewId();
-        account.unseenRewards.push_back({std::move(made), source, false});
+    for (CTransportReward& created : crates) {
+        if (created.guid.empty())
+            created.guid = CAccount::NewId();
+        account.unseenRewards.push_back({std::move(created), source, false});
     }
 }
 
 CTransportReward CRewardBuilder::Give() {
     const size_t first = account.unseenRewards.size();
-    Leave();
+    Queue();
     return account.HandOut(account.unseenRewards.at(first));
 }
 
 CTransportReward Server::Give(CAccount& account, const std::vector<ERewardId>& ids, Source source, SHitContext& context,
                               int times, int safeGold) {
-    CRewardBuilder gift(account, source, context);
-    gift.Add(ids, times, safeGold);
-    return gift.Give();
+    CRewardBuilder builder(account, source, context);
+    builder.Add(ids, times, safeGold);
+    return builder.Give();
 }
 
 // --- Crediting -------------------------------------------------------------------------------------------------------

@@ -5,19 +5,19 @@
 #include <cstdint>
 #include <vector>
 
-// Whom a player meets in the arena. Nobody stores them: league, season and number say how a rival fights all week, so
-// that no count ever falls. A season is known by its end.
+// Computer-made opponents in the arena. They aren't stored: league, season and number determine how a rival does all
+// week, so that trophies never decrease. A season is identified by its end.
 namespace Rivals {
-std::vector<EArenaEvent> EventsOf(EArenaLeague league, int64_t dayEnd); // the same for everybody
+std::vector<EArenaEvent> EventsOf(EArenaLeague league, int64_t dayEnd); // the same for all players
 
-// 1 is the best. Before his equals; 0 without trophies.
-int PlaceOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now);
-inline constexpr int lastPlace = 1201;
+// 1 is the best rank; ahead of rivals with equal trophies; 0 without trophies.
+int RankOf(EArenaLeague league, int64_t seasonEnd, int trophies, int64_t now);
+inline constexpr int lowestRank = 1201;
 
-// The best ones, the player among them when he is, and his place.
+// The top 100, including the player if he is among them, and his rank.
 struct SBoard {
     std::vector<CTransportLeaderboardPlayer> players;
-    int place = 0;
+    int rank = 0;
 };
 SBoard BoardOf(EArenaLeague league, int64_t seasonEnd, int64_t now, const CTransportLeaderboardPlayer& player);
 } // namespace Rivals

@@ -23,10 +23,10 @@ static Response BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& requ
     const auto slot = static_cast<EDailyDealSlot>(deal - deals.begin() + 1);
     const bool isFree = deal->softCurrencyPrice == 0 && deal->hardCurrencyPrice == 0;
     if (!account.HasReached(CConfigGameValues::dailyDeals().GetDailyDealSlotUnlockChapter(slot)) ||
-        deal->boughtsCount >= (isFree ? CAccountRules::freeGiftsPerDay : 1))
+        deal->boughtsCount >= (isFree ? CAccountRules::freeDealsPerDay : 1))
         return Refuse();
-    auto answer = std::make_unique<CBuyDailyDealResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CBuyDailyDealResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     if (!account.Pay(ECurrencyType::Silver, deal->softCurrencyPrice, Source::DailyDeals, changes) ||
         !account.Pay(ECurrencyType::Gold, deal->hardCurrencyPrice, Source::DailyDeals, changes))
         return Refuse();
@@ -35,16 +35,16 @@ static Response BuyDailyDeal(CAccount& account, const CBuyDailyDealRequest& requ
     for (const STransportDailyDealItem& item : deal->items) {
         const STransportItemReward parts = PartsOf(account, item.id, item.count);
         CreditParts(account, item.id, parts, changes);
-        answer->compensation.softCurrency += parts.softCurrency;
-        answer->compensation.addedParts += parts.addedParts;
-        answer->compensation.compensatedParts += parts.compensatedParts;
-        answer->newItemsData.push_back(account.OwnItem(item.id));
+        response->compensation.softCurrency += parts.softCurrency;
+        response->compensation.addedParts += parts.addedParts;
+        response->compensation.compensatedParts += parts.compensatedParts;
+        response->newItemsData.push_back(account.OwnItem(item.id));
     }
     if (deal->boughtsCount++ > 0)
         Count(account, EQuestId::RewardedVideosSeen);
-    answer->newData = account.Totals();
-    answer->questsData = ChangedQuests(account);
-    return answer;
+    response->newData = account.Totals();
+    response->questsData = ChangedQuests(account);
+    return response;
 }
 
 static Response EnergyForAd(CAccount& account, const CValidatePurchaseEnergyForAdRequest&, SHitContext& context) {
@@ -53,42 +53,42 @@ static Response EnergyForAd(CAccount& account, const CValidatePurchaseEnergyForA
         return Refuse();
     Count(account, EQuestId::RewardedVideosSeen);
     CAccount::Add(account.info.energy, energy);
-    auto answer = std::make_unique<CValidatePurchaseEnergyForAdResponse>();
-    answer->newEnergy = account.info.energy;
-    answer->modificatedQuests = ChangedQuests(account);
-    answer->remainingAds = account.info.remainingAds;
-    return answer;
+    auto response = std::make_unique<CValidatePurchaseEnergyForAdResponse>();
+    response->newEnergy = account.info.energy;
+    response->modificatedQuests = ChangedQuests(account);
+    response->remainingAds = account.info.remainingAds;
+    return response;
 }
 
 static Response ClaimFreeChest(CAccount& account, const CClaimFreeChestRequest&, SHitContext& context) {
     if (account.info.nextFreeChestTime > context.now)
         return Refuse();
-    account.info.nextFreeChestTime = context.now + CAccount::freeCratePause;
-    auto answer = std::make_unique<CClaimFreeChestResponse>();
-    answer->nextFreeChestTime = account.info.nextFreeChestTime;
-    answer->reward = Give(account, {ERewardId::FreeCrate}, Source::FreeChest, context);
-    return answer;
+    account.info.nextFreeChestTime = context.now + CAccount::freeCrateCooldown;
+    auto response = std::make_unique<CClaimFreeChestResponse>();
+    response->nextFreeChestTime = account.info.nextFreeChestTime;
+    response->reward = Give(account, {ERewardId::FreeCrate}, Source::FreeChest, context);
+    return response;
 }
 
 static Response ClaimAdRewardChest(CAccount& account, const CClaimAdRewardChestRequest&, SHitContext& context) {
     if (!account.UseAd(EAdType::RewardedCrate, context.now))
         return Refuse();
     Count(account, EQuestId::RewardedVideosSeen);
-    auto answer = std::make_unique<CClaimAdRewardChestResponse>();
-    answer->reward = Give(account, {ERewardId::AdRewardCrate}, Source::AdRewardCrate, context);
-    answer->quests = ChangedQuests(account);
-    answer->remainingAds = account.info.remainingAds;
-    return answer;
+    auto response = std::make_unique<CClaimAdRewardChestResponse>();
+    response->reward = Give(account, {ERewardId::AdRewardCrate}, Source::AdRewardCrate, context);
+    response->quests = ChangedQuests(account);
+    response->remainingAds = account.info.remainingAds;
+    return response;
 }
 
 static Response ActivateBooster(CAccount& account, const CActivateBoosterRequest& request, SHitContext& context) {
     const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(request.boostId);
     if (!booster)
         return Refuse();
-    auto answer = std::make_unique<CActivateBoosterResponse>();
-    CTransportAnalyticsData& changes = answer->analyticsData.emplace();
+    auto response = std::make_unique<CActivateBoosterResponse>();
+    CTransportAnalyticsData& changes = response->analyticsData.emplace();
     CTransportBoosters& boosters = *account.info.boosters;
-    CTransportFreeBooster& gift = *boosters.freeBooster;
+    CTransportFreeBooster& freeBooster = *boosters.freeBooster;
     auto own = std::ranges::find(boosters.boosters, booster->Id, &CTransportBooster::boosterId);
     if (own == boosters.boosters.end())
         own = boosters.boosters.insert(own, {booster->Id, 0, 0});
@@ -97,7 +97,7 @@ static Response ActivateBooster(CAccount& account, const CActivateBoosterRequest
         case EBoosterClaimType::Standard:
             return own->ownedCount-- > 0;
         case EBoosterClaimType::Free:
-            return gift.boosterId == booster->Id && !std::exchange(gift.isClaimed, true);
+            return freeBooster.boosterId == booster->Id && !std::exchange(freeBooster.isClaimed, true);
         case EBoosterClaimType::ForHardCurrency:
             return booster->HardCurrencyCost > 0 &&
                    account.Pay(ECurrencyType::Gold, booster->HardCurrencyCost, Source::BuyBooster, changes);
@@ -112,10 +112,10 @@ static Response ActivateBooster(CAccount& account, const CActivateBoosterRequest
     if (own->expirationTime > context.now || !isPaid())
         return Refuse();
     own->expirationTime = context.now + booster->Duration;
-    answer->newHardCurrency = account.info.actualHardCurrency;
-    answer->modificatedBooster = *own;
-    answer->freeBooster = gift;
-    return answer;
+    response->newHardCurrency = account.info.actualHardCurrency;
+    response->modificatedBooster = *own;
+    response->freeBooster = freeBooster;
+    return response;
 }
 
 static Response ClaimOfferwall(CAccount& account, const COfferwallClaimRequest& request, SHitContext&) {
@@ -123,12 +123,12 @@ static Response ClaimOfferwall(CAccount& account, const COfferwallClaimRequest& 
     auto reward = std::ranges::find(rewards, request.eventId, &CTransportOfferwallReward::eventId);
     if (reward == rewards.end())
         return Refuse();
-    auto answer = std::make_unique<COfferwallClaimResponse>();
-    account.Change(ECurrencyType::Gold, reward->reward, Source::Offerwall, answer->analyticsData.emplace());
+    auto response = std::make_unique<COfferwallClaimResponse>();
+    account.Change(ECurrencyType::Gold, reward->reward, Source::Offerwall, response->analyticsData.emplace());
     rewards.erase(reward);
-    answer->newHardCurrencyValue = account.info.actualHardCurrency;
-    answer->newOfferwallData = account.info.offerwall;
-    return answer;
+    response->newHardCurrencyValue = account.info.actualHardCurrency;
+    response->newOfferwallData = account.info.offerwall;
+    return response;
 }
 
 SERVES(BuyDailyDeal, EnergyForAd, ClaimFreeChest, ClaimAdRewardChest, ActivateBooster, ClaimOfferwall)

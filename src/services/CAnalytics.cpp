@@ -1,6 +1,7 @@
 #include "services/CAnalytics.h"
 #include "account/CLocalUserInfo.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "engine/CPlayerPrefsX.h"
@@ -35,7 +36,7 @@ void CAnalytics::SendData(std::string_view eventName, const Values& eventData, b
     });
 }
 
-// --- Who plays ------------------------------------------------------------------------------------------------------
+// --- User -----------------------------------------------------------------------------------------------------------
 
 void CAnalytics::SetUserId(std::string_view id) {
     TryCallService<Analytics>([&](Analytics& service) { service.SetUser(id); });
@@ -49,7 +50,7 @@ void CAnalytics::SetUserPropertyCompletedRoomsInChapter(int rooms) {
     SetProperty("max_room_in_chapter", ToText(rooms));
 }
 
-// --- Once in an installation ---------------------------------------------------------------------------------------
+// --- Once per installation -----------------------------------------------------------------------------------------
 
 void CAnalytics::FirstStart() {
     if (CPlayerPrefsX::GetBool("fs"))
@@ -121,7 +122,7 @@ void CAnalytics::PlayerLevelUp(int level) {
             ConversionTracker(tracker);
 }
 
-// --- Around the game ------------------------------------------------------------------------------------------------
+// --- App ------------------------------------------------------------------------------------------------------------
 
 void CAnalytics::StartLogin(ELoginService service) { SendData("StartLogin", {{"Type", EnumName(service)}}); }
 void CAnalytics::StartupOfflineStatus(bool isOnline) {
@@ -257,7 +258,7 @@ ESpendGoldCoinsSource CAnalytics::ShopProductToSpendSource(EProductId product) {
             return source;
     return Source::None;
 }
-// Each champion that is sold for gold has a source of his name.
+// Each champion that costs gold has its own source.
 ESpendGoldCoinsSource CAnalytics::ChampToSpendSource(EChampionId champion) {
     return EnumFrom<ESpendGoldCoinsSource>("MenuBuyChampion_" + EnumName(champion))
         .value_or(ESpendGoldCoinsSource::None);
@@ -293,7 +294,7 @@ void CAnalytics::SpendGoldCoins(int amount, ESpendGoldCoinsSource source) {
                  false);
 }
 
-// --- The link to the game server ------------------------------------------------------------------------------------
+// --- Connection to the game server ----------------------------------------------------------------------------------
 
 static void SendError(std::string_view event, std::string_view error) {
     if (!error.empty())

@@ -1,7 +1,6 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
 #include "data/ids/ELoginService.h"
 #include "data/ids/EProductId.h"
@@ -23,10 +22,12 @@
 
 struct CTransportAnalyticsData;
 enum class EAbilityId : int32_t;
+enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
-// Counts what players do. An event has one call; the names of events and parameters are what the services receive.
+// Sends analytics events, one function per event. The names of events and parameters must not change: the services
+// expect them.
 class CAnalytics {
 public:
     using Values = Analytics::Values;
@@ -34,9 +35,9 @@ public:
     static void Init();
     static void SendData(std::string_view eventName, const Values& eventData, bool mirrorToEngine = true,
                          bool testValidation = true);
-    static bool IsValid(); // only apps from the store are counted
+    static bool IsValid(); // true only for apps installed from the store
 
-    // Who plays
+    // User
     static void SetUserId(std::string_view id);
     static void SetUserPropertyLevel(int level);
     static void SetUserPropertyHardCurrency(int amount);
@@ -44,12 +45,12 @@ public:
     static void SetUserPropertyMaxChapter(EChapterId chapter);
     static void SetUserPropertyCompletedRoomsInChapter(int rooms);
 
-    // The link to the game server. An empty text is no error.
+    // Connection to the game server. An empty error is not sent.
     static void LogIpFetchError(std::string_view error);
     static void LogServerError(std::string_view error);
     static void ServerHitLatency(int milliseconds);
 
-    // Once in an installation, of which these preferences remind
+    // Once per installation, remembered in these preferences
     static constexpr std::array<std::string_view, 6> marks{"fs", "igts", "intrc", "igtf", "ftgp", "fstfc"};
     static void FirstStart();
     static void FirstTimeGameProgress(EFirstTimeGameProgress step);
@@ -60,7 +61,7 @@ public:
     static void ConversionTracker(EConversionTracker tracker);
     static void PlayerLevelUp(int level);
 
-    // Around the game
+    // App
     static void StartLogin(ELoginService service);
     static void StartupOfflineStatus(bool isOnline);
     static void ShowServerWaitingScreen();
@@ -97,7 +98,7 @@ public:
     static void PlayerTutorialDead(std::string_view room, int spawn);
     static void FirstLoadingTime(int seconds);
     static void TutorialAverageFps(int fps);
-    static void TutorialServiceLogin(bool isNew); // the account that signed in during the tutorial
+    static void TutorialServiceLogin(bool isNew); // isNew: the login has no account yet
 
     static void OpenChest(ECrateType crate, std::string_view placement);
 
@@ -110,9 +111,9 @@ public:
     static ESpendGoldCoinsSource ShopProductToSpendSource(EProductId product); // None: not sold for gold
     static ESpendGoldCoinsSource ChampToSpendSource(EChampionId champion);
 
-    // Shop and hero
+    // Shop and champions
     static void HeroUpgrade(EChampionId champion);
-    static void BuyBattlePass(int count); // how many he has bought by now
+    static void BuyBattlePass(int count); // number of battle passes bought so far
     static void LuckyWheelSpin(int bet);
     static void ShowPopupOffer(std::string_view offer);
     static void OpenOfferwall(EOfferwallSource source);

@@ -15,7 +15,7 @@ void CAttribution::SetCustomUserId(std::string_view userId) {
 void CAttribution::SendEvent(std::string_view eventName, const Attribution::Attributes& attributes) {
     TryCallService<Attribution>([&](Attribution& service) { service.Event(eventName, attributes); });
 }
-// The service takes the network that paid for its platform, and the mediation between them for its network.
+// The service expects the paying network in `platform`, and the mediation in `network`.
 void CAttribution::LogAdRevenue(double revenue, std::string_view networkName, std::string_view unitId) {
     TryCallService<Attribution>([&](Attribution& service) {
         service.AdRevenue({.platform = std::string(networkName),

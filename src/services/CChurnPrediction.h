@@ -1,9 +1,9 @@
 #pragma once
 
-// Players who seem about to leave are treated more kindly. The server is told once, and only where the tuned values
-// allow it.
+// Players who are likely to leave the game get easier runs. The server is notified once, if the remote config allows
+// it.
 class CChurnPrediction {
 public:
     bool IsChurnGame() const;
-    void ChurnPredictionCheck(); // each time the main menu is set up
+    void ChurnPredictionCheck(); // at each start of the main menu
 };

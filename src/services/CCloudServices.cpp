@@ -12,13 +12,13 @@ CRemoteConfig& CCloudServices::remoteConfig() {
 const CRemoteConfigValue& CCloudServices::Value(ERemoteConfigKeys key) {
     CRemoteConfig& config = remoteConfig();
     if (!config.GetValue(key))
-        config.Init(); // a battle that was started directly
+        config.Init(); // for a battle that was opened directly
     const CRemoteConfigValue* value = config.GetValue(key);
-    Require(value, "A remote value that the game does not know");
+    Require(value, "Unknown remote value");
     return *value;
 }
 
-// Whatever breaks here, the game starts: it has defaults for all that the services would tell it.
+// The game also starts without these services: it has defaults for all their values.
 Task<> CCloudServices::Init() {
     try {
         OnlineStatus status = co_await Service<OnlineCore>().Start();

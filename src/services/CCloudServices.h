@@ -5,13 +5,13 @@ class CRemoteConfig;
 class CRemoteConfigValue;
 enum class ERemoteConfigKeys : int32_t;
 
-// The cloud behind the game: counting, tuned values, crash reports.
+// Cloud services: analytics, remote config, crash reports.
 class CCloudServices {
 public:
     static Task<> Init();
     static void DebugLogInstanceId() {}
     static CRemoteConfig& remoteConfig();
-    // A tuned value that the game registers; its default before anything was fetched.
+    // A value of the remote config, or its default before the first fetch.
     static const CRemoteConfigValue& Value(ERemoteConfigKeys key);
     static inline bool IsValid = false;
 };

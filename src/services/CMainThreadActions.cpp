@@ -6,7 +6,7 @@ void CMainThreadActions::AddAction(std::function<void()> action) {
     actionsToExecute.push_back(std::move(action));
 }
 
-// Outside the lock, so that an action may add another.
+// Run them without the lock, since an action may add another one.
 void CMainThreadActions::Run() {
     std::vector<std::function<void()>> actions;
     {

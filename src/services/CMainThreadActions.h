@@ -3,11 +3,12 @@
 #include <mutex>
 #include <vector>
 
-// What other threads leave for the main thread. Whoever owns one decides when it runs.
+// Actions that other threads have queued for the main thread.
 class CMainThreadActions {
 public:
-    void AddAction(std::function<void()> action); // any thread
-    void Run();                                   // what has come until now, in order; the rest waits for the next call
+    void AddAction(std::function<void()> action); // thread-safe
+    // runs the actions added so far, in order; new ones wait for the next call
+    void Run();
 
 private:
     std::mutex mutex;

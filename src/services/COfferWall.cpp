@@ -29,7 +29,7 @@ END
 constexpr const char* placement = "Offerwall";
 constexpr int64_t secondsInDay = 86400;
 
-// --- The wall -------------------------------------------------------------------------------------------------------
+// --- Offerwall ------------------------------------------------------------------------------------------------------
 
 void COfferWall::Init(std::string_view userId) {
     if (std::exchange(initCalled, true))
@@ -66,7 +66,7 @@ void COfferWall::ShowOfferwall() {
         Service<Offerwall>().Show(placement);
 }
 
-// --- Days that earn more --------------------------------------------------------------------------------------------
+// --- Bonus events ---------------------------------------------------------------------------------------------------
 
 int64_t Event::End() const { return StartDateTimestamp + DurationDays * secondsInDay; }
 
@@ -78,7 +78,7 @@ static const std::string& EventsText() {
     return CCloudServices::Value(ERemoteConfigKeys::AdvertOfferwallEvents).StringValue;
 }
 
-// Most of the time there is nothing to come, and nothing to complain of.
+// The value is usually an empty list, which is not an error.
 void COfferWall::OnRemoteValues() {
     parsedEvents.clear();
     if (EventsText() != "[]")
@@ -93,7 +93,7 @@ void COfferWall::ParseEvents() {
         parsedEvents = std::move(list.events);
     else
         Log::Error("Offerwall events string was invalid: " + why);
-    for (Event& event : parsedEvents) { // they come from outside, and are counted with
+    for (Event& event : parsedEvents) { // remote values may be out of range
         event.StartDateTimestamp = std::clamp<int64_t>(event.StartDateTimestamp, 0, UINT32_MAX);
         event.DurationDays = std::clamp<int64_t>(event.DurationDays, 0, 36500);
     }

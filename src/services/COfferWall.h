@@ -4,7 +4,7 @@
 
 struct CTransportUserInfo;
 
-// Offers of other apps that earn the player gold, and the days on which they earn more.
+// Rewards gold for offers of other apps, and manages the events that multiply these rewards.
 class COfferWall final : public Component, public OfferwallListener {
     DESCRIBED(COfferWall)
 
@@ -17,12 +17,12 @@ public:
         int64_t End() const;
     };
 
-    void Init(std::string_view userId); // the first call counts
+    void Init(std::string_view userId); // later calls do nothing
     void ShowOfferwall();
-    bool IsAvailable() const; // there is something to show
+    bool IsAvailable() const; // there are offers to show
 
     void ParseEvents();
-    const COfferwallEvent* GetCurrentOfferwallEvent() const; // by the game server's clock
+    const COfferwallEvent* GetCurrentOfferwallEvent() const; // according to the server's clock
     bool EventIsActive() const { return GetCurrentOfferwallEvent() != nullptr; }
     int64_t EventStartTimespan() const;
     int EventDurationInDays() const;

@@ -22,7 +22,7 @@ DESCRIBE(CPurchasing::CRunningPurchaseSerialized)
 END
 
 namespace {
-// The store's receipt: three texts, each inside the one before.
+// The structure of a store receipt: three nested JSON texts.
 struct SPayload {
     DESCRIBED(SPayload)
     std::string purchaseToken;
@@ -46,7 +46,7 @@ DESCRIBE(SReceipt)
     FIELDS(Store, TransactionID, Payload)
 END
 
-// None: this is no receipt. The log names the purchase, never what proves it.
+// Empty if it is not a valid receipt. Only the name of the product is logged, not the receipt.
 std::optional<std::string> TokenOf(const StoreProduct& product) {
     SReceipt receipt;
     SGoogleReceipt order;
@@ -80,7 +80,7 @@ void CPurchasing::Init() {
     Service<Store>().Start(std::move(ids), *this);
 }
 
-void CPurchasing::OnStartFailed(StoreStartFault reason, std::string_view text) {
+void CPurchasing::OnStartFailed(StoreStartError reason, std::string_view text) {
     Log::Error("OnInitializeFailed InitializationFailureReason:" + EnumName(reason) + " message:" + std::string(text));
     initializationFailed = true;
 }
@@ -108,20 +108,20 @@ bool CPurchasing::BuyProductId(std::string_view productId, OnCharged callback, O
     return true;
 }
 
-// A purchase of an earlier start may arrive while the player buys something else: that one goes on.
+// A purchase from an earlier session may arrive during another one, which must continue.
 std::optional<CPurchasing::CRunningPurchase> CPurchasing::TakeRunning(const StoreProduct& product) {
     if (!runningPurchase || runningPurchase->productId != product.id)
         return {};
     return std::exchange(runningPurchase, std::nullopt);
 }
 
-// The store forgets a purchase only after it is on the disk here.
+// Confirm the purchase to the store only after it is saved on this device.
 StoreAnswer CPurchasing::OnBought(const StoreProduct& product) {
     const std::optional<std::string> token = TokenOf(product);
     const std::optional<CRunningPurchase> running = TakeRunning(product);
     if (!token) {
         if (running && running->purchaseFaileReason)
-            running->purchaseFaileReason(StoreFault::BadSignature);
+            running->purchaseFaileReason(StoreError::BadSignature);
         return StoreAnswer::Complete;
     }
     CAttribution::LogIap(product);
@@ -132,7 +132,7 @@ StoreAnswer CPurchasing::OnBought(const StoreProduct& product) {
     return isKept ? StoreAnswer::Complete : StoreAnswer::Pending;
 }
 
-void CPurchasing::OnFailed(const StoreProduct& product, StoreFault reason) {
+void CPurchasing::OnFailed(const StoreProduct& product, StoreError reason) {
     Tell(Format("OnPurchaseFailed: FAIL. Product: '{0}', PurchaseFailureReason: {1}", product.id, reason));
     if (const auto running = TakeRunning(product); running && running->purchaseFaileReason)
         running->purchaseFaileReason(reason);
@@ -147,19 +147,19 @@ float CPurchasing::GetProductPrice(std::string_view id) const {
     return product ? static_cast<float>(product->price) : 0;
 }
 
-void CPurchasing::ShowPurchaseFailed(StoreFault error) {
-    if (error == StoreFault::Cancelled)
+void CPurchasing::ShowPurchaseFailed(StoreError error) {
+    if (error == StoreError::Cancelled)
         return;
     CBaseGame::Instance()->PersistentMenuManager().Ask([error](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton(nullptr, "Dialog.Error.OnPurchaseError", {static_cast<int>(error)});
     });
 }
 
-// --- Notes of what was charged ---------------------------------------------------------------------------------------
+// --- Saved purchases -------------------------------------------------------------------------------------------------
 
 using Purchases = std::vector<CPurchasing::CRunningPurchaseSerialized>;
 
-// One stands alone under its key, several as a list.
+// A single purchase is stored as an object, several as a list.
 static bool Keep(const Purchases& purchases) {
     constexpr std::string_view key = CPurchasing::RUNNING_PURCHASES_PREFS_KEY;
     if (purchases.empty())
@@ -167,7 +167,7 @@ static bool Keep(const Purchases& purchases) {
     else if (!CPlayerPrefsX::SetString(key,
                                        purchases.size() == 1 ? Json::Write(purchases.front()) : Json::Write(purchases)))
         return false;
-    return Preferences::Flush(); // it is about money
+    return Preferences::Flush(); // write immediately, since it was paid
 }
 
 Purchases CPurchasing::GetRunningPurchases() {
@@ -178,14 +178,14 @@ Purchases CPurchasing::GetRunningPurchases() {
         return {std::move(*one)};
     if (auto several = Json::Read<Purchases>(text))
         return std::move(*several);
-    Log::Error("The note of a charged purchase is damaged");
+    Log::Error("The saved purchases are damaged");
     return {};
 }
 
 bool CPurchasing::AddRunningPurchase(const CRunningPurchaseSerialized& purchase) {
     Purchases purchases = GetRunningPurchases();
     if (std::ranges::count(purchases, purchase.token, &CRunningPurchaseSerialized::token) > 0)
-        return Preferences::Flush(); // the disk may have refused it the last time
+        return Preferences::Flush(); // the last write may have failed
     purchases.push_back(purchase);
     return Keep(purchases);
 }

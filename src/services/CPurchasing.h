@@ -7,37 +7,38 @@
 #include <string_view>
 #include <vector>
 
-// What the phone's store sells for real money. A purchase is noted here from the moment in which the store has charged
-// it until the game server has answered its receipt. CShop is the only one who buys.
+// Sells products for real money through the phone's store. A paid purchase is saved on this device until the game
+// server has validated its receipt. Only CShop should buy here.
 class CPurchasing : public StoreListener {
 public:
-    void Init(); // asks the store for all that the game sells
+    void Init(); // requests all products from the store
     bool IsInited() const { return isInited; }
     bool InitializationFailed() const { return initializationFailed; }
 
     struct CRunningPurchaseSerialized {
         DESCRIBED(CRunningPurchaseSerialized)
         std::string token;     // the receipt
-        std::string productId; // its name in the store
+        std::string productId; // in the store
     };
     using OnCharged = std::function<void(const CRunningPurchaseSerialized&)>;
-    using OnRefused = std::function<void(StoreFault)>;
+    using OnRefused = std::function<void(StoreError)>;
 
-    // One at a time. True: the store asks the player, and one of the two comes later. False: it doesn't sell this now,
-    // and neither comes.
+    // Only one purchase can run at a time. True: the store dialog opens, and one of the callbacks is called later.
+    // False: the product isn't available, and no callback is called.
     bool BuyProductId(std::string_view productId, OnCharged callback, OnRefused purchaseFailedReason);
 
-    // Null while the store isn't open, or when it doesn't know the product.
+    // Null if the store isn't available or doesn't know the product.
     const StoreProduct* GetProductMetadata(std::string_view id) const;
-    float GetProductPrice(std::string_view id) const; // 0 when nobody knows it
+    float GetProductPrice(std::string_view id) const; // 0 if unknown
     static std::string GetProductIdWithPostfix(std::string_view staticId) { return std::string(staticId); }
-    static void ShowPurchaseFailed(StoreFault error); // whoever has cancelled knows it
+    static void ShowPurchaseFailed(StoreError error); // shows nothing if the player has cancelled
 
     static constexpr std::string_view RUNNING_PURCHASES_PREFS_KEY = "runningPurchases";
 
-    static std::vector<CRunningPurchaseSerialized> GetRunningPurchases(); // the oldest first
+    static std::vector<CRunningPurchaseSerialized> GetRunningPurchases(); // oldest first
     static bool HaveSomePurchasesToProcess() { return !GetRunningPurchases().empty(); }
-    static bool AddRunningPurchase(const CRunningPurchaseSerialized& purchase); // once; false: it isn't on the disk
+    // ignores duplicates; false if it couldn't be saved
+    static bool AddRunningPurchase(const CRunningPurchaseSerialized& purchase);
     static void ClearRunningPurchase(std::string_view token);
 
 private:
@@ -48,12 +49,12 @@ private:
     };
 
     void OnReady() override { isInited = true; }
-    void OnStartFailed(StoreStartFault reason, std::string_view text) override;
+    void OnStartFailed(StoreStartError reason, std::string_view text) override;
     StoreAnswer OnBought(const StoreProduct& product) override;
-    void OnFailed(const StoreProduct& product, StoreFault reason) override;
+    void OnFailed(const StoreProduct& product, StoreError reason) override;
     std::optional<CRunningPurchase> TakeRunning(const StoreProduct& product);
 
     bool isInited = false;
     bool initializationFailed = false;
-    std::optional<CRunningPurchase> runningPurchase; // the store is asking the player
+    std::optional<CRunningPurchase> runningPurchase; // while the store dialog is open
 };

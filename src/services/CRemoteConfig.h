@@ -3,7 +3,7 @@
 #include "services/CRemoteConfigBase.h"
 #include "services/ERemoteConfigKeys.h"
 
-// The game's tuned values. Read them through CCloudServices::remoteConfig.
+// The game's remote config. Access it through CCloudServices::remoteConfig.
 class CRemoteConfig final : public CRemoteConfigBase<ERemoteConfigKeys> {
 public:
     Task<> Init() override;

@@ -10,7 +10,7 @@ CRemoteConfigValue& CRemoteConfigValue::Init(std::string_view key, std::string_v
     if (std::optional<int> number = ParseInt(StringValue))
         IntValue = *number;
     else if (wasNumber)
-        Log::Warning(Format("The remote value {0} is no whole number: \"{1}\". {2} stays", key, stringVal, IntValue));
+        Log::Warning(Format("The remote value {0} is not an integer: \"{1}\". {2} is kept", key, stringVal, IntValue));
     FloatValue = static_cast<float>(IntValue) / 100;
     BoolValue = IntValue == 1;
     return *this;
@@ -37,7 +37,7 @@ Task<> CRemoteConfigCore::InitDefaultConfig() {
     try {
         co_await Service<RemoteValues>().SetDefaults(defaults);
     } catch (...) {
-        Log::Exception(std::current_exception()); // the game's own table answers
+        Log::Exception(std::current_exception()); // continue with the defaults
     }
 }
 

@@ -6,13 +6,13 @@
 #include "services/CRemoteConfigValue.h"
 #include <optional>
 
-// Keys with their defaults, and what the service says of them. A reader never sees which of the two he got.
+// Remote config: values from the service, or their defaults. Users can't tell which of them they get.
 class CRemoteConfigCore {
 public:
     virtual ~CRemoteConfigCore() = default;
 
     Task<> InitDefaultConfig();
-    Task<> TryFetch(); // waits a second at most
+    Task<> TryFetch(); // waits for at most one second
     Task<FetchStatus> Fetch();
     virtual Task<> ActivateFetchedData();
     virtual void CallOnFetchComplete() { OnFetchComplete.Invoke(); }
@@ -37,8 +37,8 @@ public:
     void AddKey(TKey id, std::string_view key, std::string_view defaultValue) {
         Add(static_cast<int>(id), key, defaultValue);
     }
-    // Null for a key that was never registered.
+    // Null if the key isn't registered.
     virtual const CRemoteConfigValue* GetValue(TKey key) const { return Find(static_cast<int>(key)); }
-    // Null while the service says nothing else than the game itself.
+    // Null if the service has no value that differs from the default.
     const CRemoteConfigValue* GetTuned(TKey key) const { return FindTuned(static_cast<int>(key)); }
 };

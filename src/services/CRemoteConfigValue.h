@@ -2,14 +2,14 @@
 #include <string>
 #include <string_view>
 
-// One tuned value, read as whatever its user needs.
+// A value of the remote config, converted to all types.
 class CRemoteConfigValue {
 public:
     CRemoteConfigValue& Init(std::string_view key, std::string_view stringVal);
 
     std::string StringKey;
     std::string StringValue;
-    int IntValue = 0;     // a text that is no whole number leaves the old one
-    float FloatValue = 0; // the number in percent
+    int IntValue = 0;     // keeps its value if the text isn't an integer
+    float FloatValue = 0; // the integer divided by 100
     bool BoolValue = false;
 };

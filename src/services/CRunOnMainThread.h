@@ -3,13 +3,13 @@
 #include "services/CMainThreadActions.h"
 #include <memory>
 
-// Runs in each frame what other threads have left for the main thread.
+// Runs actions of other threads on the main thread, once per frame.
 class CRunOnMainThread final : public Component {
     DESCRIBED(CRunOnMainThread)
 
 public:
-    void AddAction(std::function<void()> action) { actions->AddAction(std::move(action)); } // any thread
-    // For whoever may answer after the game's end.
+    void AddAction(std::function<void()> action) { actions->AddAction(std::move(action)); } // thread-safe
+    // For callbacks that may arrive after this component was destroyed.
     std::shared_ptr<CMainThreadActions> Actions() const { return actions; }
 
 protected:

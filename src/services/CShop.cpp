@@ -34,11 +34,12 @@ bool CShop::ContainsCrate(EProductId id) {
 }
 
 void CShop::ShowPurchaseError(EErrorState error) {
-    const bool isRefused = error == EErrorState::InvalidPurchaseValidation; // else the receipt is sent again
+    // after other errors the receipt is sent again
+    const bool isRefused = error == EErrorState::InvalidPurchaseValidation;
     const std::string texts = std::string("Dialog.Error.Purchase.") + (isRefused ? "Refused" : "ServerOffline");
     CBaseGame::Instance()->PersistentMenuManager().Ask([texts](CUiMenuDialog& dialog) {
         const std::string content = texts + ".Content";
-        if (IRunningBattle::Current()) // a restart would cost him the run, and the receipt goes again at home
+        if (IRunningBattle::Current()) // a restart would end the run; the main menu sends the receipt again
             dialog.InitAsOneButton(nullptr, content);
         else
             dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, content)
@@ -47,18 +48,18 @@ void CShop::ShowPurchaseError(EErrorState error) {
     });
 }
 
-// --- A purchase from the press to its end ----------------------------------------------------------------------------
+// --- Course of a purchase --------------------------------------------------------------------------------------------
 
 struct CShop::SPurchase {
-    EProductId product; // or a hunter
+    EProductId product; // None: a champion
     EChampionId champion;
     SOrder order;
     bool hasCrate;
 
     SNote note;
-    bool isOld = !note.token.empty(); // of an earlier start: nobody waits for it
+    bool isOld = !note.token.empty(); // from an earlier session: no caller waits for the result
 
-    // Since the press; its card ends with that menu. What an old one brings, the account claims itself.
+    // Open until the purchase ends. Rewards of old purchases are claimed by the account.
     CPendingRequest open{isOld ? CPendingRequest::EFor::Reward : CPendingRequest::EFor::Anything, note.token};
     const IMainMenu* menu = IMainMenu::Current();
     bool IsMenuAlive() const { return menu == IMainMenu::Current() && open.IsMenuAlive(); }
@@ -86,7 +87,7 @@ void CShop::BuyProductInternal(EProductId productId, SOrder order) {
 
 void CShop::BuyChamp(EChampionId id, SOrder order) { Send(Begin(EProductId::None, id, std::move(order))); }
 
-// The game has begun anew while the store asked. Its new menu sends the receipt, and shows what that brings.
+// The main menu was reloaded while the store dialog was open. The new one sends the receipt and shows the rewards.
 static void LeaveToNextMenu() {
     if (IMainMenu::Current())
         Account().rewardsToClaim.ResolveCachedStorePurchase(false);
@@ -105,7 +106,7 @@ void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
                                                       if (purchase->order.onStoreValidation && purchase->IsMenuAlive())
                                                           purchase->order.onStoreValidation();
                                                   },
-                                                  [this, purchase, &menus](StoreFault reason) {
+                                                  [this, purchase, &menus](StoreError reason) {
                                                       menus.SetActiveInappWaitingScreen(false);
                                                       End(purchase, false);
                                                       CPurchasing::ShowPurchaseFailed(reason);
@@ -121,7 +122,7 @@ void CShop::Send(const Purchase& purchase) {
     if (!token.empty())
         sent.push_back({token, purchase->open});
     purchase->isCrateAwaited = purchase->hasCrate && purchase->menu && purchase->IsMenuAlive();
-    if (purchase->isCrateAwaited) // nobody opens another one meanwhile
+    if (purchase->isCrateAwaited) // no other crate may be opened meanwhile
         Account().rewardsToClaim.WaitForCrate(true);
 
     const auto failed = [this, purchase](EErrorState why) { OnFailed(purchase, why); };
@@ -145,7 +146,7 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
     CLocalUserInfo& account = Account();
     const SOrder& order = purchase->order;
     account.lastEnergyTick = answer.lastEnergyTickTime;
-    // A reward whose menu has gone waits at the server, and comes with the next record.
+    // If the menu no longer exists, the reward stays on the server and comes with the next record.
     const bool isShown = answer.rewards && purchase->IsMenuAlive();
     if (isShown && purchase->menu && order.applyReward)
         account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false, order.starts);
@@ -156,12 +157,12 @@ void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse&
     ValidatePurchaseServer(taken, purchase->note, nullptr, order.spendMoneySource);
 }
 
-// The one end of every purchase: sold, cancelled, declined, refused or never answered.
+// All purchases end here: sold, cancelled, declined, refused or without a response.
 void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer) {
     const std::string& token = purchase->note.token;
     if (!isSold && !token.empty())
         failed.push_back(token);
-    if (!purchase->menu) // of a run: the next menu sends it again
+    if (!purchase->menu) // bought during a run: the next menu sends it again
         std::erase_if(sent, [&token](const SSent& one) { return one.token == token; });
     if (!purchase->IsMenuAlive())
         return;
@@ -179,10 +180,10 @@ void CShop::OnFailed(const Purchase& purchase, EErrorState error) {
     if (error == EErrorState::None)
         return;
     const std::string& token = purchase->note.token;
-    // The dialog starts the game anew, and the receipt goes again: told each time, he could never play. A refused one
-    // doesn't go again.
+    // The error dialog restarts the game, which sends the receipt again. Show it only once per session, or the player
+    // could never play.
     if (purchase->isOld && error != EErrorState::InvalidPurchaseValidation && std::ranges::count(failed, token) > 1)
-        return Log::Warning("Something that was paid for still waits: " + EnumName(error));
+        return Log::Warning("A paid purchase could not be delivered yet: " + EnumName(error));
     FailAction(error, purchase->note);
 }
 
@@ -196,16 +197,16 @@ void CShop::FailAction(EErrorState error, const SNote& note) {
         CServerHits::ShowError(error);
 }
 
-// --- Receipts of earlier starts --------------------------------------------------------------------------------------
+// --- Receipts from earlier sessions ----------------------------------------------------------------------------------
 
-// Points and passes are no rewards: only a whole record brings them to the phone.
+// Points and passes aren't rewards: they only come with a full record.
 static bool BringsRewards(EProductId id) {
     const CProductBase* product = CConfigGameValues::store().GetProduct(id);
     return product && std::ranges::any_of(product->rewards, [](ERewardId reward) { return reward != ERewardId::None; });
 }
 
 bool CShop::SendRunningPurchase(Callback ended) {
-    constexpr int patience = 3; // some errors are told by the server's client, each time
+    constexpr int maxAttempts = 3; // per session, since some errors open a dialog each time
     std::erase_if(sent, [](const SSent& one) { return !one.request.IsMenuAlive() && !one.request.IsOpen(); });
     auto next = [this, ended] {
         if (!SendRunningPurchase(ended))
@@ -213,12 +214,12 @@ bool CShop::SendRunningPurchase(Callback ended) {
     };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
         if (std::ranges::count(sent, note.token, &SSent::token) > 0 ||
-            std::ranges::count(failed, note.token) >= patience)
+            std::ranges::count(failed, note.token) >= maxAttempts)
             continue;
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);
         if (product == EProductId::None && !champion) {
-            Log::Warning("Nobody knows what was bought as " + note.productId);
+            Log::Warning("Unknown purchased product " + note.productId);
             continue;
         }
         Log::Info(product != EProductId::None
@@ -241,9 +242,9 @@ bool CShop::SendRunningPurchase(Callback ended) {
     return false;
 }
 
-// --- What the server has answered ------------------------------------------------------------------------------------
+// --- Responses -------------------------------------------------------------------------------------------------------
 
-// In a run nobody queues rewards: what was bought there is the player's at once. Should that fail, it waits at home.
+// There is no reward queue during a run, so confirm the reward immediately. If that fails, it comes in the main menu.
 static void ConfirmInRun(const CTransportReward& reward) {
     Hits().RewardSeenHit(
         reward.guid, false,
@@ -251,7 +252,8 @@ static void ConfirmInRun(const CTransportReward& reward) {
             CAnalytics::ServerCurrencyChanged(answer.analyticsData);
             Account().quests.Update(answer.currentQuests);
         },
-        [](EErrorState error) { Log::Warning("A purchase waits at home: " + EnumName(error)); }, false);
+        [](EErrorState error) { Log::Warning("The reward of a purchase could not be confirmed: " + EnumName(error)); },
+        false);
 }
 
 void CShop::ValidatePurchaseServer(const CValidatePurchaseResponse& response, const SNote& note,
@@ -286,8 +288,8 @@ void CShop::ChampServerResponse(const CBuyChampionResponse& response, const SNot
         show(ECurrencyType::Gold, gold);
         if (gold < 0)
             CAnalytics::SpendGoldCoins(-gold, CAnalytics::ChampToSpendSource(response.newData.id));
-        constexpr uint32_t hunterJoins = 1388007784;
-        CSoundEngine::PlaySound(hunterJoins, &menu->Root().GetObject());
+        constexpr uint32_t championJoins = 1388007784;
+        CSoundEngine::PlaySound(championJoins, &menu->Root().GetObject());
     }
     CommonActionsAfterPurchase(note, spendMoneySource);
     account.champs.AddOrReplace(response.newData);

@@ -13,46 +13,45 @@ class CBuyChampionResponse;
 class CValidatePurchaseResponse;
 enum class EChampionId : uint8_t;
 
-// Sells products and hunters, for money or for what the player owns. Brings what was paid for from the store to the
-// game server, and what the server gives for it to the player. The only one who sends a receipt.
+// Sells products and champions for real money or the player's currencies. Sends the receipts of the store to the game
+// server, and gives the player the rewards.
 //
 //     shop.BuyForRealMoney(product, {.onServerValidation = [this](const auto*) { Celebrate(); },
 //                                    .onFail = [this] { isBuying = false; },
 //                                    .source = ECurrencyModificationSource::BonusPack});
 //
-// Each purchase ends with exactly one of these two, maybe inside the call: whoever locks himself does it before. Both
-// are silent when the menu in which it began is gone.
+// Each purchase ends with exactly one of these two callbacks, maybe inside the call, so disable buttons before it.
+// Neither is called if the menu in which the purchase started no longer exists.
 class CShop {
 public:
     using SNote = CPurchasing::CRunningPurchaseSerialized; // empty for what costs no money
     using Callback = std::function<void()>;
 
     struct SOrder {
-        Callback onStoreValidation = {}; // the store has charged him; the server doesn't know yet
-        // Null for a hunter. A receipt that the server knows already brings no reward a second time.
+        Callback onStoreValidation = {}; // the store has charged the player; the server hasn't validated the receipt
+        // Null for a champion. Contains no rewards if the server already knew the receipt.
         std::function<void(const CValidatePurchaseResponse*)> onServerValidation = {};
         Callback onFail = {};
         ECurrencyModificationSource source = ECurrencyModificationSource::None;
-        bool applyReward = true; // false: the caller shows it. In a run he must.
+        bool applyReward = true; // false: the caller shows the rewards; required during a run
         ESpendMoneySource spendMoneySource = ESpendMoneySource::Shop;
         std::string cratePlacement = {};
         SRewardStarts starts = {};
     };
     void BuyForRealMoney(EProductId productId, SOrder order);
     void BuyChampForRealMoney(EChampionId champId, SOrder order);
-    // The server takes the price from the account; what the purse shows is up to the caller.
+    // The server deducts the price. The caller updates the status bar.
     void BuyProductInternal(EProductId productId, SOrder order);
     void BuyChamp(EChampionId id, SOrder order);
 
     static bool ContainsCrate(EProductId id);
     static void ShowPurchaseError(EErrorState error);
 
-    // Sends the receipts that earlier starts have left behind, the oldest first, each once in a visit of the menu. What
-    // has failed three times waits for the next start of the app. False: there is none. "ended" comes when no reward
-    // follows that would have to be claimed.
+    // Sends receipts from earlier sessions, the oldest first, each once per visit of the main menu and at most three
+    // times per session. False if there are none. `ended` is called if no reward follows that would have to be claimed.
     bool SendRunningPurchase(Callback ended);
 
-    // With a validated answer. A reward without a crate is claimed at once.
+    // For a validated purchase. Rewards without a crate are claimed immediately.
     void ValidatePurchaseServer(const CValidatePurchaseResponse& response, const SNote& note,
                                 Callback onClaimFinished = nullptr,
                                 ESpendMoneySource spendMoneySource = ESpendMoneySource::Shop);
@@ -77,6 +76,6 @@ private:
     void OnFailed(const Purchase& purchase, EErrorState error);
     void End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer = nullptr);
 
-    std::vector<SSent> sent;         // receipts, in this visit of the menu or still without an answer
-    std::vector<std::string> failed; // since the app has started, once for each time
+    std::vector<SSent> sent;         // receipts sent during this visit of the menu, or still without a response
+    std::vector<std::string> failed; // since the app started; one entry per failure
 };

@@ -2,11 +2,11 @@
 
 enum class ESmartSegmentationItem : int32_t;
 
-// Who has paid real money gets other offers than who has not, and no ads between his rounds.
+// Players who have paid real money get other offers, and no interstitials between rooms.
 class CSmartSegmentation {
 public:
     static void SetIsPurchaser() { ClientIsPuchaser = true; }
-    static float GetValue(ESmartSegmentationItem item); // the chance of an offer, 0 to 1
+    static float GetValue(ESmartSegmentationItem item); // probability of an offer, 0 to 1
 
-    static inline bool ClientIsPuchaser = false; // known anew in each start
+    static inline bool ClientIsPuchaser = false; // since the app started
 };

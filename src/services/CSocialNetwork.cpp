@@ -31,5 +31,5 @@ void CSocialNetwork::OnStarted() {
     if (isInitialized)
         return Service<SocialNetwork>().ActivateApp();
     initializationFailed = true;
-    Log::Error("The social network did not start");
+    Log::Error("The social network could not be started");
 }

@@ -3,10 +3,10 @@
 
 class CRunOnMainThread;
 
-// Starts the social network, which learns from it that the game was opened.
+// Starts the SDK of a social network, which counts the app's launches.
 class CSocialNetwork {
 public:
-    void Init(CRunOnMainThread& runOnMainThread); // again after a failure: tries once more
+    void Init(CRunOnMainThread& runOnMainThread); // can be repeated after a failure
     static bool IsValidDevice();
 
     bool IsInitialized() const { return isInitialized; }
@@ -19,5 +19,5 @@ private:
     bool isInitialized = false;
     bool initializationFailed = false;
     bool isProcessingInitialization = false;
-    std::shared_ptr<char> life = std::make_shared<char>(); // an answer may come after the game has gone
+    std::shared_ptr<char> life = std::make_shared<char>(); // expires with this object, for callbacks that arrive later
 };

@@ -1,5 +1,6 @@
 #include "services/CSoundEngine.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/animation/Hash.h"
 #include "platform/core/Log.h"
@@ -95,10 +96,10 @@ constexpr Row<EChapterId> chapterStates[] = {
     {EChapterId::Chapter4, 137403656},   {EChapterId::Chapter5, 1548065571},  {EChapterId::Chapter6, 738388822},
     {EChapterId::Chapter7, 3034938164},  {EChapterId::Chapter8, 2942794185},  {EChapterId::Chapter9, 523844403},
     {EChapterId::Chapter10, 1600545887}, {EChapterId::Chapter11, 2298658204}, {EChapterId::Chapter12, 3956051155},
-    {EChapterId::Tutorial, 3278480656}, // begins like the first chapter
+    {EChapterId::Tutorial, 3278480656}, // like the first chapter
 };
 
-// Kinds that speak with another one's voice.
+// Enemies that use the voice of another one.
 constexpr std::pair<EAiId, EAiId> sharedVoices[] = {
     {EAiId::ZombieJumper, EAiId::ZombieNormal},
     {EAiId::ZombieCrawler, EAiId::ZombieNormal},
@@ -118,7 +119,7 @@ constexpr std::pair<EAiId, EAiId> sharedVoices[] = {
     {EAiId::ZombieRavenSmall, EAiId::ZombieRaven},
     {EAiId::BossSlobberTutorial, EAiId::BossZombieSlobber},
 };
-// The other voices are numbered by the names of their kinds.
+// Enemies whose sound ids don't follow from their names.
 constexpr Row<EAiId> fixedVoices[] = {{EAiId::ZombieNormal, 3710715590},
                                       {EAiId::ZombieBlind, 3553439644},
                                       {EAiId::ZombieBat, 3570926424},

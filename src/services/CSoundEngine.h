@@ -1,13 +1,13 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ESerializedBossShowroomSound.h"
 #include "engine/CExtendedBehaviour.h"
 #include "services/ESerializedSound.h"
 
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
-// All sounds of the game, as events, switches and states by their numbers. 0 plays nothing.
+// Plays all sounds of the game. Events, switches and states are identified by numbers; 0 does nothing.
 class CSoundEngine {
 public:
     static void Init();
@@ -16,7 +16,7 @@ public:
     static void SetState(uint32_t valueId, uint32_t value);
     static void SetRTPCValue(uint32_t valueId, float value);
 
-    // The numbers of what the game names otherwise.
+    // The sound ids of game objects.
     static uint32_t GetSerializedSound(ESerializedSound soundId);
     static uint32_t GetSerializedBossShowroomSound(ESerializedBossShowroomSound sound);
     static uint32_t GetEnemySwitchId(EAiId id);
@@ -24,7 +24,7 @@ public:
     static uint32_t GetChapterStateId(EChapterId id);
 };
 
-// A mark for authors, which nothing reads: this object may move while it sounds.
+// Marks an object that may move while it plays a sound. Currently not used.
 class CAllowDynamicSound final : public CExtendedBehaviour {
     DESCRIBED(CAllowDynamicSound)
 };

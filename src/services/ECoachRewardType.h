@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What the coach trains.
+// Stats that the coach can improve.
 ENUM(ECoachRewardType, int32_t, None = 0, MaxHp = 1, Damage = 2, AttackSpeed = 3)

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// With what the coach was paid.
+// How the player paid the coach.
 ENUM(ECoachSource, int32_t, HardCurrency = 0, Commercial = 1)

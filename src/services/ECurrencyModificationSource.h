@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Why a currency changed on this phone.
+// Reason for a change of a currency, for analytics.
 ENUM(ECurrencyModificationSource, int32_t, None, IngameShopGoldOffer, IngameShopSpecialPack, IngameCoach,
      IngameLevelUpReshuffle, IngameLuckyWheelReward, IngameRevive, Battle, NameChange, BuySkill, BuyBooster,
      BuyBoosterPack, LevelUp, UpgradeChampion, LuckyWheelDeal, LuckyWheelSpinReward, LuckyWheelEventReward, UpgradeItem,

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What the first start has managed.
+// Steps of the first start, for analytics.
 ENUM(EFirstStartTechnicalFlow, int32_t, None = 0, Start = 1, GoLoadBaseGame = 2, BaseGameLoaded = 3, StartConnect = 4,
      GoFetchIp = 5, IpFetchResponsed = 6, IpFetchSuccess = 7, ServiceLoginStart = 8, ServiceLoginResponsed = 9,
      ServiceLoginProcessed = 10, ServiceLoginSuccess = 11, GoConnectToServer = 12, ConnectionProcessStart = 13,

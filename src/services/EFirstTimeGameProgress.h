@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// A new player's steps.
+// First steps of a new player, for analytics.
 ENUM(EFirstTimeGameProgress, int32_t, None = 0, FirstStartGame = 1, LoginServiceStart = 2, LoginServicePassed = 3,
      IntroStart = 4, IntroEnd = 5, TutorialGameStart = 6, TutorialGameFinish = 7, BundlesDownloadFinish = 8,
      MainMenuClickScrapCrate = 9, MainMenuClickInventory = 10, MainMenuClickCloathSmallBookmark = 11,

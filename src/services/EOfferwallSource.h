@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// From where the offerwall was opened.
+// Where the offerwall was opened.
 ENUM(EOfferwallSource, int32_t, None = 0, Shop = 1, Popup = 2)

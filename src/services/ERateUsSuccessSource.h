@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What brought the player to rate the game.
+// Where the player was asked to rate the game.
 ENUM(ERateUsSuccessSource, int32_t, None = 0, PopupAfterCrate = 1, TrayIconMainMenu = 2, SettingsMenuButton = 3)

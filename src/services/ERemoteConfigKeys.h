@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What can be tuned while the game is with its players.
+// Values that can be changed remotely.
 ENUM(ERemoteConfigKeys, int32_t, EnemyHealth = 0, EnemyAttack = 1, ComingSoonText = 2,
      AdvertMinimalSecondsBetweenAds = 3, AdvertMinimalPlayerLevel = 4, AdvertInterstitialTrigger = 5, AdvertRegions = 6,
      GameDifficulty = 7, PredicitonChurnAndroid = 8, PredicitonChurnIOS = 9, SmartPurChanceToRewardDoublecoins = 10,

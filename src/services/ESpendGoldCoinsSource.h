@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// For what gold was paid.
+// What gold was spent on.
 ENUM(ESpendGoldCoinsSource, int32_t, None = 0, InGameRevive = 1, InGameCoachAbilityBought = 2,
      InGameReshuffleBought = 3, MenuShopBuySilverCoins_small = 101, MenuShopBuyCrate_small = 102,
      MenuShopBuyEnergy_small = 103, MenuShopBuyDailyDealsItem = 104, MenuLuckyWheelBuy1Spin = 105,

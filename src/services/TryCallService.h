@@ -2,7 +2,7 @@
 #include "platform/core/Log.h"
 #include "platform/services/Service.h"
 
-// A word to somebody outside. Should that break, it costs a line in the log, and the game goes on. False: it broke.
+// Calls an external service. If it throws, the exception is logged and the result is false.
 template <class S, class F> bool TryCallService(F tell) {
     try {
         tell(Service<S>());

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/config/CConfigServer.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
@@ -28,9 +29,9 @@
 #include <filesystem>
 
 namespace {
-CTransportUserInfo HuntersRecord() {
+CTransportUserInfo MakeRecord() {
     CTransportUserInfo record;
-    record.identificationId = "hunter";
+    record.identificationId = "player";
     record.name = "Vale";
     record.level = record.lastSeenlevel = 3;
     record.xpOnCurrentLevel = 40;
@@ -59,23 +60,23 @@ protected:
         menu = &world.Spawn<CFakeMainMenu>({{"pace", pace}});
         world.Step();
     }
-    std::string Written() {
+    std::string TakeLines() {
         std::string all;
         for (const std::string& line : std::exchange(menu->lines, {}))
             all += (all.empty() ? "" : "; ") + line;
         return all;
     }
-    void Rest() {
+    void WaitUntilIdle() {
         world.WaitFor([&] {
             return !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress() &&
                    Hits().HitsInQueue() == 0 && Hits().ProcessingHits() == 0;
         });
         Account().Cleanup(false, false);
     }
-    // At the server inside the game, if not told otherwise as somebody who owns a lot.
-    void SignIn(bool hasComeFar = true) {
+    // By default as a player with an advanced account.
+    void SignIn(bool isAdvanced = true) {
         isSignedIn = false;
-        CConfigServer::Instance()->likeABossPlayer = hasComeFar;
+        CConfigServer::Instance()->likeABossPlayer = isAdvanced;
         Hits().Init(false);
         Hits().StartRoutine(Hits().InitServerIp([this](EErrorState state) {
             ASSERT_EQ(state, EErrorState::Ok);
@@ -89,7 +90,7 @@ protected:
         world.WaitFor([&] { return record.has_value(); });
         return *record;
     }
-    // What the player has seen is what the server holds.
+    // The local account must equal the server's.
     void ExpectEqualAccounts() {
         std::string here, there;
         for (const auto* item : Account().items.GetAllItems())
@@ -104,12 +105,12 @@ protected:
                         record.actualHardCurrency, record.actualSoftCurrency, record.energy, record.holyWater,
                         record.level, record.xpOnCurrentLevel, record.scrap);
         EXPECT_EQ(here, there);
-        Rest();
+        WaitUntilIdle();
     }
     static void Fail(EErrorState state) { ADD_FAILURE() << EnumName(state); }
 
-    // Somewhere else, perhaps in a run: enough for some levels, coins, and two things to be opened.
-    static void Win() {
+    // Gives experience, coins and two rewards that aren't shown yet.
+    static void AddGains() {
         CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
             own.AddXp(300);
             own.info.actualHardCurrency += 10;
@@ -125,8 +126,8 @@ protected:
             }
         });
     }
-    // The app dies in this moment: what it only remembers is gone, and nobody writes anything down.
-    void Die() {
+    // Simulates a crash: discards everything that isn't on the disk.
+    void Crash() {
         namespace fs = std::filesystem;
         const std::string before = Files::DataFolder(), after = before + "+";
         std::vector<std::pair<std::string, Bytes>> written;
@@ -144,7 +145,7 @@ protected:
         phones.folders.push_back(after);
     }
 
-    struct SPhones { // those on which somebody died
+    struct SPhones { // data folders of earlier sessions
         std::vector<std::string> folders;
         ~SPhones() {
             for (const std::string& folder : folders)
@@ -157,13 +158,13 @@ protected:
 };
 } // namespace
 
-TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
+TEST_F(AccountTest, ShowsEachGainOnceAndInOrder) {
     OpenMenu();
-    CTransportUserInfo record = HuntersRecord();
+    CTransportUserInfo record = MakeRecord();
     Account().OnUserInfo(record);
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(Account().Gold(), 100);
-    Written();
+    TakeLines();
 
     record.actualHardCurrency = 130;
     record.actualSoftCurrency = 2500;
@@ -173,78 +174,78 @@ TEST_F(AccountTest, ShowsEachGainOnceAndInItsOrder) {
     record.scrap = 30;
     record.trophies = 12;
     Account().OnUserInfo(record);
-    Rest();
-    EXPECT_EQ(Written(), "1 opens None; 2 level 3, experience 40 to 90; 2 Gold 30; 2 Silver 500; 2 Energy -5; "
-                         "3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 12 trophies");
+    WaitUntilIdle();
+    EXPECT_EQ(TakeLines(), "1 opens None; 2 level 3, experience 40 to 90; 2 Gold 30; 2 Silver 500; 2 Energy -5; "
+                           "3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 12 trophies");
     EXPECT_EQ(Account().Gold(), 130);
 
     Account().OnUserInfo(record);
-    Rest();
-    EXPECT_EQ(Written(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
+    WaitUntilIdle();
+    EXPECT_EQ(TakeLines(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
 }
 
-TEST_F(AccountTest, KeepsWhatIsWornAtTheServer) {
+TEST_F(AccountTest, StoresTheEquipmentOnTheServer) {
     OpenMenu();
     SignIn();
-    Rest();
+    WaitUntilIdle();
     const EItemId before = Account().loadout[EEquipmentSlotId::Gun];
     const EItemId first = before == EItemId::Weapon_Mp5 ? EItemId::Weapon_Stg44 : EItemId::Weapon_Mp5;
     Account().loadout.Equip(first);
     Account().loadout.SendToServer();
-    Account().loadout.SelectChamp(EChampionId::Champ2Artemis); // before the answer to the gun
-    Rest();
+    Account().loadout.SelectChamp(EChampionId::Champ2Artemis); // before the first response arrives
+    WaitUntilIdle();
     EXPECT_EQ(Account().loadout.Champ, EChampionId::Champ2Artemis);
     Account().loadout.SendToServer();
-    Rest();
+    WaitUntilIdle();
     const CTransportUserInfo record = ServerRecord();
     EXPECT_EQ(record.selectedChampion, EChampionId::Champ2Artemis);
     EXPECT_EQ(std::ranges::find(record.inventorySlots, EEquipmentSlotId::Gun, &STransportSlotInfo::id)->itemId, first);
 }
 
-// Charged in an earlier start, and never answered.
-TEST_F(AccountTest, CreditsAChargedPurchaseOnce) {
+// The purchase was paid in an earlier session, but never validated.
+TEST_F(AccountTest, CreditsAPaidPurchaseOnce) {
     const StoreToken gold{"vandrel.tiny_gold_pack", "first"};
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({gold.Sign(), gold.product}));
     OpenMenu();
     SignIn();
-    Rest();
+    WaitUntilIdle();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     const int owned = Account().Gold();
     EXPECT_GT(owned, 1'000'000);
     ExpectEqualAccounts();
 
-    // The note has outlived its answer, and beside it lies one that nobody has signed.
+    // One receipt is already validated, the other is forged.
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({gold.Sign(), gold.product}));
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({"forged", gold.product}));
     for (int visit = 0; visit < 2; visit++) {
         menu->OnUnload();
         OpenMenu();
         ServerRecord();
-        Rest();
+        WaitUntilIdle();
         EXPECT_TRUE(menu->isInputFree);
     }
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     EXPECT_EQ(Account().Gold(), owned);
 }
 
-// A pack of coins and a crate: the crate waits behind the coins.
-TEST_F(AccountTest, OpensWhatWaitsBehindAReward) {
+// The pack contains coins and a crate; the crate is queued behind the coins.
+TEST_F(AccountTest, ShowsQueuedRewards) {
     const StoreToken pack{"vandrel.starter_pack", "pack"};
     ASSERT_TRUE(CPurchasing::AddRunningPurchase({pack.Sign(), pack.product}));
     OpenMenu();
     SignIn();
-    Rest();
-    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 2) << Written();
-    EXPECT_EQ(std::ranges::count(menu->lines, "4 opens ChurchCrate"), 1) << Written();
+    WaitUntilIdle();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 2) << TakeLines();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 opens ChurchCrate"), 1) << TakeLines();
     ExpectEqualAccounts();
 }
 
-// A gift that he takes while the record is still being shown brings along what waits behind the record's own.
-TEST_F(AccountTest, AsksForNothingThatHasComeMeanwhile) {
+// The player claims a reward while the record's changes are shown. Its response contains the rewards queued behind it.
+TEST_F(AccountTest, DoesNotRequestRewardsTwice) {
     OpenMenu();
     SignIn(false);
-    Rest();
-    Win();
+    WaitUntilIdle();
+    AddGains();
     ServerRecord();
     Hits().ClaimDailyRewardRequest(
         true, false,
@@ -252,63 +253,63 @@ TEST_F(AccountTest, AsksForNothingThatHasComeMeanwhile) {
             Account().rewardsToClaim.ApplyReward(answer.rewards, "", ECurrencyModificationSource::None, true);
         },
         &Fail);
-    Rest();
+    WaitUntilIdle();
     ExpectEqualAccounts();
-    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << Written();
+    EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << TakeLines();
 }
 
-// The player leaves for a battle, or the app dies, at any line: what he has seen counts, the rest comes the next time.
-TEST_F(AccountTest, LosesAndDoublesNothingWhereverAHomecomingIsCutOff) {
+// The player starts a battle, or the app crashes, at any step. What was shown counts, and the rest is shown next time.
+TEST_F(AccountTest, NeitherLosesNorDoublesGainsWhenInterrupted) {
     OpenMenu(0.05f);
     SignIn(false);
-    Rest();
+    WaitUntilIdle();
     size_t lines = 99;
     for (size_t line = 1; line <= lines; line++)
-        for (bool dies : {false, true}) {
-            SCOPED_TRACE(Format("{0} at line {1}", dies ? "died" : "left", line));
-            Written();
-            Win();
-            bool isHome = false;
-            Hits().UserInfoHit([&](const CUserInfoResponse&) { isHome = true; }, &Fail);
-            world.WaitFor([&] { return menu->lines.size() >= line || (isHome && !Account().IsResolving()); });
+        for (bool crashes : {false, true}) {
+            SCOPED_TRACE(Format("{0} at line {1}", crashes ? "crashed" : "left", line));
+            TakeLines();
+            AddGains();
+            bool isAnswered = false;
+            Hits().UserInfoHit([&](const CUserInfoResponse&) { isAnswered = true; }, &Fail);
+            world.WaitFor([&] { return menu->lines.size() >= line || (isAnswered && !Account().IsResolving()); });
             lines = std::min(lines, menu->lines.size());
-            if (dies) {
-                Die();
+            if (crashes) {
+                Crash();
                 SignIn(false);
             } else {
                 menu->OnUnload();
             }
             OpenMenu(0.05f);
             ServerRecord();
-            Rest();
+            WaitUntilIdle();
             EXPECT_TRUE(menu->isInputFree);
             ExpectEqualAccounts();
         }
 }
 
-TEST_F(AccountTest, ComesHomeOnceWithARewardThatCannotBeShown) {
+TEST_F(AccountTest, ShowsTheOtherChangesOnceIfARewardCannotBeShown) {
     OpenMenu(0.05f);
     SignIn(false);
-    Rest();
-    for (bool isTorn : {true, false}) {
+    WaitUntilIdle();
+    for (bool rejectsRewards : {true, false}) {
         menu->OnUnload();
-        if (isTorn)
-            Win();
+        if (rejectsRewards)
+            AddGains();
         ServerRecord();
         OpenMenu(0.05f);
-        menu->isTorn = isTorn;
-        if (isTorn)
-            world.Expect("The paper is torn");
-        Rest();
-        EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << Written();
+        menu->rejectsRewards = rejectsRewards;
+        if (rejectsRewards)
+            world.Expect("This menu rejects rewards");
+        WaitUntilIdle();
+        EXPECT_EQ(std::ranges::count(menu->lines, "7 home, 0 trophies"), 1) << TakeLines();
     }
     ExpectEqualAccounts();
 }
 
-TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
+TEST_F(AccountTest, ContinuesIfTheServerRefusesAClaim) {
     OpenMenu(0.05f);
     SignIn(false);
-    Rest();
+    WaitUntilIdle();
     world.Expect("Server error while claiming rewards");
     for (EHit hit : {EHit::RewardSeenRequest, EHit::ClaimQueuedRewardRequest, EHit::ValidatePurchaseRequest}) {
         SCOPED_TRACE(EnumName(hit));
@@ -316,7 +317,7 @@ TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
             const StoreToken gold{"vandrel.tiny_gold_pack", "refused"};
             CPurchasing::AddRunningPurchase({gold.Sign(), gold.product});
         } else {
-            Win();
+            AddGains();
         }
         CLocalServer::SetFaults({{.hit = hit,
                                   .fault = EFault::error,
@@ -326,7 +327,7 @@ TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
             menu->OnUnload();
             OpenMenu(0.05f);
             ServerRecord();
-            Rest();
+            WaitUntilIdle();
             EXPECT_TRUE(menu->isInputFree) << isRefused;
         }
         EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
@@ -334,10 +335,10 @@ TEST_F(AccountTest, GoesOnWhenAClaimIsRefused) {
     }
 }
 
-TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
+TEST_F(AccountTest, CreditsARunThroughTheBattleHost) {
     OpenMenu();
     SignIn();
-    Rest();
+    WaitUntilIdle();
     CEndBattleRequest run;
     run.chapter = EChapterId::Chapter1;
     Hits().StartBattleRequestHit(
@@ -351,7 +352,8 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     run.completedRooms = 8;
     run.killedEnemies = 40;
     run.scrap = 5;
-    constexpr EErrorState lost = EErrorState::InternalServerError; // the battle counts, but its answer doesn't come
+    // the server ends the battle, but the response is lost
+    constexpr EErrorState lost = EErrorState::InternalServerError;
     CLocalServer::SetFaults(
         {{.hit = EHit::EndBattleRequest, .fault = EFault::error, .value = static_cast<int64_t>(lost)}});
     for (EErrorState expected : {lost, EErrorState::BattleNotFound}) {
@@ -365,12 +367,12 @@ TEST_F(AccountTest, BringsARunHomeThroughTheBattlesHost) {
     const int silver = Account().Silver();
     OpenMenu();
     ServerRecord();
-    Rest();
+    WaitUntilIdle();
     EXPECT_GT(Account().Silver(), silver);
     ExpectEqualAccounts();
 }
 
-TEST(AccountOnThisPhone, ComesBackWhole) {
+TEST(AccountSave, KeepsAllFields) {
     TestWorld world;
     CLocalUserInfoSave kept;
     int next = 0;
@@ -378,7 +380,7 @@ TEST(AccountOnThisPhone, ComesBackWhole) {
         if (field.type->kind == ValueKind::Integer)
             *static_cast<uint8_t*>(field.In(&kept)) = static_cast<uint8_t>(++next);
     kept.PlayerProgress.LevelsInChapter = kept.RateUs.PlayedGamesAtLastShow = kept.CloudSave.LastShowGameCount = 7;
-    kept.Id = "hunter";
+    kept.Id = "player";
     kept.IsFresh = false;
     kept.EquipJustGun = kept.Quests.areNew = true;
     kept.Save();

@@ -37,13 +37,13 @@ private:
     bool isKnown;
 };
 
-struct CQuietHost : CLocalBattleHost {
+struct CSilentHost : CLocalBattleHost {
     void LoadConnectingScreen() override {}
 };
 
 class LinkingTest : public testing::Test {
 protected:
-    LinkingTest() { SetBattleHost(std::make_unique<CQuietHost>()); }
+    LinkingTest() { SetBattleHost(std::make_unique<CSilentHost>()); }
     ~LinkingTest() override {
         SetBattleHost(nullptr);
         Hits().DeleteCommToken();
@@ -55,7 +55,7 @@ protected:
             [&](EErrorState) { Hits().ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, nullptr); }));
         world.WaitFor([&] { return isSignedIn; });
     }
-    // What the player hears; `answer`: his to a question on the way.
+    // Returns the result. `answer` is the button to press in the dialog.
     std::string Link(bool isKnown, std::string_view answer = "") {
         std::string told;
         LinkAccount(std::make_unique<CLogin>(isKnown), [&](bool isLinked, bool isNew) {
@@ -65,8 +65,8 @@ protected:
         if (!answer.empty()) {
             world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
             world.Run(0.5f);
-            Transform& sheet = menus.GetMenu(EMenuPersistent::Dialog)->GetTransform();
-            world.Touch(MiddleOf(*sheet.Find("Sheet/Buttons/" + std::string(answer))));
+            Transform& dialog = menus.GetMenu(EMenuPersistent::Dialog)->GetTransform();
+            world.Touch(MiddleOf(*dialog.Find("Sheet/Buttons/" + std::string(answer))));
         }
         world.WaitFor([&] { return !told.empty(); });
         return told;
@@ -76,7 +76,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LinkingTest, KeepsAllUntilTheServerAgreesAndWhatWasPaidForEver) {
+TEST_F(LinkingTest, KeepsLocalDataUntilTheServerAgreesAndPurchasesAlways) {
     Hits().Init(false);
     Connect();
     CPlayerPrefsX::SetInt("old", 1);
@@ -87,15 +87,15 @@ TEST_F(LinkingTest, KeepsAllUntilTheServerAgreesAndWhatWasPaidForEver) {
         EXPECT_EQ(Link(isKnown), isKnown ? "linked, new" : "as before");
         EXPECT_EQ(CPlayerPrefsX::HasKey("old"), !isKnown);
         EXPECT_EQ(CPlayerPrefsX::GetBool("useAuthService"), isKnown);
-        EXPECT_EQ(Hits().IsConnected(), !isKnown) << "then the game connects anew";
+        EXPECT_EQ(Hits().IsConnected(), !isKnown) << "after linking, the game must reconnect";
         EXPECT_TRUE(CPurchasing::HaveSomePurchasesToProcess());
     }
     CAnalytics::IsAppFirstRun = false;
     CAnalytics::FirstStart();
-    EXPECT_FALSE(CAnalytics::IsAppFirstRun) << "it is the same installation";
+    EXPECT_FALSE(CAnalytics::IsAppFirstRun) << "the first start is sent once per installation";
 }
 
-TEST_F(LinkingTest, FindsTheAccountOnAnotherPhoneWhenThePlayerWantsIt) {
+TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     Hits().Init(false);
     Connect();
     const std::string old = Account().identificationId;
@@ -114,7 +114,7 @@ TEST_F(LinkingTest, FindsTheAccountOnAnotherPhoneWhenThePlayerWantsIt) {
     EXPECT_EQ(Account().identificationId, old);
 }
 
-TEST_F(LinkingTest, IsOfferedAgainAfterItHasFailed) {
+TEST_F(LinkingTest, CanBeRepeatedAfterAFailure) {
     Hits().Init(false);
     Connect();
     Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));

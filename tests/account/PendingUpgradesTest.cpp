@@ -21,10 +21,10 @@
 #ifdef VANDREL_DEVELOPMENT
 namespace {
 constexpr EItemId gun = EItemId::Weapon_Mp5;
-constexpr EChampionId hunter = EChampionId::Champ1YoungPriest;
+constexpr EChampionId champion = EChampionId::Champ1YoungPriest;
 constexpr ESkillId skill = ESkillId::Damage;
 
-// Somebody at a page full of things that can grow, and the server inside the game.
+// An account with enough currency for upgrades, on a local server.
 class PendingUpgrades : public testing::Test {
 protected:
     PendingUpgrades() {
@@ -39,7 +39,7 @@ protected:
                                                      });
         menu = &world.Spawn<CFakeMainMenu>();
         Fetch();
-        Rest();
+        WaitUntilIdle();
     }
     ~PendingUpgrades() override { hits.DeleteCommToken(); }
 
@@ -50,14 +50,14 @@ protected:
         std::optional<CTransportUserInfo> got;
         hits.UserInfoHit([&](const CUserInfoResponse& answer) { got = answer.userInfo; }, nullptr);
         world.WaitFor([&] { return got.has_value(); });
-        there = *got;
+        serverRecord = *got;
     }
-    void Rest() {
+    void WaitUntilIdle() {
         world.WaitFor([&] { return !account.IsResolving() && hits.HitsInQueue() == 0 && hits.ProcessingHits() == 0; });
         account.Cleanup(false, false);
     }
-    // A tap, as a page does it.
-    void Forge() {
+    // Upgrades the weapon like the menu does.
+    void UpgradeGun() {
         const auto own = *account.items[gun];
         const auto& step = CConfigGameValues::items().GetLevelUpThreshold(own.Level);
         account.SetSilver(account.Silver() - CAccountRules::GetUpgradePrice(step, 0));
@@ -65,15 +65,15 @@ protected:
         account.items.UpdateItem(gun, own.Level + 1, own.Parts - step.amount);
         account.upgradeOrders.Take(gun, own.Level + 1);
     }
-    void Train() {
-        const int level = account.champs[hunter] + 1;
-        const auto& price = CConfigGameValues::champions().GetUpgradeConst(hunter, level);
+    void UpgradeChampion() {
+        const int level = account.champs[champion] + 1;
+        const auto& price = CConfigGameValues::champions().GetUpgradeConst(champion, level);
         account.SetHolyWater(account.HolyWater() - price.holyWaterPrice);
         account.SetSilver(account.Silver() - price.softCurrencyPrice);
-        account.champs.AddOrReplace(hunter, level);
-        account.upgradeOrders.Take(hunter, level);
+        account.champs.AddOrReplace(champion, level);
+        account.upgradeOrders.Take(champion, level);
     }
-    void Learn(int level) {
+    void UpgradeSkill(int level) {
         const auto& price = CConfigGameValues::skills().GetSkillPrice(level);
         account.SetFreeSkillPoints(account.FreeSkillPoints() - price.skillPointsCost);
         account.SetSilver(account.Silver() - price.softCurrencyCost);
@@ -81,18 +81,18 @@ protected:
     }
     void ExpectEqual(int gunLevel) {
         Fetch();
-        Rest();
+        WaitUntilIdle();
         Fetch();
-        Rest();
+        WaitUntilIdle();
         EXPECT_EQ(account.items[gun]->Level, gunLevel);
-        const auto item = *std::ranges::find(there.items, gun, &STransportItem::id);
+        const auto item = *std::ranges::find(serverRecord.items, gun, &STransportItem::id);
         EXPECT_EQ(item.level, gunLevel);
         EXPECT_EQ(account.items[gun]->Parts, item.partsOnCurrentLevel);
-        EXPECT_EQ(account.champs[hunter], there.champions.front().level);
-        EXPECT_EQ(account.Silver(), there.actualSoftCurrency);
-        EXPECT_EQ(account.Gold(), there.actualHardCurrency);
-        EXPECT_EQ(account.HolyWater(), there.holyWater);
-        EXPECT_EQ(account.FreeSkillPoints(), there.freeSkillPoints);
+        EXPECT_EQ(account.champs[champion], serverRecord.champions.front().level);
+        EXPECT_EQ(account.Silver(), serverRecord.actualSoftCurrency);
+        EXPECT_EQ(account.Gold(), serverRecord.actualHardCurrency);
+        EXPECT_EQ(account.HolyWater(), serverRecord.holyWater);
+        EXPECT_EQ(account.FreeSkillPoints(), serverRecord.freeSkillPoints);
         EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
     }
 
@@ -100,33 +100,33 @@ protected:
     CLocalUserInfo& account = CBaseGame::Instance()->LocalUserInfo();
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     CFakeMainMenu* menu = nullptr;
-    CTransportUserInfo there;
+    CTransportUserInfo serverRecord;
     int records = 0;
 };
 } // namespace
 
-TEST_F(PendingUpgrades, ManyTapsLeaveTogetherAndTheYoungestHolds) {
-    Forge();
-    Forge();
-    Train();
-    Learn(0);
-    Learn(1);
-    EXPECT_EQ(hits.HitsInQueue(), 0) << "a tap waits for nobody";
+TEST_F(PendingUpgrades, TapsAreSentTogetherAndNewerOnesSurviveTheResponse) {
+    UpgradeGun();
+    UpgradeGun();
+    UpgradeChampion();
+    UpgradeSkill(0);
+    UpgradeSkill(1);
+    EXPECT_EQ(hits.HitsInQueue(), 0) << "nothing is sent before Send";
     account.upgradeOrders.Send();
-    Forge(); // while the others are under way
+    UpgradeGun(); // before the responses arrive
     EXPECT_EQ(account.items[gun]->Level, 4);
-    Rest();
-    EXPECT_EQ(account.items[gun]->Level, 4) << "an older answer takes nothing back";
+    WaitUntilIdle();
+    EXPECT_EQ(account.items[gun]->Level, 4) << "an older response must not undo a newer tap";
     EXPECT_TRUE(account.upgradeOrders.IsWaiting(gun));
-    EXPECT_FALSE(account.upgradeOrders.IsWaiting(hunter));
+    EXPECT_FALSE(account.upgradeOrders.IsWaiting(champion));
     EXPECT_EQ(account.GetSkill(skill), 1);
     account.upgradeOrders.Send();
-    Rest();
+    WaitUntilIdle();
     ExpectEqual(4);
 }
 
-// Each way to lose a request: after the next record, phone and server agree, and hold what was tapped.
-TEST_F(PendingUpgrades, NothingTappedIsLost) {
+// Whatever happens to a request: after the next record, phone and server agree, and the upgrade is there.
+TEST_F(PendingUpgrades, SurviveLostRequestsAndRestarts) {
     struct SCase {
         const char* name;
         CFault fault;
@@ -145,11 +145,11 @@ TEST_F(PendingUpgrades, NothingTappedIsLost) {
         SCOPED_TRACE(one.name);
         if (one.fault.fault != EFault::None)
             CLocalServer::Running()->Faults().Set({one.fault});
-        Forge();
+        UpgradeGun();
         if (one.isSent) {
             account.upgradeOrders.Send();
-            Rest();
-        } else { // what a new start finds
+            WaitUntilIdle();
+        } else { // restarts the game
             std::destroy_at(&account.upgradeOrders);
             std::construct_at(&account.upgradeOrders);
             account.upgradeOrders.Load();
@@ -158,45 +158,45 @@ TEST_F(PendingUpgrades, NothingTappedIsLost) {
     }
 }
 
-// A price that comes back is no fault of the books: nothing is logged.
-TEST_F(PendingUpgrades, RaiseNoAlarmWhenOneOfThemIsRefusedOrLost) {
+// The refunded price must not be reported as an inconsistency.
+TEST_F(PendingUpgrades, LogNoInconsistencyAfterARefusalOrLoss) {
     for (auto [error, isHandled] : {std::pair{6, false}, {3, false}, {3, true}}) {
         const int level = account.GetSkill(skill);
         CLocalServer::Running()->Faults().Set(
             {{.skip = 1, .fault = EFault::error, .value = error, .handled = isHandled}});
-        Learn(level + 1);
+        UpgradeSkill(level + 1);
         account.upgradeOrders.Send();
-        Learn(level + 2);
-        Rest();
+        UpgradeSkill(level + 2);
+        WaitUntilIdle();
         account.upgradeOrders.Send();
-        Rest();
-        Forge();
-        account.upgradeOrders.Send(); // its totals hold the truth
-        Rest();
+        WaitUntilIdle();
+        UpgradeGun();
+        account.upgradeOrders.Send(); // its response contains the current totals
+        WaitUntilIdle();
         ExpectEqual(account.items[gun]->Level);
     }
 }
 
-TEST_F(PendingUpgrades, WaitForTheNextSessionWhenThisOneIsLost) {
+TEST_F(PendingUpgrades, AreSentAfterReconnecting) {
     const int level = account.items[gun]->Level;
-    Forge();
+    UpgradeGun();
     hits.DeleteCommToken();
     account.upgradeOrders.Send();
     EXPECT_EQ(hits.ProcessingHits(), 0);
     Connect();
     world.WaitFor([&] { return records == 2; });
-    Rest();
+    WaitUntilIdle();
     ExpectEqual(level + 1);
 }
 
-TEST_F(PendingUpgrades, AnothersRefusalDropsNothing) {
+TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
     const int level = account.items[gun]->Level;
     hits.GetCrateForScrapHit(nullptr, [](EErrorState) {});
-    Forge();
+    UpgradeGun();
     account.upgradeOrders.Send();
-    Rest();
+    WaitUntilIdle();
     world.Run(0.2f);
-    Rest();
+    WaitUntilIdle();
     EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
     ExpectEqual(level + 1);
 }

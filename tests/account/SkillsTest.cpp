@@ -3,7 +3,7 @@
 #include <cmath>
 #include <gtest/gtest.h>
 
-TEST(Skills, EachRaisesItsFigureInTheNextRunAndNoOther) {
+TEST(Skills, EachImprovesOnlyItsOwnStat) {
     const ESkillId trained[] = {ESkillId::MaxHealth, ESkillId::Damage, ESkillId::AttackSpeed, ESkillId::CriticalBonus,
                                 ESkillId::Dodge};
     for (ESkillId skill : trained) {

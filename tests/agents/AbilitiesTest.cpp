@@ -16,51 +16,51 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-// A fight that holds a bit of everything: shots, touch and traps, deaths, healing, a cleared room. Its chances are the
-// same each time, so that whatever is different comes of the gift.
-class Gifts : public HeroFixture {
+// A fight with shots, contact, traps, deaths, healing and a completed room. It is the same each time, so that all
+// differences are caused by the tested ability.
+class AbilitiesTest : public HeroFixture {
 protected:
     using Facts = std::vector<float>;
     int frames = 840;
 
-    static int Copies(EAbilityId gift) { return std::min(CResources::GetAbilityConfig(gift)->maxDropsCount, 5); }
+    static int Copies(EAbilityId ability) { return std::min(CResources::GetAbilityConfig(ability)->maxDropsCount, 5); }
 
-    // Who changes companions needs one. They choose their places themselves, so that their shots come when they like.
-    static bool NeedsCompanion(EAbilityId gift) {
-        return gift == EAbilityId::BikerLeader || CResources::GetAbilityConfig(gift)->isMinionAbility;
+    // Abilities of companions are tested with one. Companions move by themselves, so the timing of their shots varies.
+    static bool NeedsCompanion(EAbilityId ability) {
+        return ability == EAbilityId::BikerLeader || CResources::GetAbilityConfig(ability)->isMinionAbility;
     }
 
-    void Begin(EAbilityId gift) {
-        std::vector<EAbilityId> brought(10, EAbilityId::MoreFirstAidKits); // one lies in each cleared room
-        brought.push_back(EAbilityId::SideBullets);                        // and one bullet meets nobody but a wall
-        if (gift != EAbilityId::None)
-            brought.push_back(gift);
-        CBaseGame::Instance()->Pool().Reset(); // what still flies
-        Open({{"abilities", brought},
+    void Begin(EAbilityId ability) {
+        std::vector<EAbilityId> loadout(10, EAbilityId::MoreFirstAidKits); // a kit in each completed room
+        loadout.push_back(EAbilityId::SideBullets);                        // so that one bullet hits only a wall
+        if (ability != EAbilityId::None)
+            loadout.push_back(ability);
+        CBaseGame::Instance()->Pool().Reset(); // removes flying projectiles
+        Open({{"abilities", loadout},
               {"companions", std::vector(hasCompanion, EAiId::MinionBloody)},
               {"weapon", EItemId::Weapon_Stg44},
               {"superItem", EItemId::SuperItem_Grenade},
               {"health", 1000.0f},
               {"damage", 20.0f}});
-        while (Time::Frame() % 60 != 0) // much is done in turns
+        while (Time::Frame() % 60 != 0) // some updates depend on the frame number
             world.Step(frame);
         if (hasCompanion)
             yard->EnemyManager->alies[0]->Teleport({3, 0, 9}, Quat());
         Put({0, 0, 10});
         run->SetHealth(450);
-        run->AddAdditionalAttackSpeedBoost(-0.1f); // many shots in a short fight
+        run->AddAdditionalAttackSpeedBoost(-0.1f); // more shots in a short fight
         run->SetCurrentRound(5);
         run->SetSuperItemCooldown(0);
         trap = Instantiate(Content::Load<SceneObject>("traps/Spikes"))->Get<CTrapBase>();
         enemies.clear();
         for (Vec3 place : {Vec3{0, 0, 17}, {0, 0, 19}, {5.6f, 0, 18}, {2, 0, 23}, {8, 0, 10}, {0, 0, 2}}) {
             enemies.push_back(&yard->Call(EAiId::ZombieNormal, place));
-            enemies.back()->DoSpawn(place, LookRotation({0, 0, -1}), 1e6f); // nothing fells him
+            enemies.back()->DoSpawn(place, LookRotation({0, 0, -1}), 1e6f); // never dies
         }
         gun = &yard->Call(EAiId::CutterPistol, {-4, 0, 20});
         CResources::GetEnemyWeaponConfig(EEnemyWeapon::CutterPistolGun)->fireSpread = 0;
-        while (gift != EAbilityId::None && run->GetActiveAbilitiesCount(gift) < Copies(gift))
-            hero->AddAbility(gift);
+        while (ability != EAbilityId::None && run->GetActiveAbilitiesCount(ability) < Copies(ability))
+            hero->AddAbility(ability);
         time = 0;
     }
 
@@ -77,7 +77,7 @@ protected:
             hero->Heal(50);
         if (time % 90 == 0)
             gun->SetState(EEnemyStateId::RangedAttack);
-        if (time % 90 == 60) { // and waits where he stood
+        if (time % 90 == 60) { // waits at its first position
             gun->SetState(EEnemyStateId::None);
             gun->Teleport({-4, 0, 20}, Quat());
         }
@@ -93,7 +93,7 @@ protected:
             run->SetHealth(100);
             Put(yard->Room().Exit()->Position() - Vec3{0, 0, 5}); // where the kit lies
         }
-        Random::Seed(static_cast<uint32_t>(4000 + time)); // however many sparks have flown
+        Random::Seed(static_cast<uint32_t>(4000 + time)); // independent of the random values that effects used
         world.Step(frame);
     }
 
@@ -124,7 +124,7 @@ protected:
         return facts;
     }
 
-    // Each fact has been the same in the plain fight, a few frames earlier or later.
+    // Whether each value also occurred in the plain fight, a few frames earlier or later.
     bool IsPlain(const Facts& facts) const {
         int few = hasCompanion ? 60 : 10;
         for (size_t i = 0; i < facts.size(); i++) {
@@ -150,8 +150,8 @@ protected:
     int time = 0;
 };
 
-TEST_F(Gifts, EachChangesTheFight) {
-    // These tell what those who bring them do anyway.
+TEST_F(AbilitiesTest, EachChangesTheFight) {
+    // These only describe what the weapon or companion does anyway.
     const std::set known{EAbilityId::GoldDigger, EAbilityId::SniperOneShootOneKill, EAbilityId::MechMissileAttack,
                          EAbilityId::BloodyBouncingWallAmmo};
     for (bool companion : {false, true}) {
@@ -164,12 +164,12 @@ TEST_F(Gifts, EachChangesTheFight) {
             Live();
         }
         Begin(EAbilityId::None);
-        EXPECT_EQ(FirstDifference(), frames) << "without a gift it is the same fight";
-        for (EAbilityId gift : CResources::GetAllAbilities()) {
-            if (known.contains(gift) || NeedsCompanion(gift) != companion)
+        EXPECT_EQ(FirstDifference(), frames) << "the fight must be repeatable";
+        for (EAbilityId ability : CResources::GetAllAbilities()) {
+            if (known.contains(ability) || NeedsCompanion(ability) != companion)
                 continue;
-            Begin(gift);
-            EXPECT_LT(FirstDifference(), frames) << EnumName(gift) << " does nothing";
+            Begin(ability);
+            EXPECT_LT(FirstDifference(), frames) << EnumName(ability) << " does nothing";
         }
     }
 }

@@ -9,7 +9,7 @@
 #include "run/CPlayerInfo.h"
 #include "tests/ai/EnemyFixture.h"
 
-// The root of a battle that knows nothing but the run.
+// A battle that only has a run.
 class CBareRun final : public CGameController {
     DESCRIBED(CBareRun)
 public:
@@ -51,7 +51,7 @@ protected:
     void Shoot(Vec3 from) { CurrentBattle::Projectiles()->FireProjectileKineticInDir(Shot(from)); }
 };
 
-TEST_F(AbilityShotTest, TurnsToTheNextEnemyOnce) {
+TEST_F(AbilityShotTest, RicochetsToOneMoreEnemy) {
     Give({EAbilityId::Ricoched});
     Put({0, 0, 5});
     CAgentEnemy *first = Enemy({0, 0, 12}), *second = Enemy({5, 0, 12}), *third = Enemy({5, 0, 17});
@@ -64,7 +64,7 @@ TEST_F(AbilityShotTest, TurnsToTheNextEnemyOnce) {
     EXPECT_EQ(third->Health(), whole);
 }
 
-TEST_F(AbilityShotTest, PoisonsAndStrikesWithLightningWhoStandsNear) {
+TEST_F(AbilityShotTest, PoisonsTheTargetAndLightningHitsItsNeighbours) {
     Give({EAbilityId::Poison, EAbilityId::Bolt});
     Put({0, 0, 5});
     CAgentEnemy *struck = Enemy({0, 0, 12}), *near = Enemy({6, 0, 12}), *far = Enemy({9, 0, 14}),
@@ -79,7 +79,7 @@ TEST_F(AbilityShotTest, PoisonsAndStrikesWithLightningWhoStandsNear) {
     EXPECT_EQ(hidden->Health(), whole);
 }
 
-TEST_F(AbilityShotTest, ARocketBurstsOnceOnEachAndFliesOn) {
+TEST_F(AbilityShotTest, PiercingRocketsExplodeOncePerEnemy) {
     Give({EAbilityId::Ricoched, EAbilityId::PiercingAmmo});
     Put({0, 0, 5});
     CAgentEnemy *first = Enemy({0, 0, 12}), *second = Enemy({5, 0, 12});

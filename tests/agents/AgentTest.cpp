@@ -9,7 +9,7 @@
 #include "tests/agents/BattleFixture.h"
 
 namespace {
-// A shot without a flight.
+// A projectile that doesn't fly.
 class Bullet final : public IProjectile {
 public:
     Bullet(float damage, CAgent* owner) : damage(damage), owner(owner) {}
@@ -42,18 +42,18 @@ protected:
     std::string heard;
 };
 
-TEST_F(AgentTest, ABlowIsHeardFromContactToCorpse) {
+TEST_F(AgentTest, HitsNotifyListenersUntilDeath) {
     CDummy& victim = Dummy({0, 0, 10}, 10);
     Hear(victim);
-    float blow = 0;
+    float damage = 0;
     victim.AgentActionHandler.OnAgentAction.Add(Bind(&victim, [&](CAgentAction& action) {
         if (auto* die = action.As<CAgentActionDie>())
-            blow = die->VictimDamage;
+            damage = die->VictimDamage;
     }));
     Hit(victim, 4);
     Hit(victim, 30);
     EXPECT_EQ(heard, "0.6 0 Die+ ");
-    EXPECT_EQ(blow, 30);
+    EXPECT_EQ(damage, 30);
     EXPECT_TRUE(victim.IsDead());
     EXPECT_EQ(victim.Health(), 0);
     Hit(victim, 30); // in the same frame
@@ -73,7 +73,7 @@ TEST_F(AgentTest, DamageIsRoundedAndCreditedToTheShooter) {
         EXPECT_EQ(victim.Health(), one.left) << one.damage;
         EXPECT_EQ(shooter.DamageCounter(), one.credit) << one.damage;
     }
-    Hit(victim, 2.1f); // of nobody
+    Hit(victim, 2.1f); // without a shooter
     EXPECT_EQ(victim.Health(), 91);
     shooter.verdict.isInstantKill = true;
     Hit(victim, 1, &shooter);
@@ -81,7 +81,7 @@ TEST_F(AgentTest, DamageIsRoundedAndCreditedToTheShooter) {
     EXPECT_EQ(shooter.DamageCounter(), 6);
 }
 
-TEST_F(AgentTest, AnImmortalBodyCanOnlyBeHealed) {
+TEST_F(AgentTest, ImmortalFightersCanOnlyBeHealed) {
     CDummy &victim = Dummy({0, 0, 10}), &shooter = Dummy({0, 0, 20});
     Hit(victim, 50);
     CBlockers::Hold star, dive;
@@ -95,12 +95,12 @@ TEST_F(AgentTest, AnImmortalBodyCanOnlyBeHealed) {
     victim.AddHealth(70);
     EXPECT_EQ(victim.Health(), 100);
     victim.SetImmortal(false, dive);
-    victim.SetHealth(0, false, false); // without death
+    victim.SetHealth(0, false, false); // without dying
     EXPECT_FALSE(victim.IsDead());
     EXPECT_EQ(victim.Health(), 0);
 }
 
-TEST_F(AgentTest, ANewActionEndsTheOneBeforeUnlessBothMayRun) {
+TEST_F(AgentTest, NewActionEndsTheOldOneUnlessBothMayRun) {
     CDummy& agent = Dummy({0, 0, 10});
     Hear(agent);
     auto* first = CAgentActionLookAtAi::Get(&agent, {}, 1);
@@ -109,7 +109,7 @@ TEST_F(AgentTest, ANewActionEndsTheOneBeforeUnlessBothMayRun) {
     agent.AgentActionHandler.Add(second);
     second->SetSuccess();
     EXPECT_EQ(heard, "LookAtAi+ LookAtAi! LookAtAi+ LookAtAi- ");
-    EXPECT_EQ(CAgentActionLookAtAi::Get(&agent, {}, 1), first); // used again, the oldest return first
+    EXPECT_EQ(CAgentActionLookAtAi::Get(&agent, {}, 1), first); // actions are pooled, first in, first out
 
     heard.clear();
     auto fire = [&] {
@@ -127,7 +127,7 @@ TEST_F(AgentTest, ANewActionEndsTheOneBeforeUnlessBothMayRun) {
     EXPECT_ANY_THROW(right->SetSuccess());
 }
 
-TEST_F(AgentTest, AListenerMayEndWhatItHearsOf) {
+TEST_F(AgentTest, ListenersMayEndTheAction) {
     CDummy& agent = Dummy({0, 0, 10});
     agent.AgentActionHandler.OnAgentAction.Add(Bind(&agent, [&](CAgentAction& action) {
         if (action.IsActive())

@@ -5,8 +5,8 @@
 
 class AllocationTest : public BattleFixture {};
 
-// Shots, at once and delayed, hits, blasts, actions and ticks.
-TEST_F(AllocationTest, AFightAsksForNoMemory) {
+// Immediate and delayed shots, hits, explosions, actions and damage over time.
+TEST_F(AllocationTest, FightsDontAllocate) {
     PoolShot<CProjectileEnemy>(EProjectileId::Slime, {{"radius", 0.3f}});
     Pool<CPoolIdExplosions, CExplosionGrenade>(pools.explosion, EExplosionId::Grenade);
     templates.back()->Add<CReturnToPoolAfterTime>()->SetDeatroyDelay(0.5f);

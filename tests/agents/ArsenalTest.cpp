@@ -22,7 +22,7 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-struct SShotAtHim final : IProjectile {
+struct STestShot final : IProjectile {
     float DamageMod() const override { return 1; }
     float Damage() const override { return 20; }
     Vec3 Force() const override { return {}; }
@@ -42,7 +42,7 @@ protected:
     bool IsInUse() const { return hero->Get<CPlayerSuperItemController>()->IsInUse(); }
 };
 
-TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
+TEST_F(Arsenal, EverySuperItemHasAnEffectAndEnds) {
     struct {
         EItemId item;
         bool hurts;
@@ -54,15 +54,15 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
         SCOPED_TRACE(EnumName(item));
         Open({{"superItem", item}, {"damage", 60.0f}});
         CAgentEnemy& enemy = Enemy({0, 0, item == EItemId::SuperItem_Blades ? 14.0f : 20.0f});
-        hero->WeaponController()->SetEnabled(false); // his gun is silent
-        world.Run(0.5f);                             // and what it has fired has struck
+        hero->WeaponController()->SetEnabled(false); // he doesn't fire
+        world.Run(0.5f);                             // until his last shots have hit
         float healthy = enemy.Health(), rate = hero->WeaponController()->GetFireRate();
         run->SetSuperItemCooldown(0.99f);
         world.Press(Key::R);
         world.Step(frame);
-        EXPECT_EQ(run->SuperItemUsesCount(), 0); // not full yet
+        EXPECT_EQ(run->SuperItemUsesCount(), 0); // not charged yet
         Use();
-        Thumb({0, -1}); // he steps aside
+        Thumb({0, -1}); // he moves away
         EXPECT_EQ(run->SuperItemUsesCount(), 1);
         EXPECT_EQ(run->SuperItemCooldown(), 0);
         float pace = Time::Scale(), hisRate = hero->WeaponController()->GetFireRate();
@@ -80,8 +80,8 @@ TEST_F(Arsenal, EverySuperItemIsFeltAndEndsInItsTime) {
     }
 }
 
-// The guardian statue fires what enemies fire, too: one steps aside for what glows red.
-TEST_F(Arsenal, ShotsGlowRedOnlyForWhomTheyHurt) {
+// The auto turret fires the same projectiles as enemies. The player avoids red ones.
+TEST_F(Arsenal, ProjectilesAreRedOnlyIfTheyDamageTheHero) {
     Open({{"superItem", EItemId::SuperItem_AutomatedTurret}});
     auto* shot =
         CPoolHolder::Current()->projectiles.Get<CProjectileBase>(static_cast<int>(EProjectileId::ProjectileRed));
@@ -92,8 +92,8 @@ TEST_F(Arsenal, ShotsGlowRedOnlyForWhomTheyHurt) {
     shot->Get<CPoolIdBase>()->ReturnToPool();
 }
 
-// It flies in a bow, and whom it is meant for often stands beneath.
-TEST_F(Arsenal, TheBellRingsForWhoStandsNear) {
+// It flies in an arc, so it must also hit a near enemy below it.
+TEST_F(Arsenal, GrenadeHitsNearEnemies) {
     for (float far : {2.5f, 5.0f, 7.0f}) {
         Open({{"superItem", EItemId::SuperItem_Grenade}});
         hero->WeaponController()->SetEnabled(false);
@@ -104,7 +104,7 @@ TEST_F(Arsenal, TheBellRingsForWhoStandsNear) {
     }
 }
 
-TEST_F(Arsenal, ASlowHourEndsWithItsBattle) {
+TEST_F(Arsenal, SlowMotionEndsWithTheBattle) {
     Open({{"superItem", EItemId::SuperItem_TimeMachine}});
     Enemy({0, 0, 20});
     Use();
@@ -114,7 +114,7 @@ TEST_F(Arsenal, ASlowHourEndsWithItsBattle) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(Arsenal, RoomsChargeTheItemByItsSpeedAndGifts) {
+TEST_F(Arsenal, RoomsChargeTheSuperItem) {
     Open({{"superItem", EItemId::SuperItem_Grenade}});
     auto* config = CResources::GetItemConfig<CConfigItemSuper>(EItemId::SuperItem_Grenade);
     CLevelController& level = *yard->LevelController;
@@ -123,16 +123,17 @@ TEST_F(Arsenal, RoomsChargeTheItemByItsSpeedAndGifts) {
     EXPECT_EQ(run->SuperItemCooldown(), 0);
     level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
     float once = run->SuperItemCooldown();
-    EXPECT_NEAR(once, config->rechargeSpeed / 40, 0.001f); // forty rooms in chapter 1
+    EXPECT_NEAR(once, config->rechargeSpeed / 40, 0.001f); // chapter 1 has forty rooms
     hero->AddAbility(EAbilityId::FasterSuperItemCharging);
     level.OnRoomCompletedEvent.Invoke(&yard->Room(), false);
     EXPECT_NEAR(run->SuperItemCooldown(), once * 2.2f, 0.001f);
 }
 
-TEST_F(Arsenal, ShieldsCatchWhatComesFromTheirSide) {
-    Open({{"abilities", std::vector{EAbilityId::ShieldGuard}}, {"health", 10000.0f}}); // as in a run that goes on
-    auto strike = [&](Vec3 way) {
-        SShotAtHim shot;
+TEST_F(Arsenal, ShieldsStopProjectilesFromTheirSide) {
+    // Abilities from the start, as in a resumed run.
+    Open({{"abilities", std::vector{EAbilityId::ShieldGuard}}, {"health", 10000.0f}});
+    auto isHit = [&](Vec3 way) {
+        STestShot shot;
         float before = hero->Health();
         shot.direction = way;
         hero->OnHitZoneHit(shot, *hero->HitZones()[0], hero->Position());
@@ -140,11 +141,11 @@ TEST_F(Arsenal, ShieldsCatchWhatComesFromTheirSide) {
     };
     int caught = 0;
     for (int angle = 0; angle < 360; angle += 5)
-        caught += !strike(RotateY({0, 0, 1}, static_cast<float>(angle)));
+        caught += !isHit(RotateY({0, 0, 1}, static_cast<float>(angle)));
     EXPECT_NEAR(caught, 10, 1); // 26 degrees to both sides
 }
 
-TEST_F(Arsenal, ScythesComeInPairsAndFlyOutToFight) {
+TEST_F(Arsenal, BoomerangsComeInPairsAndFlyOutInFights) {
     Open();
     hero->AddAbility(EAbilityId::BlazingBoomerang);
     hero->AddAbility(EAbilityId::FreezingBoomerang);
@@ -159,18 +160,18 @@ TEST_F(Arsenal, ScythesComeInPairsAndFlyOutToFight) {
     EXPECT_LT(enemy.Health(), enemy.MaxHp());
 }
 
-TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
+TEST_F(Arsenal, EachBoomerangHasItsEffect) {
     struct {
-        EAbilityId scythe;
+        EAbilityId boomerang;
         bool burns, freezes;
     } table[] = {{EAbilityId::Boomerang, false, false},
                  {EAbilityId::BlazingBoomerang, true, false},
                  {EAbilityId::FreezingBoomerang, false, true},
                  {EAbilityId::ElectrifyingBoomerang, false, false}};
-    for (auto [scythe, burns, freezes] : table) {
-        SCOPED_TRACE(EnumName(scythe));
-        Open({{"abilities", std::vector{scythe}}});
-        hero->WeaponController()->SetEnabled(false); // his gun is silent
+    for (auto [boomerang, burns, freezes] : table) {
+        SCOPED_TRACE(EnumName(boomerang));
+        Open({{"abilities", std::vector{boomerang}}});
+        hero->WeaponController()->SetEnabled(false); // he doesn't fire
         CAgentEnemy& enemy = Enemy({0, 0, 17});
         hero->GetObject().InChildren<CBoomerangManager>()->FireBoomerangs();
         bool hasBurnt = false, hasFrozen = false;
@@ -185,7 +186,7 @@ TEST_F(Arsenal, EachScytheHurtsInItsOwnWay) {
     }
 }
 
-TEST_F(Arsenal, AStormCutsTwiceInPassingAtEveryFrameRate) {
+TEST_F(Arsenal, SamuraiStormHitsTwiceAtEveryFrameRate) {
     for (int rate : {20, 30, 45, 60, 144}) {
         Open();
         hero->WeaponController()->SetEnabled(false);
@@ -197,7 +198,7 @@ TEST_F(Arsenal, AStormCutsTwiceInPassingAtEveryFrameRate) {
     }
 }
 
-TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
+TEST_F(Arsenal, DemonsGiveTemporaryEffects) {
     Open({{"abilities", std::vector{EAbilityId::Exorcism}}});
     auto& demons = *hero->Get<CExorcismController>();
     float rate = hero->WeaponController()->GetFireRate(), damage = hero->WeaponController()->GetDamageMod();
@@ -208,7 +209,7 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage * 1.5f);
     EXPECT_TRUE(hero->IsImmortal());
     Enemy({0, 0, 38});
-    world.Run(3.1f); // the boons are over, the protection ends a moment later
+    world.Run(3.1f); // the effects are over, the immortality ends a moment later
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), damage);
     demons.ActivateDemonAbility(EDemonType::Blue);
     world.Run(3.5f);
@@ -216,30 +217,30 @@ TEST_F(Arsenal, DemonsAreCaughtForTheirBoon) {
     world.Run(1);
     EXPECT_FALSE(hero->IsImmortal());
 
-    auto haunted = [] {
+    auto hasDemon = [] {
         return std::ranges::any_of(Find::All<CExorcismDemon>(), [](const CExorcismDemon* demon) {
-            return demon->Get<Renderer>()->IsEnabled(); // else it fades
+            return demon->Get<Renderer>()->IsEnabled(); // else it is fading out
         });
     };
-    for (int i = 0; i < 200 && !haunted(); i++)
+    for (int i = 0; i < 200 && !hasDemon(); i++)
         world.Run(0.1f);
-    EXPECT_TRUE(haunted());
+    EXPECT_TRUE(hasDemon());
     demons.ActivateDemonAbility(EDemonType::Blue);
-    yard->Room().SetCompleted(true, false); // boons rest now
-    EXPECT_FALSE(haunted()) << "they go with the fight";
+    yard->Room().SetCompleted(true, false); // effects are paused from now on
+    EXPECT_FALSE(hasDemon()) << "demons disappear after the fight";
     world.Run(4.1f);
     EXPECT_FALSE(hero->IsImmortal() || demons.IsDemonAbilityActive(EDemonType::Blue));
     demons.ActivateDemonAbility(EDemonType::Blue);
     EXPECT_TRUE(hero->IsImmortal());
 }
 
-TEST_F(Arsenal, TheRedBoonHelpsEveryGun) {
+TEST_F(Arsenal, RedDemonHelpsEveryWeapon) {
     for (EItemId gun : {EItemId::Weapon_Mp5, EItemId::Weapon_PhantomRocketLauncher}) {
         std::vector<float> lost;
-        for (bool isBlessed : {false, true}) {
+        for (bool hasEffect : {false, true}) {
             Open({{"weapon", gun}, {"abilities", std::vector{EAbilityId::Exorcism}}});
             run->CriticalChance = 0;
-            if (isBlessed)
+            if (hasEffect)
                 hero->Get<CExorcismController>()->ActivateDemonAbility(EDemonType::Red);
             CAgentEnemy& enemy = Enemy({0, 0, 20});
             enemy.DoSpawn({0, 0, 20}, Quat(), 1e4f);
@@ -252,8 +253,8 @@ TEST_F(Arsenal, TheRedBoonHelpsEveryGun) {
     }
 }
 
-// Any line of error on the way fails.
-TEST_F(Arsenal, EveryWeaponHurts) {
+// Any error in the log fails the test.
+TEST_F(Arsenal, EveryWeaponDoesDamage) {
     for (CConfigItemBase* item : CResources::GetItems()) {
         auto* weapon = dynamic_cast<CConfigItemWeapon*>(item);
         if (!weapon)

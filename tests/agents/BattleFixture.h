@@ -1,4 +1,4 @@
-// An open yard with walls, dummies and pools of its own, to fight in.
+// An empty battle with a floor, walls, dummies and pools of its own.
 #pragma once
 #include "agents/CAgentCollider.h"
 #include "agents/CHitzoneAgent.h"
@@ -30,7 +30,7 @@ protected:
             Pool<CPoolIdParticles, CReturnToPoolAfterTime>(pools.particles, id, {{"destroyDelay", 0.5f}});
     }
 
-    // Stands with its feet on the floor, half a unit to each side.
+    // Stands on the floor, with a radius of half a unit.
     CDummy& Dummy(Vec3 place, float health = 100) {
         SceneObject& object = SceneObject::Create("Dummy");
         object.SetActive(false);
@@ -61,7 +61,7 @@ protected:
     template <class T> void PoolShot(EProjectileId id, TestWorld::Fields fields = {}) {
         Pool<CPoolIdProjectiles, T>(pools.projectiles, id, fields);
     }
-    // Flies 10 units a second along z, at the height of a breast.
+    // Flies 10 units per second along z, one unit above the floor.
     SShot Shot(EProjectileId id, CAgent* owner = nullptr) const {
         return {.projectileId = id,
                 .damage = 10,

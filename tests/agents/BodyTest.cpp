@@ -8,7 +8,7 @@
 #include "tests/agents/HeroFixture.h"
 #include "tests/ai/EnemyFixture.h"
 
-// A skin whose single triangle hangs on one of its bones.
+// A skinned mesh with one triangle, which follows one bone.
 static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> bones, uint8_t onBone) {
     auto& skin = world.Spawn<SkinRenderer>();
     std::vector<Ref<Transform>> made;
@@ -24,10 +24,10 @@ static SkinRenderer& Skin(TestWorld& world, std::initializer_list<const char*> b
     return skin;
 }
 
-TEST(Clothes, FollowTheBonesOfWhoWearsThem) {
+TEST(Clothes, FollowTheBonesOfTheBody) {
     TestWorld world;
     SkinRenderer& body = Skin(world, {"Hips", "Body", "Head"}, 0);
-    SkinRenderer& vest = Skin(world, {"Head", "Body"}, 1); // lists them in another order
+    SkinRenderer& vest = Skin(world, {"Head", "Body"}, 1); // in another order
     SkinRenderer& badge = Skin(world, {}, 0);
     body.Bones()[2]->SetLocalPosition({0, 2, 0});
     CMeshCombiner::SMeshToBind stiff{&badge, body.Bones()[2].Get()};
@@ -40,7 +40,7 @@ TEST(Clothes, FollowTheBonesOfWhoWearsThem) {
     EXPECT_EQ(whole->weights[0].bones[0], 0);
     EXPECT_EQ(whole->weights[3].bones[0], 1);
     EXPECT_EQ(whole->weights[6].bones[0], 2);
-    EXPECT_EQ(whole->positions[6], (Vec3{0, 2, 0})); // where its bone is
+    EXPECT_EQ(whole->positions[6], (Vec3{0, 2, 0})); // at its bone's position
 
     SkinRenderer& strange = Skin(world, {"Wing"}, 0);
     SkinRenderer* wrong[] = {&strange};
@@ -60,24 +60,24 @@ protected:
     Animator* animator = nullptr;
 };
 
-TEST_F(EnemyBody, RisesAndFallsOverItsLeap) {
+TEST_F(EnemyBody, LeapsInAnArc) {
     CAgentEnemy& enemy = Open();
     auto height = [&](float z) {
         enemy.GetTransform().SetPosition({0, 0, z});
-        world.Step(); // he knows his place a frame later
+        world.Step(); // the position is updated a frame later
         world.Step();
         return animator->GetTransform().LocalPosition().y;
     };
     auto* jump = CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 5);
     enemy.AgentActionHandler.Add(jump);
     EXPECT_NEAR(height(20), 0, 0.3f);
-    EXPECT_NEAR(height(26), 8, 0.1f); // never higher
+    EXPECT_NEAR(height(26), 8, 0.1f); // the maximum
     EXPECT_NEAR(height(31), 8 * std::sin(pi / 12), 0.3f);
     jump->SetSuccess();
     EXPECT_NEAR(height(26), 0, 0.1f);
 }
 
-TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
+TEST_F(EnemyBody, TurnsToItsTargetInTime) {
     CAgentEnemy& enemy = Open();
     auto* look = CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.3f);
     enemy.AgentActionHandler.Add(look);
@@ -85,11 +85,11 @@ TEST_F(EnemyBody, TurnsInTimeToWhatItLooksAt) {
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
     look->SetSuccess();
     world.Run(0.5f);
-    EXPECT_GT(driver->ForwardDir().x, 0.95f); // and stays so
+    EXPECT_GT(driver->ForwardDir().x, 0.95f); // and keeps the direction
 }
 
-// Some are told in each frame where to look. They turn as fast however many there are.
-TEST_F(EnemyBody, TurnsWhoeverIsToldAgainAndAgain) {
+// Some states start a new look-at action in every frame. The enemy must turn as fast as with a single one.
+TEST_F(EnemyBody, TurnsWithRepeatedLookAtActions) {
     CAgentEnemy& enemy = Open();
     for (int frame = 0; frame < 72; frame++) {
         enemy.AgentActionHandler.Add(CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.2f));
@@ -98,9 +98,9 @@ TEST_F(EnemyBody, TurnsWhoeverIsToldAgainAndAgain) {
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
 }
 
-class ThrowersHand : public EnemyFixture {};
+class ThrowerHand : public EnemyFixture {};
 
-TEST_F(ThrowersHand, IsEmptyUntilHeHasTheNextBomb) {
+TEST_F(ThrowerHand, IsEmptyUntilTheNextBomb) {
     Put({0, 0, 10});
     CAgentEnemy* thrower = Spawn(EAiId::ThrowerGrenade, {0, 0, 22});
     auto* bomb = CUtils::FindChild<Transform>(&thrower->GetTransform(), "Held");

@@ -8,7 +8,7 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-TEST_F(HeroFixture, SpikesHurtWhoStandsOnTheirPlateAndNobodyBesideIt) {
+TEST_F(HeroFixture, SpikesDamageOnlyOnTheirPlate) {
     Open();
     const Vec3 middle{-4, 0, 20};
     for (auto [beside, isHurt] : {std::pair(2.2f, false), {1.2f, true}}) {
@@ -24,7 +24,7 @@ TEST_F(HeroFixture, SpikesHurtWhoStandsOnTheirPlateAndNobodyBesideIt) {
     }
 }
 
-TEST_F(HeroFixture, TheTrackOfABurningTornadoBurns) {
+TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     Open();
     Put({-6, 0, 20});
     CAgentEnemy& enemy = Enemy({8, 0, 36});
@@ -36,16 +36,16 @@ TEST_F(HeroFixture, TheTrackOfABurningTornadoBurns) {
     yard->ProjectilesManager->FireProjectileKineticInDir(tornado);
     world.Run(1.2f);
     const float before = hero->Health();
-    Put({0.5f, 0, 15}); // it has gone on
+    Put({0.5f, 0, 15}); // the tornado has moved on
     world.Run(0.5f);
     EXPECT_LT(hero->Health(), before);
 }
 
-// Its flames tell how far it reaches. The second one burns where the first has died.
-TEST_F(HeroFixture, GroundLooksAsWideAsItBurns) {
+// The flames must cover the damaging area. The second fire reuses the pooled object of the first.
+TEST_F(HeroFixture, FlamesCoverTheDamagingArea) {
     Open();
     hero->WeaponController()->SetEnabled(false);
-    CAgentEnemy& enemy = Enemy({8, 0, 36}); // without anybody it would go out
+    CAgentEnemy& enemy = Enemy({8, 0, 36}); // or the fire would go out
     constexpr Vec3 middle{-4, 0, 20};
     Put(middle + Vec3{1.2f, 0, 0});
     for (int fire = 0; fire < 2; fire++) {
@@ -55,7 +55,7 @@ TEST_F(HeroFixture, GroundLooksAsWideAsItBurns) {
         for (float time = 0; time < 4.5f; time += frame) {
             const float before = hero->Health();
             world.Step(frame);
-            if (hero->Health() >= before || time < 0.2f) // it flares up
+            if (hero->Health() >= before || time < 0.2f) // the flames are still growing
                 continue;
             burns++;
             EXPECT_GT(ground->GetTransform().Find("Ground")->LocalScale().x, 0.95f) << "after " << time << " s";
@@ -65,8 +65,8 @@ TEST_F(HeroFixture, GroundLooksAsWideAsItBurns) {
     }
 }
 
-// With nobody left to fight it goes out long before its time.
-TEST_F(HeroFixture, GroundThatHasBurntOutNeitherGlowsNorSparks) {
+// Without enemies, the fire goes out early.
+TEST_F(HeroFixture, BurntOutFiresHaveNoEffects) {
     Open();
     for (EExplosionId id : {EExplosionId::Molotov, EExplosionId::MolotovSuperItem, EExplosionId::Puddle}) {
         SCOPED_TRACE(EnumName(id));

@@ -10,11 +10,11 @@ protected:
         for (EParticleId id : {EParticleId::BlazeEffect, EParticleId::PoisonEffect})
             Pool<CPoolIdParticles, CExtendedBehaviour>(pools.particles, id);
     }
-    // Ticks of at least 1 each.
+    // Each tick costs at least 1.
     int Lost(const CDummy& dummy) const { return static_cast<int>(100 - dummy.Health()); }
 };
 
-TEST_F(DebuffTest, BurnsForItsTimeAndLongerWhenItIsRenewed) {
+TEST_F(DebuffTest, LastsLongerWhenRenewed) {
     const CConfigDebuff& blaze = *CResources::GetDebuffsConfig(EDebuffType::Blaze);
     ASSERT_TRUE(blaze.singleInstanceOnly);
     CDummy& dummy = Dummy({0, 0, 10});
@@ -26,10 +26,10 @@ TEST_F(DebuffTest, BurnsForItsTimeAndLongerWhenItIsRenewed) {
     world.Run(blaze.damageFrequency * 2.5f);
     EXPECT_EQ(Lost(dummy), 2);
     const Transform& hand = *debuffs->ParticleParent();
-    for (int i = 0; i < 2; i++) { // at the last moment, too
+    for (int i = 0; i < 2; i++) { // the second time just before it ends
         dummy.AddDebuff(EDebuffType::Blaze);
         EXPECT_EQ(hand.ChildCount(), 1);
-        world.Run(blaze.duration - 0.25f); // its fire goes out a little earlier
+        world.Run(blaze.duration - 0.25f); // the visible fire ends a little earlier
         EXPECT_TRUE(debuffs->HaveDot(EDebuffType::Blaze));
         EXPECT_EQ(hand.ChildCount(), 0);
     }
@@ -38,7 +38,7 @@ TEST_F(DebuffTest, BurnsForItsTimeAndLongerWhenItIsRenewed) {
     EXPECT_EQ(heard, "+++-");
 }
 
-TEST_F(DebuffTest, EndsWithTheOneItKills) {
+TEST_F(DebuffTest, EndsWithItsVictim) {
     CDummy& dummy = Dummy({0, 0, 10}, 2);
     dummy.AddDebuff(EDebuffType::Poison);
     dummy.AddDebuff(EDebuffType::Blaze);
@@ -47,17 +47,17 @@ TEST_F(DebuffTest, EndsWithTheOneItKills) {
     EXPECT_FALSE(dummy.DebuffsController()->HaveDot(EDebuffType::Poison));
     dummy.AddDebuff(EDebuffType::Blaze);
     EXPECT_FALSE(dummy.DebuffsController()->HaveDot(EDebuffType::Blaze));
-    // Both effects went back once each: the next two bodies get one of their own.
+    // Both effects were returned to the pool exactly once, so the next two are different objects.
     EXPECT_NE(pools.particles.Get(static_cast<int>(EParticleId::BlazeEffect)),
               pools.particles.Get(static_cast<int>(EParticleId::BlazeEffect)));
 }
 
-TEST_F(DebuffTest, TheWorstStateColoursTheBody) {
+TEST_F(DebuffTest, StrongestDebuffSetsTheColour) {
     auto& agent = Dummy({0, 0, 10});
     auto* looks = agent.GetObject().Add<CShaderEffectBehavir>();
     auto* figure = agent.GetObject().Add<Figure>();
     looks->Init(&agent);
-    auto shown = [&]() -> float { // red, green and blue in a row
+    auto shown = [&]() -> float { // red as a number for the colour
         if (!figure->GetMaterial()->HasKeyword("_ABILITYEFFECT_ON"))
             return 0;
         auto* value = figure->Values().Find(CShaderEffectBehavir::CVarying::MeshEffectColor);

@@ -12,7 +12,7 @@ protected:
     }
 };
 
-TEST_F(ExplosionTest, StrikesEachBodyWhoseCircleItTouchesOnce) {
+TEST_F(ExplosionTest, HitsEachFighterInRangeOnce) {
     CDummy &shooter = Dummy({0, 0, 10}), &edge = Dummy({3.49f, 0, 10}), &beyond = Dummy({-3.51f, 0, 10}),
            &above = Dummy({0, 5, 9}), &friendly = Dummy({1, 0, 10});
     friendly.Get<CAgentCollider>()->SetLayer(CObjectLayer::Minion());
@@ -27,7 +27,7 @@ TEST_F(ExplosionTest, StrikesEachBodyWhoseCircleItTouchesOnce) {
     EXPECT_EQ(edge.Health(), 60);
 }
 
-TEST_F(ExplosionTest, ADeathMayExplodeAndKillTheNext) {
+TEST_F(ExplosionTest, DeathsMayCauseFurtherExplosions) {
     std::vector<CDummy*> row;
     for (int i = 0; i < 4; i++) {
         CDummy* dummy = row.emplace_back(&Dummy({static_cast<float>(i) * 3, 0, 10}, 30));
@@ -41,7 +41,7 @@ TEST_F(ExplosionTest, ADeathMayExplodeAndKillTheNext) {
         EXPECT_TRUE(dummy->IsDead());
 }
 
-TEST_F(ExplosionTest, BurningGroundHurtsTwiceASecondUntilItFades) {
+TEST_F(ExplosionTest, BurningGroundHitsTwiceASecondUntilItFades) {
     Pool<CPoolIdExplosions, CMolotov>(
         pools.explosion, EExplosionId::Molotov,
         {{"duration", 3.0f}, {"blendOutDelay", 1.0f}, {"collisionMask", LayerMask::Of(CObjectLayer::Enemies())}});
@@ -51,7 +51,7 @@ TEST_F(ExplosionTest, BurningGroundHurtsTwiceASecondUntilItFades) {
     world.Run(2.3f);
     EXPECT_EQ(inside.touches, 5);
     EXPECT_EQ(outside.touches, 0);
-    EXPECT_EQ(inside.Health(), 100); // the victims' own rules say what it does
+    EXPECT_EQ(inside.Health(), 100); // the damage is up to the victim
     world.Run(0.6f);
     EXPECT_EQ(inside.touches, 5);
     EXPECT_TRUE(fire->GetObject().IsActive());

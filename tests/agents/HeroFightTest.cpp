@@ -17,7 +17,7 @@ protected:
     CAgentEnemy* Seen() const {
         return CEnemyTargetSensor::GetClosestVisibleEnemy(hero->Position(), {}, hero.Get(), true);
     }
-    // Seconds until he has fired.
+    // Seconds until he fires.
     float UntilShot(float atMost = 3) {
         int before = run->GetAmmo(run->CurrentWeapon());
         for (float t = frame; t < atMost; t += frame) {
@@ -29,13 +29,13 @@ protected:
     }
 };
 
-// A shot that waits for a picture makes up for it: else most levels of a skill for haste would do nothing. Who wasn't
-// ready gets nothing back.
-TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
+// Shots are delayed to the next frame, and the next interval must compensate for it. But time in which he couldn't fire
+// isn't made up for.
+TEST_F(HeroFight, FireRateDoesntDependOnTheFrameRate) {
     for (int rate : {20, 60, 144}) {
         Open();
         const float step = 1.0f / static_cast<float>(rate);
-        Enemy({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // nothing fells him
+        Enemy({5, 0, 30}).DoSpawn({5, 0, 30}, Quat(), 1e6f); // never dies
         run->FireRate = 0.37f;
         auto shots = [&](float seconds) {
             const EItemId gun = run->CurrentWeapon();
@@ -51,20 +51,20 @@ TEST_F(HeroFight, HisPaceIsTheSameAtEveryFrameRate) {
         EXPECT_NEAR(shots(37), 100, 1) << rate;
         for (int i = 0; i < 5; i++) {
             Thumb({0, i % 2 ? 1.0f : -1.0f});
-            shots(0.6f); // the next one has long been due
+            shots(0.6f); // longer than the interval between two shots
             Lift();
             EXPECT_EQ(shots(0.45f), 1) << rate;
         }
     }
 }
 
-// An exploder counts down, a devil vanishes: the shot that was meant for him is kept.
-TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
+// An enemy that has become immortal, for example during a countdown, isn't fired at.
+TEST_F(HeroFight, DoesntFireAtImmortalEnemies) {
     Open();
     CAgentEnemy& enemy = Enemy({5, 0, 30});
     run->FireRate = 0.5f;
     UntilShot();
-    world.Run(0.1f); // he aims again
+    world.Run(0.1f); // he aims at it again
     CBlockers::Hold untouched;
     enemy.SetImmortal(true, untouched);
     EXPECT_EQ(UntilShot(1), 1);
@@ -72,36 +72,36 @@ TEST_F(HeroFight, HeWastesNoShotOnWhomNothingHurts) {
     EXPECT_LT(UntilShot(1), 0.2f);
 }
 
-TEST_F(HeroFight, WhatStrikesSomebodyWhomNothingHurtsCountsForTheHero) {
+TEST_F(HeroFight, HitsOnImmortalEnemiesCountAsDamageDealt) {
     Open();
     CAgentEnemy& enemy = Enemy({5, 0, 30});
     hero->WeaponController()->SetEnabled(false);
     CBlockers::Hold untouched;
     enemy.SetImmortal(true, untouched);
     const float health = enemy.Health();
-    const std::function<void()> strokes[] = {[&] { enemy.DoExternalDamage(7); }, [&] { enemy.OnBoltHit(1); }};
-    for (const auto& strike : strokes) {
+    const std::function<void()> hits[] = {[&] { enemy.DoExternalDamage(7); }, [&] { enemy.OnBoltHit(1); }};
+    for (const auto& hit : hits) {
         const int before = hero->DamageCounter();
-        strike();
+        hit();
         EXPECT_GT(hero->DamageCounter(), before);
         EXPECT_EQ(enemy.Health(), health);
     }
 }
 
-TEST_F(HeroFight, HeFiresSoonAfterHeHasStoppedAndNeverBefore) {
+TEST_F(HeroFight, FiresShortlyAfterStopping) {
     Open();
     CAgentEnemy& enemy = Enemy({5, 0, 30});
     Thumb({0, 1});
     EXPECT_EQ(UntilShot(0.8f), 0.8f);
-    EXPECT_EQ(hero->WeaponController()->Target.Get(), &enemy); // he aims while he walks
+    EXPECT_EQ(hero->WeaponController()->Target.Get(), &enemy); // he also aims while he walks
     Lift();
     float time = UntilShot();
     EXPECT_GE(time, 0.1f);
-    EXPECT_LE(time, 0.16f); // a physics step sooner or later
+    EXPECT_LE(time, 0.16f); // plus or minus a physics step
     EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(enemy.Position() - Place())), 0.99f);
 }
 
-TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
+TEST_F(HeroFight, ReloadsWhenEmptyAndInEachRoom) {
     Open();
     Enemy({5, 0, 30});
     EItemId weapon = run->CurrentWeapon();
@@ -119,13 +119,13 @@ TEST_F(HeroFight, HeLoadsAnEmptyMagazineAndAnyRoomFillsIt) {
     EXPECT_TRUE(run->HaveFullAmmo(weapon));
 }
 
-// A charge gathers while he doesn't attack, and goes with the first shot.
-TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
+// The charge increases while he doesn't fire, and is used up by the next shot.
+TEST_F(HeroFight, OneShotUsesUpTheCharge) {
     Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
     auto* charge = hero->WeaponController()->WeaponChargeController();
     const auto& gun = *CResources::GetWeaponConfig(run->CurrentWeapon());
-    for (const bool hasGift : {false, true}) { // it takes as long as his sheet says
-        if (hasGift)
+    for (const bool hasAbility : {false, true}) { // as long as the menu says
+        if (hasAbility)
             hero->AddAbility(EAbilityId::ReloadSpeedBoost);
         charge->SetChargeValue(0);
         world.Run(gun.GetChargeDuration(run->ReloadSpeedModificator) - 0.05f);
@@ -141,7 +141,7 @@ TEST_F(HeroFight, AFullChargeIsSpentByOneShot) {
     EXPECT_EQ(hero->WeaponController()->GetDamageMod(), 1);
 }
 
-TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
+TEST_F(HeroFight, TargetsTheNearestVisibleEnemy) {
     Open();
     EXPECT_EQ(Seen(), nullptr);
     CAgentEnemy &near = Enemy({0, 0, 16}), &far = Enemy({6, 0, 20});
@@ -152,12 +152,12 @@ TEST_F(HeroFight, HeSeesTheNearestThatNoWallHides) {
     CBlockers::Hold untouched;
     far.SetImmortal(true, untouched);
     EXPECT_EQ(Seen(), nullptr);
-    hero->AddAbility(EAbilityId::BouncyWallAmmo); // bullets that bounce find him all the same
+    hero->AddAbility(EAbilityId::BouncyWallAmmo); // ricochets can reach it
     EXPECT_EQ(Seen(), &near);
 }
 
-// Whoever hurts him by touch is the last whom he may overlook.
-TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
+// An enemy that he touches must not be ignored.
+TEST_F(HeroFight, FiresAtAnEnemyHeTouches) {
     Open({{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
     CAgentEnemy& plant = *yard->EnemyManager->enemies.front();
     for (Vec3 beside : {Vec3{}, Vec3{0.3f, 0, 0}, Vec3{0, 0, -0.6f}}) {
@@ -170,11 +170,11 @@ TEST_F(HeroFight, HeShootsWhomHeStandsIn) {
     }
 }
 
-TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
+TEST_F(HeroFight, AbilitiesAffectTheNextShot) {
     Open();
     Enemy({0, 0, 34});
     Thumb({0, -1});
-    world.Run(2); // whatever flew has struck
+    world.Run(2); // until his last shots have hit
     ASSERT_EQ(Shots(), 0u);
     hero->AddAbility(EAbilityId::FrontBulletPlusOne);
     hero->AddAbility(EAbilityId::RearBullet);
@@ -183,14 +183,14 @@ TEST_F(HeroFight, AnAbilityCountsInTheVeryNextShot) {
     EXPECT_EQ(Shots(), 3u);
 }
 
-// Warm, with forty enemies to aim at while he walks.
-TEST_F(HeroFight, HisFramesAllocateNothing) {
+// After warming up, with forty enemies in sight.
+TEST_F(HeroFight, FramesDontAllocate) {
     Open({{"damage", 0.01f}});
-    CBaseGame::Instance()->StopRoutines(); // no longer reads ahead
+    CBaseGame::Instance()->StopRoutines(); // no background loading
     std::vector<CAgentEnemy*> enemies;
     for (int i = 0; i < 40; i++)
         enemies.push_back(&Enemy({static_cast<float>(i % 10) * 2 - 9, 0, 20 + static_cast<float>(i / 10) * 3}));
-    Find::First<CInputController>()->SetActive(false); // the thumb's own way through the interface isn't his
+    Find::First<CInputController>()->SetActive(false); // the allocations of the user interface don't count here
     auto walk = [this] {
         CInput::SetAxisValue(EInputAxis::Move, {0, 1});
         world.Run(0.5f);

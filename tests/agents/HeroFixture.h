@@ -1,4 +1,4 @@
-// The hero in his yard, with a thumb on the screen.
+// Loads the hero's test battle and simulates a thumb on the screen.
 #pragma once
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerMotor.h"
@@ -26,7 +26,7 @@ protected:
 
     virtual const char* Scene() const { return "hero"; }
 
-    // Nobody else is there, and he never dodges, unless told otherwise.
+    // By default there are no enemies, and the hero never dodges.
     void Open(TestWorld::Fields fields = {}) {
         Scenes::Load(Scene());
         world.Step();
@@ -37,10 +37,10 @@ protected:
         hero = &yard->Hero();
         run = yard->PlayerInfo.get();
         run->DodgeChance = 0;
-        world.Run(0.6f); // he has just come
+        world.Run(0.6f); // after his entrance
     }
 
-    // The thumb lies on the screen and points that way; a length of 1 is the stick's rim.
+    // Touches the screen and pushes the stick in this direction; a length of 1 is its edge.
     void Thumb(Vec2 way) {
         Vec2 size{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
         Vec2 center{size.x / 2, size.y * 0.2f};

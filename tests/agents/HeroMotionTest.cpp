@@ -5,10 +5,10 @@
 #include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroFixture.h"
 
-TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
+TEST_F(HeroFixture, MovesInTheSameFrameAsTheThumb) {
     Open();
     Vec3 before = Place();
-    Thumb({0.1f, 0}); // the least push is full speed
+    Thumb({0.1f, 0}); // any direction means full speed
     world.Step(frame);
     EXPECT_NEAR(Place().x - before.x, 8 * frame, 0.002f);
     world.Step(frame);
@@ -19,7 +19,7 @@ TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
     world.Step(frame);
     EXPECT_NEAR(Distance(Place(), before), 0, 0.002f);
 
-    // Half a turn takes four frames.
+    // Turning around takes four frames.
     Thumb({-1, 0});
     for (int i = 0; i < 3; i++)
         world.Step(frame);
@@ -28,7 +28,7 @@ TEST_F(HeroFixture, HeFollowsTheThumbInTheSameFrame) {
     EXPECT_NEAR(hero->GetTransform().Forward().x, -1, 0.001f);
 }
 
-TEST_F(HeroFixture, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
+TEST_F(HeroFixture, ReturnsToTheEntranceWhenOutOfTheRoom) {
     Open();
     const Vec3 door = yard->Room().Entrance()->Position();
     world.Expect("Player was out of room");
@@ -39,7 +39,7 @@ TEST_F(HeroFixture, WhoeverFallsOutOfTheRoomStandsAtItsDoorAgain) {
     }
 }
 
-TEST_F(HeroFixture, BehindADoorHeLooksAheadWhereverHeCameFrom) {
+TEST_F(HeroFixture, FacesForwardInANewRoom) {
     Open();
     Thumb({0, -1});
     world.Run(0.2f);
@@ -49,10 +49,10 @@ TEST_F(HeroFixture, BehindADoorHeLooksAheadWhereverHeCameFrom) {
     EXPECT_NEAR(hero->GetTransform().Forward().z, 1, 0.001f);
 }
 
-TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
+TEST_F(HeroFixture, KnockbackFades) {
     Open();
     Vec3 before = Place();
-    hero->Motor()->AddForce({100, 0, 0}); // no more than 40
+    hero->Motor()->AddForce({100, 0, 0}); // clamped to 40
     world.Run(0.1f);
     float first = Place().x - before.x;
     EXPECT_GT(first, 1);
@@ -66,14 +66,14 @@ TEST_F(HeroFixture, APushCarriesHimOffAndFades) {
 
     hero->Motor()->AddForce({40, 0, 0});
     world.Step(frame);
-    hero->SetHealth(0, true, false); // by the blast that throws him
+    hero->SetHealth(0, true, false); // killed by the explosion that pushes him
     hero->Revive(false);
     before = Place();
     world.Run(2);
     EXPECT_NEAR(Place().x, before.x, 0.05f);
 }
 
-TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
+TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
     Open();
     constexpr Vec3 ice{-7, 0, 34}, sand{7, 0, 34};
     auto step = [this] {
@@ -83,7 +83,7 @@ TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
     };
     Put(ice);
     Thumb({1, 0});
-    EXPECT_LT(step(), 1 * frame); // he gets going slowly
+    EXPECT_LT(step(), 1 * frame); // he accelerates slowly
     world.Run(0.3f);
     Lift();
     step();
@@ -96,8 +96,8 @@ TEST_F(HeroFixture, IceCarriesHimOnAndSandHoldsHimBack) {
     EXPECT_NEAR(step(), 8 * frame, 0.002f);
 }
 
-// However many frames the phone shows, he stays where he stands on the platform.
-TEST_F(HeroFixture, APlatformTakesHimAlong) {
+// His position on the platform doesn't depend on the frame rate.
+TEST_F(HeroFixture, MovesWithAPlatform) {
     Open();
     SceneObject& from = SceneObject::Create("From");
     SceneObject& to = SceneObject::Create("To");

@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 #include <string>
 
-// Angle, offset, delay, force and modifier of each bullet; a volley begins with "|".
+// Angle, offset, delay, force and damage factor of each bullet; "|" starts a volley.
 static std::string Plan(const SShotPlan& plan) {
     std::vector<SPlannedBullet> bullets;
     PlanShot(plan, bullets);
@@ -18,7 +18,7 @@ static std::string Plan(const SShotPlan& plan) {
     return text;
 }
 
-TEST(HeroShot, BecomesWhatItsAbilitiesMakeOfIt) {
+TEST(HeroShot, AbilitiesAddBullets) {
     struct Case {
         const char* what;
         SShotPlan plan;
@@ -40,7 +40,7 @@ TEST(HeroShot, BecomesWhatItsAbilitiesMakeOfIt) {
         EXPECT_EQ(Plan(c.plan), c.bullets) << c.what;
 }
 
-TEST(HeroShot, OnlyItsMainVolleyCarriesTheCharge) {
+TEST(HeroShot, OnlyTheMainVolleyIsCharged) {
     std::vector<SPlannedBullet> bullets;
     PlanShot({.projectileId = EProjectileId::Plasma,
               .overrideProjectile = EProjectileId::PlasmaBig,
@@ -57,29 +57,29 @@ TEST(HeroShot, OnlyItsMainVolleyCarriesTheCharge) {
     EXPECT_EQ(bullets[2].muzzle, EMuzzleType::Standard);
 }
 
-TEST(HeroRules, RageGrowsWithHisWounds) {
-    EXPECT_FLOAT_EQ(HeroRules::DodgeRage(0.5f, 2), 0.08f); // more copies don't help
+TEST(HeroRules, RageGrowsWithLostHealth) {
+    EXPECT_FLOAT_EQ(HeroRules::DodgeRage(0.5f, 2), 0.08f); // further copies have no effect
     EXPECT_FLOAT_EQ(HeroRules::DamageRage(0.5f, 2), 1.5f);
     EXPECT_FLOAT_EQ(HeroRules::AttackSpeedRage(0.1f, 1), 0.73f);
     EXPECT_FLOAT_EQ(HeroRules::AttackSpeedRage(1, 1), 1);
     EXPECT_FLOAT_EQ(HeroRules::DamageRage(0.1f, 0), 1);
 }
 
-TEST(HeroRules, HealingHelpsMoreWithItsAbilities) {
+TEST(HeroRules, AbilitiesIncreaseHealing) {
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 0, 0).health, 20);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 2, 0).health, 24);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 50, 100, 0, 1).maxHealthBoost, 0);
     EXPECT_FLOAT_EQ(HeroRules::Heal(20, 99, 100, 0, 1).maxHealthBoost, 2); // a tenth of the amount
-    EXPECT_FLOAT_EQ(HeroRules::Heal(20, 81, 100, 0, 1).maxHealthBoost, 1); // no more than what is left over
+    EXPECT_FLOAT_EQ(HeroRules::Heal(20, 81, 100, 0, 1).maxHealthBoost, 1); // at most the excess health
 }
 
-TEST(HeroRules, ACriticalBlowIsTwiceAsHardAndMore) {
+TEST(HeroRules, CriticalHitsAtLeastDoubleTheDamage) {
     EXPECT_FLOAT_EQ(HeroRules::Damage({.base = 10, .rage = 1.5f, .factor = 3}), 45);
     EXPECT_FLOAT_EQ(HeroRules::Damage({.base = 10, .isCritical = true, .criticalBonus = 0.5f}), 25);
 }
 
-// Who of equally far enemies comes first is part of the rule.
-TEST(Targets, TheNearestComesFirst) {
+// The order of equally distant enemies is fixed, too.
+TEST(Targets, AreSortedByDistance) {
     struct Case {
         std::vector<float> distances;
         std::string order;

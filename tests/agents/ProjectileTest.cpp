@@ -26,7 +26,7 @@ protected:
     using Numbers = std::vector<int>;
 };
 
-TEST_F(ProjectileTest, PassesThroughAsManyBodiesAsItMayAndHurtsEachLess) {
+TEST_F(ProjectileTest, PiercesALimitedNumberWithLessDamageEach) {
     CDummy& shooter = Dummy({0, 0, 2});
     std::vector<CDummy*> row{&Dummy({0, 0, 6}), &Dummy({0, 0, 8}), &Dummy({0, 0, 10}), &Dummy({0, 0, 12})};
     SShot shot = Shot(bullet, &shooter);
@@ -43,7 +43,7 @@ TEST_F(ProjectileTest, PassesThroughAsManyBodiesAsItMayAndHurtsEachLess) {
     EXPECT_TRUE(manager.Projectiles().empty());
 }
 
-TEST_F(ProjectileTest, FliesAgainAsIfNothingHadBeenBefore) {
+TEST_F(ProjectileTest, ReusedProjectilesForgetEarlierHits) {
     CDummy& dummy = Dummy({0, 0, 5});
     SShot piercing = Shot(bullet);
     piercing.avaliblePiercings = 9;
@@ -51,7 +51,7 @@ TEST_F(ProjectileTest, FliesAgainAsIfNothingHadBeenBefore) {
     world.Run(4);
     ASSERT_EQ(dummy.Health(), 90);
     CDummy& behind = Dummy({0, 0, 7});
-    // Whoever stands within the skipped distance is struck at once, and only once.
+    // An enemy within the skipped distance is hit immediately, and only once.
     SShot next = Shot(bullet);
     next.traveledDistanceToShow = 4;
     manager.FireProjectileKineticInDir(next);
@@ -67,7 +67,7 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     Wall({0, 1, 11}, {20, 2, 1});
     SShot shot = Shot(bullet, &Dummy({-2, 0, 1}));
     shot.startPosition = {-2, 1, 2};
-    shot.dir = {0.5f, 0, 1}; // to the wall at x 2.25, and back along x 4.5, z 6
+    shot.dir = {0.5f, 0, 1}; // to the wall at x 2.25, and back through x 4.5, z 6
     manager.FireProjectileKineticInDir(shot);
     world.Run(0.1f);
     ASSERT_EQ(manager.Projectiles().size(), 1u);
@@ -79,10 +79,10 @@ TEST_F(ProjectileTest, StopsAtAWallOrBouncesOffIt) {
     shot.possibleBouncesCount = 1;
     manager.FireProjectileKineticInDir(shot);
     world.Run(2);
-    EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // a bounce costs three tenths
+    EXPECT_EQ(Healths({&behind, &beside}), (Numbers{100, 93})); // each bounce costs 30 % of the damage
 }
 
-TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
+TEST_F(ProjectileTest, ImpactsMakeASound) {
     Sound::LoadBank("SB_Main");
     world.Set(*Dummy({0, 0, 8}).Get<CHitzoneAgent>(), {{"doHitEffects", true}});
     Wall({5, 1, 8}, {2, 2, 1});
@@ -98,17 +98,17 @@ TEST_F(ProjectileTest, IsHeardWhereItStrikes) {
             world.Step();
             isHeard |= std::ranges::any_of(PlayingSounds::All(), isThere);
         }
-        EXPECT_EQ(isHeard, x < 10) << x; // beyond stands nobody
+        EXPECT_EQ(isHeard, x < 10) << x; // nothing to hit there
     }
 }
 
-TEST_F(ProjectileTest, StaysInACorner) {
+TEST_F(ProjectileTest, BouncesStayInsideACorner) {
     Wall({0, 1, 10}, {20, 2, 1});
     Wall({5, 1, 0}, {1, 2, 20});
     for (float x : {2.0f, 2.49f, 2.5f, 2.51f, 3.0f}) {
         SShot shot = Shot(bullet);
         shot.startPosition = {x - 3, 1, 4.5f};
-        shot.dir = {1, 0, 1}; // 2.5 meets both walls at once
+        shot.dir = {1, 0, 1}; // 2.5 hits both walls at once
         shot.possibleBouncesCount = 2;
         shot.projectileMaxTravelDistance = 12;
         manager.FireProjectileKineticInDir(shot);
@@ -121,7 +121,7 @@ TEST_F(ProjectileTest, StaysInACorner) {
     }
 }
 
-TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
+TEST_F(ProjectileTest, DelayedShotsNeedALivingShooter) {
     CDummy &first = Dummy({5, 0, 2}), &second = Dummy({7, 0, 2}), &third = Dummy({9, 0, 2});
     std::string left;
     auto order = [&](CAgent* owner, float delay, bool evenDead, char name) {
@@ -142,11 +142,11 @@ TEST_F(ProjectileTest, WaitsForItsTimeAndForAShooterWhoLives) {
     world.Run(0.25f);
     EXPECT_EQ(left, "a");
     world.Run(0.1f);
-    EXPECT_EQ(left, "adc"); // the latest first
+    EXPECT_EQ(left, "adc"); // the newest first
 }
 
-// Then no ring of the fallen is shown any more, and whatever else waits still leaves.
-TEST_F(ProjectileTest, MayWinTheFightAsItLeaves) {
+// Then no further markers appear, but the other delayed shots are still fired.
+TEST_F(ProjectileTest, ShotsMayEndTheFightWhileFiring) {
     PoolShot<CProjectileEnemy>(EProjectileId::Rocket);
     CDummy& last = Dummy({0, 0, 9});
     SShot falling = Shot(EProjectileId::Rocket, &last);
@@ -168,7 +168,7 @@ TEST_F(ProjectileTest, MayWinTheFightAsItLeaves) {
     EXPECT_EQ(left, 2);
 }
 
-TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
+TEST_F(ProjectileTest, ExplodesAtTheEndOfItsRange) {
     Pool<CPoolIdExplosions, CExplosionGrenade>(pools.explosion, EExplosionId::Grenade);
     CDummy &near = Dummy({1, 0, 8}), &far = Dummy({4, 0, 8});
     SShot shot = Shot(bullet);
@@ -181,13 +181,13 @@ TEST_F(ProjectileTest, BurstsWhereItsRangeEnds) {
     EXPECT_EQ(Healths({&near, &far}), (Numbers{90, 100}));
 }
 
-TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeedAndTheFrameRate) {
+TEST_F(ProjectileTest, ThrownBombsLandOnTheirTarget) {
     PoolShot<CProjectileBalistics>(EProjectileId::GrenadeStick, {{"canDoColisionsDamage", false}});
     Ground();
     for (float speed : {0.7f, 1.0f, 2.0f})
         for (int rate : {20, 60, 144}) {
             SShot shot = Shot(EProjectileId::GrenadeStick);
-            shot.startPosition.y = 2.5f; // out of a raised hand
+            shot.startPosition.y = 2.5f; // thrown from above
             shot.targetPos = {3, 1, 14};
             shot.projectileSpeed = speed;
             Vec3 end;
@@ -201,7 +201,7 @@ TEST_F(ProjectileTest, AThrowLandsAtItsTargetWhateverItsSpeedAndTheFrameRate) {
         }
 }
 
-TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
+TEST_F(ProjectileTest, TomahawkHitsInBothDirections) {
     PoolShot<CProjectileTomahawk>(EProjectileId::Tomahawk, {{"radius", 0.3f}});
     CDummy &thrower = Dummy({0, 0, 1}), &victim = Dummy({0, 0, 6});
     Wall({0, 1, 11}, {20, 2, 1});
@@ -209,11 +209,11 @@ TEST_F(ProjectileTest, ATomahawkStrikesOnBothWays) {
     shot.avaliblePiercings = 9;
     manager.FireProjectileKineticInDir(shot);
     world.Run(3);
-    EXPECT_EQ(victim.Health(), 83); // the second body that it passes costs it three tenths
+    EXPECT_EQ(victim.Health(), 83); // the second hit does 30 % less damage
     EXPECT_TRUE(manager.Projectiles().empty());
 }
 
-TEST_F(ProjectileTest, ARocketFindsWhomItWasFiredAt) {
+TEST_F(ProjectileTest, RocketsReachTheirTarget) {
     PoolShot<CProjectileAutoRocket>(EProjectileId::AutoRocket, {{"radius", 0.3f}});
     CDummy& target = Dummy({9, 0, 14});
     SShot shot = Shot(EProjectileId::AutoRocket);
@@ -223,14 +223,14 @@ TEST_F(ProjectileTest, ARocketFindsWhomItWasFiredAt) {
     EXPECT_EQ(target.Health(), 90);
 }
 
-TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
+TEST_F(ProjectileTest, FollowsSineWavesAndPaths) {
     PoolShot<CProjectileSin>(EProjectileId::SlimeSinPurple);
     PoolShot<CProjectileKineticOnPath>(EProjectileId::Spikes);
     SShot wave = Shot(EProjectileId::SlimeSinPurple);
-    wave.sinData = SProjectileSin{.sinAplytude = 2, .sinFrequention = pi}; // two seconds to and fro
+    wave.sinData = SProjectileSin{.sinAplytude = 2, .sinFrequention = pi}; // a period of two seconds
     manager.FireProjectileKineticSinInDir(wave);
     SShot path = Shot(EProjectileId::Spikes);
-    path.path = {{0, 1, 6}, {4, 1, 6}, {4, 1, 9}}; // the last one only points the way
+    path.path = {{0, 1, 6}, {4, 1, 6}, {4, 1, 9}}; // the last point only sets the direction
     manager.FireProjectileKineticOnPath(path);
     Ref<CProjectileBase> swinging = manager.Projectiles()[0], led = manager.Projectiles()[1];
     world.Run(0.5f);
@@ -242,7 +242,7 @@ TEST_F(ProjectileTest, SwingsAndTurnsAsItIsTold) {
     EXPECT_GT(led->CurrentPosition().z, 11);
 }
 
-TEST_F(ProjectileTest, ABallHopsShorterEachTime) {
+TEST_F(ProjectileTest, BallsBounceShorterEachTime) {
     PoolShot<CProjectileBouncingBall>(EProjectileId::GrenadeSuperItem);
     Ground();
     SShot shot = Shot(EProjectileId::GrenadeSuperItem);

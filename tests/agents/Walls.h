@@ -4,7 +4,7 @@
 #include "platform/physics/BoxCollider.h"
 #include "platform/scene/Transform.h"
 
-// What shots end at, and what stands in the way of bodies and looks.
+// A wall or floor that stops projectiles, fighters and sight.
 inline void Solid(int layer, Vec3 center, Vec3 size) {
     SceneObject& solid = SceneObject::Create("Solid");
     solid.SetLayer(layer);
@@ -13,4 +13,4 @@ inline void Solid(int layer, Vec3 center, Vec3 size) {
     solid.Add<CHitzoneWithoutOwner>();
 }
 inline void Wall(Vec3 center, Vec3 size) { Solid(CObjectLayer::StaticGeometry(), center, size); }
-inline void Ground() { Solid(CObjectLayer::Ground(), {}, {200, 2, 200}); } // as high as 1
+inline void Ground() { Solid(CObjectLayer::Ground(), {}, {200, 2, 200}); } // its surface is at height 1

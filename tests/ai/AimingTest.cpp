@@ -4,7 +4,7 @@
 
 static void ExpectNear(Vec3 a, Vec3 b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }
 
-TEST(Aiming, MeetsWhoeverCanBeMet) {
+TEST(Aiming, HitsMovingTargetsIfPossible) {
     struct Case {
         const char* who;
         Vec3 target, velocity;
@@ -23,17 +23,17 @@ TEST(Aiming, MeetsWhoeverCanBeMet) {
         EXPECT_NEAR(Length(shot), one.speed, 1e-3f);
         if (!one.meets)
             continue;
-        // After the time to the target both are in one place.
+        // When the shot arrives, both must be at the same position.
         Vec3 relative = shot - one.velocity;
         float time = Length(one.target) / Length(relative);
         ExpectNear(shot * time, one.target + one.velocity * time);
     }
 }
 
-TEST(Aiming, SpreadsFansAndRings) {
-    std::array<float, 2> middle{0.5f, 0.25f}; // nearest to the middle of the disc
+TEST(Aiming, ComputesSpreadFanAndRing) {
+    std::array<float, 2> middle{0.5f, 0.25f}; // the centre of the disc
     Random::Script(middle);
-    // Somebody nearer than the spread is aimed at from that far.
+    // A target nearer than the spread is treated as if it were that far away.
     Aiming::SAim aim = Aiming::At({}, {0, 0, 1}, 2);
     EXPECT_GE(Length(aim.targetPos - Vec3{0, 0, 2}), 0);
     EXPECT_LE(Length(aim.targetPos - Vec3{0, 0, 2}), 2.001f);

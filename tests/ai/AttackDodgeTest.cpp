@@ -12,16 +12,16 @@
 #include "tests/ai/EnemyFixture.h"
 #include <map>
 
-// Every attack that a row authors, on somebody who starts to run a quarter of a second after its first sign.
+// Plays each authored attack against a hero who starts to run a quarter of a second after it begins.
 class AttackDodge : public EnemyFixture {
 protected:
     struct Attack {
         EAiId kind;
         EEnemyStateId slot;
         float distance;
-        std::string only = {}; // of several attacks: fields of its state
+        std::string only = {}; // for bosses with several attacks: fields that select one of them
         uint32_t seed = 7;
-        float health = 1; // some change with it
+        float health = 1; // share of the maximum; some enemies change their attacks with it
     };
     static std::vector<Attack> Attacks() {
         std::vector<Attack> all;
@@ -34,7 +34,7 @@ protected:
             if (mind.Has(EEnemyStateId::RangedAttack))
                 add(EEnemyStateId::RangedAttack, {4, 8, 13});
             else if (mind.Has(EEnemyStateId::RootMotionAttack) && mind.Has(EEnemyStateId::SpecialAttack))
-                add(EEnemyStateId::RootMotionAttack, {4, 7, 10}); // storms
+                add(EEnemyStateId::RootMotionAttack, {4, 7, 10}); // charges
             else if (mind.Has(EEnemyStateId::RootMotionAttack))
                 add(EEnemyStateId::RootMotionAttack, {1.6f, 2, 2.4f});
             else if (mind.Has(EEnemyStateId::SpecialAttack))
@@ -42,8 +42,8 @@ protected:
         }
         return all;
     }
-    // How somebody runs: on, until he stops, back again, to and fro with the devil's wings, in a bow round the
-    // attacker, or wherever no shot will come.
+    // How the hero moves: straight on, until he stops, forth and back, in time with the devil's jets of fire, around
+    // the attacker, away from it, or away from projectiles.
     enum class Run { On, Stops, StopsLate, TurnsBack, ToAndFro, Left, Right, Flees, Dodges };
     struct Way {
         Vec3 direction;
@@ -62,7 +62,7 @@ protected:
                 return seconds < late ? direction : Vec3{};
             case Run::TurnsBack:
                 return seconds < late ? direction : -direction;
-            case Run::ToAndFro: { // away while they spread, and back when they close
+            case Run::ToAndFro: { // away while the devil's wings open, back when they close
                 constexpr float round = 2.8f, closes = 1, back = 1.8f;
                 float beat = std::fmod(seconds + static_cast<float>(reaction) / 30, round);
                 return beat < closes + 0.2f ? direction : beat < back + 0.2f ? -direction : Vec3{};
@@ -78,7 +78,8 @@ protected:
             return {};
         }
 
-        // Out of the reach of somebody who comes after him half as fast, where there is a long way left to run.
+        // The direction in which an attacker that follows at half the hero's speed gets least near, with the most space
+        // to run.
         static Vec3 Flee(Vec3 place, Vec3 enemy) {
             constexpr float reach = 7.5f;
             Vec3 best;
@@ -102,12 +103,13 @@ protected:
         }
     };
 
-    // Where he goes who has seen the shots of the last two pictures: as far from all of them as he can, for a while.
+    // Chooses the direction that keeps the largest distance to all projectiles, as predicted from their last two
+    // positions.
     class Dodger {
     public:
         Vec3 Step(Vec3 place, const CAgentEnemy& enemy) {
             std::map<const CProjectileBase*, Vec3> now;
-            std::vector<std::pair<Vec3, Vec3>> shots{{enemy.Position(), {}}}; // and their speed
+            std::vector<std::pair<Vec3, Vec3>> shots{{enemy.Position(), {}}}; // positions and velocities
             for (const auto& shot : CurrentBattle::Projectiles()->Projectiles()) {
                 Vec3 at = shot->CurrentPosition();
                 now[shot.Get()] = at;
@@ -143,16 +145,16 @@ protected:
         std::map<const CProjectileBase*, Vec3> seen;
     };
 
-    // Whether it hurts him. Without a direction he stands.
+    // Whether the attack hits the hero. Without a direction he stands still.
     bool Hurts(const Attack& attack, const Way& way, int frames = 85) {
         Put({0, 0, 12});
-        Random::Seed(attack.seed); // whichever way he runs, it is the same attack
+        Random::Seed(attack.seed); // the same attack for all paths
         CAgentEnemy* enemy = Spawn(attack.kind, {0, 0, 12 + attack.distance});
-        // Nobody begins inside of him.
+        // They must not start inside each other.
         float nearest = enemy->CollisionOwner()->Radius() + standIn->CollisionOwner()->Radius() + 0.2f;
         if (attack.distance < nearest)
             enemy->Teleport({0, 0, 12 + nearest}, enemy->GetTransform().Rotation());
-        if (auto* motor = enemy->Get<CEnemyMotorManual>()) { // storms on as he ran
+        if (auto* motor = enemy->Get<CEnemyMotorManual>()) { // charges in its last direction of movement
             motor->SetMoveSpeed(3);
             motor->SetTargetPos(standIn->Position());
             world.Step(1 / 30.0f);
@@ -160,11 +162,11 @@ protected:
         }
         enemy->SetHealth(enemy->MaxHp() * attack.health, true, false);
         enemy->SetState(attack.slot);
-        if (!attack.only.empty()) { // and again, as the one attack that is asked for
+        if (!attack.only.empty()) { // restart with only the selected attack
             CAiStateBase* state = enemy->CurrentState();
             EXPECT_TRUE(ContentReader().Fill(state->GetType(), state, *ParseJson(attack.only, nullptr, true)));
             enemy->SetState(attack.slot);
-            enemy->SetState(attack.slot); // behind each change of his mood
+            enemy->SetState(attack.slot); // the first one may only have changed the phase
         }
         Dodger dodger;
         for (int frame = 0; frame < frames && standIn->hurts == 0; frame++) {
@@ -182,7 +184,7 @@ protected:
 
     bool HasWayOut(const Attack& attack, int frames = 85) {
         for (Run run : {Run::On, Run::Stops, Run::StopsLate, Run::TurnsBack, Run::ToAndFro})
-            for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // to the sides and away first
+            for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // first to the sides and away
                 if (!Hurts(attack, {RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), run}, frames))
                     return true;
         return std::ranges::any_of(std::array{Run::Left, Run::Right, Run::Flees, Run::Dodges}, [&](Run run) {
@@ -193,7 +195,7 @@ protected:
     static constexpr int reaction = 8; // frames
 };
 
-TEST_F(AttackDodge, LeadOutOfEveryAttack) {
+TEST_F(AttackDodge, EveryAttackCanBeDodged) {
     int hits = 0, attacks = 0;
     for (const Attack& attack : Attacks()) {
         attacks++;
@@ -203,8 +205,8 @@ TEST_F(AttackDodge, LeadOutOfEveryAttack) {
     EXPECT_GT(hits, attacks * 2 / 3);
 }
 
-// Whoever has a list of attacks does each of them alone.
-TEST_F(AttackDodge, LeadOutOfEachAttackThatABossLists) {
+// Bosses with an authored list of attacks: each attack alone.
+TEST_F(AttackDodge, EachListedBossAttackCanBeDodged) {
     struct Listed {
         EAiId boss;
         const char* list;
@@ -230,8 +232,8 @@ TEST_F(AttackDodge, LeadOutOfEachAttackThatABossLists) {
             }
 }
 
-// Bosses choose among their attacks: each is met a few times.
-TEST_F(AttackDodge, LeadOutOfWhatBossesDo) {
+// Bosses choose attacks at random, so try several seeds.
+TEST_F(AttackDodge, RandomBossAttacksCanBeDodged) {
     int hits = 0, attacks = 0;
     for (EAiId boss : CEnemiesDemo::Bosses()) {
         const auto& mind = CResources::GetEnemyConfig(boss)->states;

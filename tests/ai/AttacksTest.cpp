@@ -11,10 +11,10 @@
 #include <map>
 #include <set>
 
-// Somebody stands now before a fighter, now as far away as he can.
+// A hero who alternates between standing near the boss and as far away as possible.
 class Attacks : public EnemyFixture {
 public:
-    // An attack is known by the animation that it begins with; a `+` is one of a head or an arm.
+    // Attacks are identified by the animation that they start with; `+` marks one of a part such as a head or arm.
     void OnAction(CAgentAction& action) {
         if (!action.IsActive())
             return;
@@ -31,7 +31,7 @@ protected:
         int begun = 0, hurts = 0;
     };
 
-    // A wound tells of which weapon it is.
+    // Gives each weapon its own damage, so that hits tell which weapon was used.
     void Mark(EAiId kind) {
         for (const Ref<CConfigEnemyWeapon>& weapon : CResources::GetEnemyConfig(kind)->weapons) {
             marked[weapon.Get()] = weapon->damage;
@@ -39,36 +39,37 @@ protected:
         }
         standIn->wounds.clear();
     }
-    bool HasStruck(const CConfigEnemyWeapon& weapon) const {
-        return standIn->wounds.contains(weapon.damage) || strays.contains(weapon.id);
+    bool HasHit(const CConfigEnemyWeapon& weapon) const {
+        return standIn->wounds.contains(weapon.damage) || unreliable.contains(weapon.id);
     }
-    void ExpectWounds(EAiId kind) {
+    void ExpectAllHits(EAiId kind) {
         for (const auto& [weapon, damage] : std::exchange(marked, {})) {
-            EXPECT_TRUE(HasStruck(*weapon)) << EnumName(kind) << " " << EnumName(weapon->id);
+            EXPECT_TRUE(HasHit(*weapon)) << EnumName(kind) << " " << EnumName(weapon->id);
             weapon->damage = damage;
         }
     }
-    // Those that strike beside him, burning ground with a strength of its own, and blades that rest.
-    const std::set<EEnemyWeapon> strays = {EEnemyWeapon::BossRazorbladeDash,
-                                           EEnemyWeapon::BossHatterEyes,
-                                           EEnemyWeapon::BossEvilianCircles,
-                                           EEnemyWeapon::BossClownBalloons2,
-                                           EEnemyWeapon::ZombieExplosionProPuddle,
-                                           EEnemyWeapon::BossKrakenTentacleMelee,
-                                           EEnemyWeapon::Melee};
+    // Weapons that usually miss a standing hero, or whose damage is set elsewhere.
+    const std::set<EEnemyWeapon> unreliable = {EEnemyWeapon::BossRazorbladeDash,
+                                               EEnemyWeapon::BossHatterEyes,
+                                               EEnemyWeapon::BossEvilianCircles,
+                                               EEnemyWeapon::BossClownBalloons2,
+                                               EEnemyWeapon::ZombieExplosionProPuddle,
+                                               EEnemyWeapon::BossKrakenTentacleMelee,
+                                               EEnemyWeapon::Melee};
 
     void Fight(EAiId kind, std::initializer_list<const char*> names) {
         attacks.clear();
         for (const char* name : names)
             attacks[name] = {};
         Mark(kind);
-        present = nullptr;
+        current = nullptr;
         Random::Seed(7);
         Put({0, 0, 14});
         boss = Spawn(kind, {0, 0, 28});
         boss->AgentActionHandler.OnAgentAction.Add(Bind<&Attacks::OnAction>(this));
         boss->ActivateAi(0);
-        constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate; // some change with their health
+        // The health changes after each phase, because some attacks depend on it.
+        constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate;
         for (int frame = 0; frame < 9 * mood && !HasSeenAll(); frame++) {
             const bool isShy = frame / stay % 2 != 0, isCornered = Distance(boss->Position(), standIn->Position()) < 8;
             if (frame % stay == 0 || (isShy && isCornered && frame % rate == 0))
@@ -78,12 +79,12 @@ protected:
             if (frame % mood == 0)
                 boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / mood % 3)), true, false);
             world.Step(1.0f / rate);
-            if (const int hurts = std::exchange(standIn->hurts, 0); present)
-                present->hurts += hurts;
+            if (const int hurts = std::exchange(standIn->hurts, 0); current)
+                current->hurts += hurts;
         }
         boss->InstaKill();
         Clear();
-        ExpectWounds(kind);
+        ExpectAllHits(kind);
     }
 
     std::map<std::string, SAttack> attacks;
@@ -91,16 +92,16 @@ protected:
 private:
     bool HasSeenAll() const {
         return std::ranges::all_of(attacks, [](auto& one) { return one.second.begun >= 2 && one.second.hurts > 0; }) &&
-               std::ranges::all_of(marked, [this](auto& one) { return HasStruck(*one.first); });
+               std::ranges::all_of(marked, [this](auto& one) { return HasHit(*one.first); });
     }
     void Begin(const std::string& name) {
         auto attack = attacks.find(name);
-        if (attack != attacks.end() && present != &attack->second) { // a volley begins anew with each shot
-            present = &attack->second;
-            present->begun++;
+        if (attack != attacks.end() && current != &attack->second) { // each shot of a volley plays the animation again
+            current = &attack->second;
+            current->begun++;
         }
     }
-    // Some call others only when they are alone.
+    // Some attacks summon enemies, but only while no others are alive.
     void LeaveAlone() {
         for (auto& helper : std::vector(Manager().enemies))
             if (helper.Get() != boss)
@@ -114,12 +115,12 @@ private:
     }
 
     CAgentEnemy* boss = nullptr;
-    SAttack* present = nullptr;
-    std::map<CConfigEnemyWeapon*, float> marked; // with their own damage
+    SAttack* current = nullptr;
+    std::map<CConfigEnemyWeapon*, float> marked; // and their original damage
 };
 
-// Each kind keeps after somebody who changes ends and comes near in between, and strikes him with all that it has.
-TEST_F(Attacks, FindWhoeverStays) {
+// The hero changes between both ends of the room and positions near the enemy.
+TEST_F(Attacks, EachEnemyHitsWithAllItsWeapons) {
     constexpr int stay = 6;
     for (EAiId kind : CEnemiesDemo::Kinds()) {
         Mark(kind);
@@ -133,7 +134,7 @@ TEST_F(Attacks, FindWhoeverStays) {
         float way[2]{}; // in each half of the time
         for (int second = 0; second < 16 * stay; second++) {
             if (second % stay == 0) {
-                if (enemy->IsDead()) // of his own blast
+                if (enemy->IsDead()) // killed by its own explosion
                     enemy = begin();
                 const bool isNear = second / stay % 2 == 0;
                 const Vec3 place = enemy->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
@@ -148,15 +149,15 @@ TEST_F(Attacks, FindWhoeverStays) {
         for (const float half : way)
             EXPECT_TRUE(isRooted || half > 20) << EnumName(kind) << " " << half;
         Put(enemy->Position() - Vec3{0, 0, 2});
-        enemy->SetHealth(0, true, false); // which some avenge
+        enemy->SetHealth(0, true, false); // some attack when they die
         world.Run(1);
         Clear();
-        ExpectWounds(kind);
+        ExpectAllHits(kind);
     }
 }
 
-// In three quarters of an hour at most. None does nothing, and none is the last one.
-TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
+// Each attack must be used repeatedly and hit at least once within 45 minutes.
+TEST_F(Attacks, BossesUseAllTheirAttacksAndHit) {
     using enum EAiId;
     const struct {
         EAiId boss;
@@ -203,5 +204,5 @@ TEST_F(Attacks, OfBossesHurtWhoStandsInTheirWayAndTakeTurns) {
         }
     }
     for (EAiId boss : CEnemiesDemo::Bosses())
-        EXPECT_TRUE(met.contains(boss)) << EnumName(boss) << ": which attacks has he? Add them above";
+        EXPECT_TRUE(met.contains(boss)) << EnumName(boss) << ": add its attacks above";
 }

@@ -38,13 +38,13 @@ public:
             played.push_back(play->AnimName);
     }
     void OnAttack(CAgentAction& action) {
-        bool isBlow = action.As<CAgentActionFireAi>() || action.As<CAgentActionFireMeleeAi>();
-        if (isBlow && !std::exchange(hasStruck, true))
-            isStruckBack ? action.Owner()->SetHealth(0, true, false) : FellHero();
+        bool isAttack = action.As<CAgentActionFireAi>() || action.As<CAgentActionFireMeleeAi>();
+        if (isAttack && !std::exchange(hasAttacked, true))
+            killsItself ? action.Owner()->SetHealth(0, true, false) : KillHero();
     }
 
 protected:
-    // Some way into an attack, with the hero where it may reach him.
+    // A boss in the middle of an attack, with the hero in range.
     CAgentEnemy* SpawnInAttack(EAiId kind, float phase) {
         Put({3, 0, 8});
         CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
@@ -54,13 +54,13 @@ protected:
         world.Run(phase);
         return boss;
     }
-    void FellHero() { standIn->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(standIn, 0)); }
+    void KillHero() { standIn->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(standIn, 0)); }
 
     std::vector<std::string> played;
-    bool hasStruck = false, isStruckBack = false;
+    bool hasAttacked = false, killsItself = false;
 };
 
-TEST_F(Bosses, DoNotFreeze) {
+TEST_F(Bosses, FreezeOnlyIfForced) {
     for (auto [kind, frost] : {std::pair{EAiId::BossRat, 0.0f}, std::pair{EAiId::ZombieNormal, 1.0f}}) {
         CAgentEnemy* enemy = Spawn(kind, {0, 0, 30});
         enemy->SetFreeze(2, false);
@@ -69,7 +69,7 @@ TEST_F(Bosses, DoNotFreeze) {
     }
 }
 
-TEST_F(Bosses, ShareOneBar) {
+TEST_F(Bosses, ShareOneHealthBar) {
     auto& red = world.Spawn<Image>();
     auto& pale = world.Spawn<Image>();
     auto& bar = world.Spawn<CUiBossHealthbar>({{"healthBarFill", &red}, {"healthBarFillBg", &pale}});
@@ -84,7 +84,7 @@ TEST_F(Bosses, ShareOneBar) {
     rat->SetHealth(rat->MaxHp() / 2, true, false);
     float left = (rat->MaxHp() / 2 + shown[1]->MaxHp) / (rat->MaxHp() + shown[1]->MaxHp);
     EXPECT_FLOAT_EQ(red.Fill(), left);
-    world.Step(); // the pale fill follows slowly, by frames
+    world.Step(); // the pale bar follows slowly, frame by frame
     EXPECT_FLOAT_EQ(pale.Fill(), 0.995f);
     rat->SetHealth(0, true, false);
     EXPECT_FALSE(shown[0]->IsAlive());
@@ -93,7 +93,7 @@ TEST_F(Bosses, ShareOneBar) {
     EXPECT_FALSE(bar.GetObject().IsActive());
 }
 
-TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
+TEST_F(Bosses, HealthBarReappearsForANewBoss) {
     auto& bar = *Instantiate(Content::Load<CUiBossHealthbar>("ui/run/boss-bar"));
     auto join = [&] {
         auto boss = std::make_shared<CRoomControllerBoss::CActiveEnemy>(*Spawn(EAiId::BossRat, {0, 0, 34}));
@@ -108,9 +108,9 @@ TEST_F(Bosses, AreSeenAgainWhenOneJoinsAfterTheBarHadEmptied) {
     join();
 }
 
-// With the last blow all that he made loses its sting, and when the hero falls and rises he fights on.
-TEST_F(Bosses, LeaveNothingBehind) {
-    auto hurts = [](Vec3 place) {
+// All damage of a boss ends with its death, and it continues to fight after a revival of the hero.
+TEST_F(Bosses, DamageEndsWithTheBoss) {
+    auto isDamaged = [](Vec3 place) {
         for (IDamageZone* harm : Find::All<IDamageZone>())
             for (float seconds : {0.0f, 0.5f, 1.0f})
                 if (harm->WillHurt(place, seconds))
@@ -120,14 +120,14 @@ TEST_F(Bosses, LeaveNothingBehind) {
     auto isHarmless = [&] {
         for (float x : {-8.0f, -4.0f, 0.0f, 4.0f, 8.0f})
             for (float z = 2; z < 40; z += 2)
-                if (hurts({x, 0, z}))
+                if (isDamaged({x, 0, z}))
                     return false;
         return Find::All<CProjectileLaser>().empty();
     };
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {1.0f, 2.2f, 3.4f, 5.0f, 7.5f}) {
             CAgentEnemy* boss = SpawnInAttack(kind, phase);
-            boss->SetState(EEnemyStateId::None); // the hero has fallen
+            boss->SetState(EEnemyStateId::None); // as if the hero had died
             world.Run(0.5f);
             boss->ActivateAi(0);
             world.Run(phase);
@@ -138,20 +138,20 @@ TEST_F(Bosses, LeaveNothingBehind) {
         }
 }
 
-TEST_F(Bosses, LashNobodyBehindAMenu) {
+TEST_F(Bosses, DontAttackDuringAPause) {
     Put({3, 0, 8});
     Spawn(EAiId::BossRazorblade, {0, 0, 28});
-    auto lashes = [] { return Find::All<CExplosion>().size(); };
-    for (int i = 0; i < 300 && lashes() == 0; i++)
+    auto explosions = [] { return Find::All<CExplosion>().size(); };
+    for (int i = 0; i < 300 && explosions() == 0; i++)
         world.Run(0.1f);
-    const size_t before = lashes();
+    const size_t before = explosions();
     ASSERT_GT(before, 0u);
     Time::SetScale(0);
     world.Run(0.5f);
-    EXPECT_LE(lashes(), before + 1) << "one was on its way";
+    EXPECT_LE(explosions(), before + 1) << "one attack may already have started";
 }
 
-TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
+TEST_F(Bosses, ShowABallWhileRolling) {
     for (auto [kind, rolls] : {std::pair{EAiId::BossRat, EEnemyStateId::RootMotionAttack},
                                std::pair{EAiId::BossClown, EEnemyStateId::BlindMove}}) {
         CAgentEnemy* boss = Spawn(kind, {0, 0, 30});
@@ -165,14 +165,14 @@ TEST_F(Bosses, AreSeenAsABallWhileTheyRoll) {
     }
 }
 
-TEST_F(Bosses, LeaveTheirSmokeBehindWhenTheyVanish) {
+TEST_F(Bosses, KeepTheirSmokeWhenInvisible) {
     CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
     devil->SetActiveRenderes(false);
     EXPECT_FALSE(devil->GetTransform().Find("Body")->Get<Figure>()->IsWorking());
     EXPECT_TRUE(devil->GetTransform().Find("Smoke")->InChildren<Particles>()->IsWorking());
 }
 
-TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
+TEST_F(Bosses, PutTheirMinigunsAwayWhenInterrupted) {
     CAgentEnemy* boss = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
     auto has = [&](std::string_view anim) { return std::ranges::find(played, anim) != played.end(); };
@@ -184,28 +184,28 @@ TEST_F(Bosses, PutTheirGunsAwayWhenTheHeroFalls) {
     EXPECT_TRUE(has("MinigunEnd"));
 }
 
-// Rows of fire leave one by one, each with a blow like the first one's.
-TEST_F(Bosses, StrikeWithEachRowOfFire) {
+// The rows are fired one by one, and the same animation must accompany each.
+TEST_F(Bosses, PlayTheAttackAnimationForEachRow) {
     CAgentEnemy* robosaurus = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     auto* animator = robosaurus->InChildren<Animator>();
     const Transform* neck = robosaurus->InChildren<Figure>()->Joint("Neck");
     world.WaitFor([&] { return animator->Now().state == Hash("AttackPaternStart"); });
     CurrentBattle::Projectiles()->DisableAll();
-    std::vector<float> blows;
+    std::vector<float> angles;
     for (size_t flying = 0; animator->Now().state == Hash("AttackPaternStart"); world.Step())
         if (const size_t now = CurrentBattle::Projectiles()->Projectiles().size(); now > std::exchange(flying, now))
-            blows.push_back(neck->LocalEuler().x);
-    ASSERT_EQ(blows.size(), 4u);
-    for (const float blow : blows)
-        EXPECT_NEAR(blow, blows[0], 3);
+            angles.push_back(neck->LocalEuler().x);
+    ASSERT_EQ(angles.size(), 4u);
+    for (const float angle : angles)
+        EXPECT_NEAR(angle, angles[0], 3);
 }
 
-// Nobody glides on in the pose of an attack that the hero's fall has cut off.
-TEST_F(Bosses, RestUntilTheHeroHasRisen) {
+// Or they would slide through the room in the pose of the interrupted attack.
+TEST_F(Bosses, PlayIdleWhileTheHeroIsDead) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {0.9f, 1.8f, 2.7f}) {
             CAgentEnemy* boss = SpawnInAttack(kind, phase);
-            FellHero();
+            KillHero();
             world.Run(1);
             EXPECT_EQ(boss->InChildren<Animator>()->Now().state, Hash("Idle"))
                 << EnumName(kind) << " after " << phase << " s";
@@ -213,23 +213,23 @@ TEST_F(Bosses, RestUntilTheHeroHasRisen) {
         }
 }
 
-// It fells the hero, or him who strikes, while the attack goes on.
-TEST_F(Bosses, StopWithTheirOwnBlowThatEndsTheFight) {
+// The attack kills the hero or, in every second case, the boss itself, while its state is still running.
+TEST_F(Bosses, StopWhenTheirAttackEndsTheFight) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (int i = 0; i < 6; i++) {
-            isStruckBack = i % 2 == 0;
+            killsItself = i % 2 == 0;
             CAgentEnemy* boss = SpawnInAttack(kind, 0);
-            hasStruck = false;
+            hasAttacked = false;
             boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnAttack>(this));
-            for (int step = 0; step < 40 && !hasStruck; step++)
+            for (int step = 0; step < 40 && !hasAttacked; step++)
                 world.Run(0.25f);
             boss->AgentActionHandler.OnAgentAction.Remove(Bind<&Bosses::OnAttack>(this));
-            EXPECT_NE(boss->IsActive(), hasStruck) << EnumName(kind);
+            EXPECT_NE(boss->IsActive(), hasAttacked) << EnumName(kind);
             Clear();
         }
 }
 
-TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
+TEST_F(Bosses, StatesEndWithoutAHero) {
     for (EAiId kind : CEnemiesDemo::Bosses()) {
         CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
         world.Run(0.5f);
@@ -245,7 +245,7 @@ TEST_F(Bosses, EndWhateverTheyDoWithoutAHero) {
     }
 }
 
-TEST(BossSpray, LeavesItsLaneOpen) {
+TEST(BossSpray, LeavesALaneOpen) {
     for (float lane : {-30.0f, 0.0f, 12.0f})
         for (int i = 0; i < 300; i++)
             if (auto angle = PlantFirePatterns::RollAngle(lane)) {
@@ -254,7 +254,7 @@ TEST(BossSpray, LeavesItsLaneOpen) {
             }
 }
 
-TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
+TEST(BossIntroduction, CompletesImmediatelyWithoutABoss) {
     TestWorld world;
     bool isOver = false;
     world.Spawn<CBossShowroomController>().PlayBossAnim({}, [&] { isOver = true; });
@@ -263,11 +263,11 @@ TEST(BossIntroduction, GoesOnWithoutAnybodyToIntroduce) {
     EXPECT_FALSE(CBossShowroomController::AreAllIdsSame(std::vector{EAiId::BossRat}));
 }
 
-// From somebody who stands in a lane of it, and from somebody beside it.
-TEST_F(Bosses, SendABandThroughWhichLanesLead) {
+// Once with the hero in a safe lane, once beside it.
+TEST_F(Bosses, DamagingBandHasSafeLanes) {
     CAgentEnemy* boss = Spawn(EAiId::BossPlant, {0, 0, 31});
     world.Run(0.4f);
-    boss->SetState(EEnemyStateId::None); // he stands aside
+    boss->SetState(EEnemyStateId::None); // not needed
     auto* band = Instantiate(Content::Load<CBossPattern>("bosses/band"), &boss->GetTransform());
     auto pass = [&](float x, float seconds) {
         Put({x, 0, 12});
@@ -277,17 +277,17 @@ TEST_F(Bosses, SendABandThroughWhichLanesLead) {
     };
     EXPECT_FALSE(band->GetObject().IsActive());
     EXPECT_EQ(pass(0, 8.5f), 0);
-    EXPECT_FALSE(band->GetObject().IsActive()); // has left the hall
-    EXPECT_EQ(pass(3.5f, 8.5f), 3);             // takes 2.3 s to pass, and hurts every 0.8
+    EXPECT_FALSE(band->GetObject().IsActive()); // has left the room
+    EXPECT_EQ(pass(3.5f, 8.5f), 3);             // takes 2.3 s to pass, and damages every 0.8 s
     EXPECT_EQ(pass(3.5f, 4), 1);
     boss->InstaKill();
     world.Run(2);
-    EXPECT_EQ(standIn->hurts, 1); // without its boss it has no sting
+    EXPECT_EQ(standIn->hurts, 1); // no damage after the boss's death
     EXPECT_FALSE(band->GetObject().IsActive());
 }
 
-// Its gap comes towards the hero. Whoever stands elsewhere is hurt once, when the edge passes him.
-TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
+// The gap is towards the hero. Elsewhere he is hit once, by the edge of the ring.
+TEST_F(Bosses, DamagingRingHasASafeGap) {
     constexpr Vec3 middle{0, 0, 20}, towards{0, 0, -1};
     struct Case {
         Vec3 place;
@@ -300,24 +300,24 @@ TEST_F(Bosses, SendARingThroughWhoseGapOneStands) {
         ring->Init(middle, leftBottom, rightTop, 8, 3, towards, Time::SinceLevelLoad() + 3, 4.2f);
         Ref<CBossDamageCircle> seen = ring;
         world.Run(1.5f);
-        EXPECT_EQ(standIn->hurts, 0); // it has not come so far
+        EXPECT_EQ(standIn->hurts, 0); // the ring hasn't reached him yet
         world.Run(2);
         EXPECT_EQ(standIn->hurts, one.hurts) << one.place.x << ", " << one.place.z;
-        EXPECT_FALSE(seen); // has faded
+        EXPECT_FALSE(seen); // faded out
     }
 }
 
-// From the first blow to the last: six attacks, three looks of his hat, and helpers who fall with him.
-TEST_F(Bosses, HaveAHatterOfThreeMoods) {
+// Six attacks, three colours of the hat, and summoned enemies that die with the boss.
+TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
     Put({3, 0, 8});
     CAgentEnemy* hatter = Spawn(EAiId::BossHatter, {0, 0, 31});
     hatter->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
     struct Step {
         const char* begins;
-        float health; // from now on
+        float health; // after this step
         std::string_view hat;
     };
-    float swollen = 0; // the largest pimple that was seen
+    float swollen = 0; // scale of the largest pimple so far
     constexpr std::string_view black = "_FIRST_TEX", purple = "_SECOND_TEX", red = "_THIRD_TEX";
     for (Step step :
          {Step{"ChessPatternStart", 1, black}, Step{"RubiksCubeStart", 0.6f, black}, Step{"PurpleSwitch", 0.6f, {}},
@@ -336,7 +336,7 @@ TEST_F(Bosses, HaveAHatterOfThreeMoods) {
         for (std::string_view look : {black, purple, red})
             EXPECT_TRUE(step.hat.empty() || Render::HasKeyword(look) == (look == step.hat)) << step.begins << look;
     }
-    EXPECT_GT(swollen, 0.8f) << "it tells when they burst";
+    EXPECT_GT(swollen, 0.8f) << "pimples must grow before they burst";
     world.Run(7);
     std::vector<Ref<CAgentEnemy>> helpers;
     for (auto& one : Manager().enemies)
@@ -348,7 +348,7 @@ TEST_F(Bosses, HaveAHatterOfThreeMoods) {
         EXPECT_TRUE(helper->IsDead());
 }
 
-TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
+TEST_F(Bosses, WeaponsMustFitTheirProjectiles) {
     TestContentReader author;
     struct Case {
         const char *shot, *way;
@@ -363,27 +363,28 @@ TEST_F(Bosses, CarryOnlyWhatCanBeFired) {
     }
 }
 
-// An arm of the kraken: hidden until he is hurt, and then it strikes where its zone has been filling.
-TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
+// An arm of the kraken is hidden until the boss is damaged. Then it hits in the marked area.
+TEST_F(Bosses, KrakenArmHitsTheMarkedArea) {
     CAgentEnemy* kraken = Spawn(EAiId::BossKraken, {0, 0, 28});
     world.Run(0.4f);
-    kraken->SetState(EEnemyStateId::None); // only his arms
+    kraken->SetState(EEnemyStateId::None); // so that only the arms attack
     constexpr Vec3 near{-4, 0, 21.5f}, beside{-7.5f, 0, 21.5f};
     Put(near);
     world.Run(4.5f);
     EXPECT_EQ(standIn->hurts, 0);
     kraken->SetHealth(kraken->MaxHp() * 0.74f, true, false);
     world.Run(3.7f);
-    EXPECT_EQ(standIn->hurts, 0); // it has risen, and the zone fills
+    EXPECT_EQ(standIn->hurts, 0); // the arm is up and marks the area
     const Transform* zone = nullptr;
     for (const auto* arm : kraken->AllInChildren<CBossTentacleMelee>())
         if (const Transform* one = arm->GetTransform().Find("Zone"); one->GetObject().IsActive())
             zone = one;
     ASSERT_TRUE(zone);
-    EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5) << "it shows where";
+    EXPECT_LT(Angle(zone->Forward(), CUtils::HorizontalVec3(near - zone->Position())), 5)
+        << "the marker must point at the hero";
     world.Run(0.6f);
     EXPECT_EQ(standIn->hurts, 1);
-    world.Run(1.5f); // the next blow is under way
+    world.Run(1.5f); // the next attack has started
     Put(beside);
     world.Run(1.6f);
     EXPECT_EQ(standIn->hurts, 0);
@@ -394,8 +395,8 @@ TEST_F(Bosses, LetAnArmStrikeWhereItsZoneFills) {
     EXPECT_EQ(standIn->hurts, 0);
 }
 
-// Down, four bites where the hero stood, and up at its own place: sooner when nobody fights beside it any more.
-TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
+// Digs in, bites four times where the hero stood, and emerges at its initial position: earlier when the worms are dead.
+TEST_F(Bosses, DunaBitesUntilItsWormsAreDead) {
     constexpr Vec3 home{0, 0, 30};
     for (bool wormsFall : {false, true}) {
         CAgentEnemy* duna = Spawn(EAiId::BossDuna, home);
@@ -428,11 +429,11 @@ TEST_F(Bosses, BiteFromBelowUntilTheirWormsHaveFallen) {
     }
 }
 
-TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
+TEST_F(Bosses, GravediggerTrailDamagesUntilItFades) {
     CAgentEnemy* digger = Spawn(EAiId::BossGravedigger, {0, 0, 30});
     world.Run(0.5f);
     digger->SetState(EEnemyStateId::None);
-    digger->SetActivePhysicsColliders(false); // he is carried
+    digger->SetActivePhysicsColliders(false); // moved by the test
     auto* trail = digger->Get<CEnemyBossGravediggerPath>();
     trail->Init(10);
     auto walk = [&](float from, float to) {
@@ -448,10 +449,10 @@ TEST_F(Bosses, LeaveATrailOfDashesThatHurtsForItsTime) {
         return trail->WillHurt({x, 0, 30}, 0);
     };
     EXPECT_TRUE(hurtsAt(-5));    // on the first dash
-    EXPECT_FALSE(hurtsAt(1.5f)); // in the gap behind it
+    EXPECT_FALSE(hurtsAt(1.5f)); // in the gap after it
     EXPECT_TRUE(hurtsAt(6));
     world.Run(14.3f);
-    EXPECT_TRUE(hurtsAt(-5)); // as long as it is seen
+    EXPECT_TRUE(hurtsAt(-5)); // as long as it is visible
     world.Run(0.2f);
     EXPECT_FALSE(hurtsAt(-5));
 }

@@ -22,7 +22,7 @@ protected:
         hero->WeaponController()->SetEnabled(false);
         return *yard->EnemyManager->alies.at(0);
     }
-    // Nothing brings him down, and his wounds are counted.
+    // An enemy with so much health that it never dies.
     CAgentEnemy& Target(Vec3 place) {
         CAgentEnemy& enemy = Enemy(place);
         enemy.DoSpawn(place, Quat(), 1e6f);
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(Companions, DealWhatTheirPagePromises) {
+TEST_F(Companions, DealTheDamageThatTheMenuShows) {
     int kinds = 0;
     for (CConfigItemBase* owned : CResources::GetItems()) {
         auto* item = dynamic_cast<CConfigItemMinion*>(owned);
@@ -40,71 +40,71 @@ TEST_F(Companions, DealWhatTheirPagePromises) {
         kinds++;
         OpenWith(item->aiId);
         CAgentEnemy& enemy = Target({0, 0, 18});
-        enemy.Config->isBoss = true; // the sniper's luck fells everybody else
+        enemy.Config->isBoss = true; // or the sniper might kill it at once
         world.Run(3);
         float before = enemy.Health();
         world.Run(21);
         enemy.Config->isBoss = false;
-        constexpr float missiles = 0.12f; // the iron deacon's come on top
+        constexpr float missiles = 0.12f; // the mech's additional missiles
         EXPECT_NEAR((before - enemy.Health()) / 21 / item->GetDPSByLevel(1), 1, missiles);
     }
     EXPECT_EQ(kinds, 9);
 }
 
-TEST_F(Companions, StrikeTwiceAsHardWithLuck) {
-    CAgentAlies& friendly = OpenWith(EAiId::MinionSoldier);
+TEST_F(Companions, CriticalHitsDoDoubleDamage) {
+    CAgentAlies& companion = OpenWith(EAiId::MinionSoldier);
     CAgentEnemy& enemy = Target({0, 0, 18});
     auto& shot = world.Spawn<CProjectileEnemy>();
-    shot.InitWithDir({.dir = {0, 0, 1}, .owner = &friendly});
-    auto harm = [&](float chance) {
+    shot.InitWithDir({.dir = {0, 0, 1}, .owner = &companion});
+    auto damage = [&](float chance) {
         run->GetMinionInfo(EAiId::MinionSoldier)->CritChance = chance;
-        return friendly.GetShootersProjectileDamage(shot, *enemy.HitZones()[0]).damage;
+        return companion.GetShootersProjectileDamage(shot, *enemy.HitZones()[0]).damage;
     };
-    const float plain = harm(0);
+    const float plain = damage(0);
     EXPECT_GT(plain, 0);
-    EXPECT_FLOAT_EQ(harm(1), 2 * plain);
+    EXPECT_FLOAT_EQ(damage(1), 2 * plain);
 }
 
-TEST_F(Companions, KeepNearTheHeroAndComeAlong) {
-    CAgentAlies& friendly = OpenWith(EAiId::MinionSoldier);
+TEST_F(Companions, FollowTheHero) {
+    CAgentAlies& companion = OpenWith(EAiId::MinionSoldier);
     for (Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, -0.5f}}) {
         Thumb(way);
         world.Run(2.5f);
         Lift();
         world.Run(2);
-        EXPECT_LT(Distance(friendly.Position(), hero->Position()), 5);
+        EXPECT_LT(Distance(companion.Position(), hero->Position()), 5);
     }
-    // In a room that isn't ready he rests, and tries again.
-    friendly.Teleport(hero->Position() + Vec3{6, 0, 0}, Quat());
+    // After a teleport it comes back.
+    companion.Teleport(hero->Position() + Vec3{6, 0, 0}, Quat());
     world.Run(2);
-    EXPECT_LT(Distance(friendly.Position(), hero->Position()), 5);
+    EXPECT_LT(Distance(companion.Position(), hero->Position()), 5);
 }
 
-TEST_F(Companions, TheSniperStaysWithWhomHeChose) {
+TEST_F(Companions, SniperKeepsItsTarget) {
     CAgentAlies& sniper = OpenWith(EAiId::MinionSniper);
     CAgentEnemy& first = Target({0, 0, 20});
     first.Config->isBoss = true;
     world.Run(3);
-    // Wherever he has gone to meanwhile, nobody else stands in his line.
+    // To the sniper's side, so that this enemy isn't in the line of fire.
     const float side = sniper.Position().x > 0 ? 1 : -1, aside = sniper.Position().x + side * 3;
     CAgentEnemy& nearer = Target({aside, 0, 15});
-    float healthy = nearer.Health();
+    float fullHealth = nearer.Health();
     world.Run(4);
-    EXPECT_EQ(nearer.Health(), healthy);
+    EXPECT_EQ(nearer.Health(), fullHealth);
     first.InstaKill();
     world.Run(3);
-    EXPECT_LT(nearer.Health(), healthy);
-    // He doesn't shoot at a wall.
+    EXPECT_LT(nearer.Health(), fullHealth);
+    // It doesn't fire at a wall.
     CAgentEnemy& seen = Target({-6 * side, 0, 20});
-    healthy = seen.Health();
+    fullHealth = seen.Health();
     Wall({aside, 2, 14.2f}, {3, 4, 0.2f});
     world.Run(3);
-    EXPECT_LT(seen.Health(), healthy);
+    EXPECT_LT(seen.Health(), fullHealth);
     nearer.Config->isBoss = false;
 }
 
-// However many pictures a second the phone shows.
-TEST_F(Companions, TheSniperTurnsToWhomSheShoots) {
+// At a high frame rate.
+TEST_F(Companions, SniperFacesItsTarget) {
     CAgentAlies& sniper = OpenWith(EAiId::MinionSniper);
     CAgentEnemy* enemy = nullptr;
     int shots = 0;
@@ -127,7 +127,7 @@ TEST_F(Companions, TheSniperTurnsToWhomSheShoots) {
     EXPECT_GT(shots, 2);
 }
 
-TEST_F(Companions, TheSniperLeavesWhoeverCannotBeHurt) {
+TEST_F(Companions, SniperIgnoresImmortalTargets) {
     OpenWith(EAiId::MinionSniper);
     CAgentEnemy& first = Target({0, 0, 13});
     first.Config->isBoss = true;
@@ -135,22 +135,22 @@ TEST_F(Companions, TheSniperLeavesWhoeverCannotBeHurt) {
     CAgentEnemy& other = Target({3, 0, 18});
     CBlockers::Hold shield;
     first.SetImmortal(true, shield);
-    const float healthy = other.Health();
+    const float fullHealth = other.Health();
     world.Run(4);
-    EXPECT_LT(other.Health(), healthy);
+    EXPECT_LT(other.Health(), fullHealth);
     first.Config->isBoss = false;
 }
 
-TEST_F(Companions, StandInTheWayOfShotsOnlyWithAShield) {
-    CAgentAlies& friendly = OpenWith(EAiId::MinionBiker);
-    EXPECT_FALSE(friendly.GetEnemyCollider()->Enabled());
+TEST_F(Companions, StopProjectilesOnlyWithAShield) {
+    CAgentAlies& companion = OpenWith(EAiId::MinionBiker);
+    EXPECT_FALSE(companion.GetEnemyCollider()->Enabled());
     run->AddAbility(EAbilityId::MinionShield);
-    EXPECT_TRUE(friendly.GetEnemyCollider()->Enabled());
+    EXPECT_TRUE(companion.GetEnemyCollider()->Enabled());
     world.Run(0.5f);
-    EXPECT_FALSE(friendly.IsDead());
+    EXPECT_FALSE(companion.IsDead());
 }
 
-TEST_F(Companions, TheNunPraysInEachOfHerRuns) {
+TEST_F(Companions, DarkNunPraysInEachRun) {
     auto& nun = dynamic_cast<CAgentMinionDarkNun&>(OpenWith(EAiId::MinionDarkNun));
     run->SetCurrentRound(5);
     for (int life = 0; life < 2; life++) {

@@ -9,7 +9,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-TEST(Creatures, WakeAtTheirOwnPlaceAndRunAbout) {
+TEST(Creatures, StartAtTheirPositionAndMoveAround) {
     TestWorld world;
     SceneObject& nest = *Instantiate(Content::Load<SceneObject>("creatures/Cat"));
     nest.GetTransform().SetPosition({10, 0, 20});
@@ -31,7 +31,7 @@ TEST(Creatures, WakeAtTheirOwnPlaceAndRunAbout) {
     }
 }
 
-TEST(Creatures, HideAndComeUpToWalkOn) {
+TEST(Creatures, HideAndReappearBeforeMoving) {
     TestWorld world;
     for (const char* kind : {"creatures/Frog", "creatures/Lizard"}) {
         SceneObject& nest = *Instantiate(Content::Load<SceneObject>(kind));
@@ -51,7 +51,7 @@ TEST(Creatures, HideAndComeUpToWalkOn) {
     }
 }
 
-TEST(Creatures, StayAwayFromWeakPhones) {
+TEST(Creatures, AreHiddenAtLowQuality) {
     TestWorld world;
     SceneObject& cat = SceneObject::Create("Cat");
     auto& manager = world.Spawn<CDynamicPropsManager>({{"dynamicProps", &cat}, {"chanceToSpawn", 1.1f}});

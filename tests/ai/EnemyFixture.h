@@ -1,4 +1,4 @@
-// The yard of the demonstration, with every enemy of the first chapters in his pool and somebody in the hero's place.
+// Loads the demonstration scene with all enemies in its pool, and a stand-in for the hero.
 #pragma once
 #include "agents/projectiles/CProjectilesManager.h"
 #include "ai/CAgentEnemy.h"
@@ -19,7 +19,7 @@ protected:
     explicit EnemyFixture(int bodies = 4) {
         Scenes::Load("enemies");
         world.Step();
-        world.Set(*Find::First<CEnemiesDemo>(), {{"first", 0}, {"bodies", bodies}}); // each test calls its own
+        world.Set(*Find::First<CEnemiesDemo>(), {{"first", 0}, {"bodies", bodies}}); // spawns nothing by itself
         world.WaitFor([] { return Find::First<CEnemiesDemo>()->IsOpen(); });
         standIn = Find::First<CHeroStandIn>();
         world.Set(*standIn, {{"isSteered", false}});

@@ -5,8 +5,8 @@
 
 class EnemyMovement : public EnemyFixture {};
 
-// Round the tombs, in a crowd: nobody stands idle for long, and nobody leaves the yard.
-TEST_F(EnemyMovement, KeepsEverybodyBusy) {
+// In a crowd, with obstacles: no enemy idles for long, and none leaves the room.
+TEST_F(EnemyMovement, NoEnemyIdlesForLong) {
     Put({0, 0, 10});
     std::map<CAgentAi*, float> idleSince;
     for (EAiId kind : CEnemiesDemo::Kinds())
@@ -30,8 +30,8 @@ TEST_F(EnemyMovement, KeepsEverybodyBusy) {
     EXPECT_LT(longest, 3);
 }
 
-// In its own time a state is as long as it says, whoever has his turn how often.
-TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
+// A state lasts as long as authored, however often its owner is updated.
+TEST_F(EnemyMovement, StatesLastAsLongInACrowdAndLongerWhenFrozen) {
     Put({0, 0, 5});
     auto secondsOfIdling = [&](int others, bool isFrozen) {
         CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});
@@ -48,11 +48,11 @@ TEST_F(EnemyMovement, KeepsTheStatesTimeInACrowdAndInFrost) {
         return seconds;
     };
     EXPECT_NEAR(secondsOfIdling(0, false), 0.5f, 0.03f);
-    EXPECT_NEAR(secondsOfIdling(9, false), 0.5f, 0.08f); // every second frame
+    EXPECT_NEAR(secondsOfIdling(9, false), 0.5f, 0.08f); // updated in every second frame
     EXPECT_NEAR(secondsOfIdling(0, true), 2.5f, 0.1f);
 }
 
-TEST_F(EnemyMovement, StandsStillBehindAMenu) {
+TEST_F(EnemyMovement, StateTimersStopDuringAPause) {
     Put({0, 0, 5});
     CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});
     enemy->SetState(EEnemyStateId::Idle); // half a second
@@ -64,7 +64,7 @@ TEST_F(EnemyMovement, StandsStillBehindAMenu) {
     EXPECT_EQ(enemy->CurrentState()->StateId(), EEnemyStateId::Idle);
 }
 
-TEST_F(EnemyMovement, HopsToAndFroWhereNobodyIsSeen) {
+TEST_F(EnemyMovement, JumperMovesInAZigzag) {
     Put({0, 0, -25});
     CAgentEnemy* jumper = Spawn(EAiId::ZombieJumper, {0, 0, 20});
     jumper->ActivateAi(0);

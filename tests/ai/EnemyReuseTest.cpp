@@ -17,9 +17,9 @@
 
 class EnemyReuse : public EnemyFixture {
 protected:
-    EnemyReuse() : EnemyFixture(1) {} // each life in the body of the one before
+    EnemyReuse() : EnemyFixture(1) {} // a pool of one, so that each spawn reuses the same object
 
-    // All that one sees of him: what is on, how large it is, how it is drawn and where its movements stand.
+    // Everything visible of an enemy: active objects, sizes, materials, animation states.
     static void Describe(const Transform& part, const std::string& path, std::vector<std::string>& portrait) {
         if (!part.GetObject().IsActive())
             return portrait.push_back(path + " is hidden");
@@ -56,8 +56,8 @@ protected:
     }
 };
 
-// Whatever happened in one life, the next one begins clean. Any line of error on the way fails.
-TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
+// A reused enemy must look and behave like a new one. Any error in the log fails the test.
+TEST_F(EnemyReuse, PooledEnemiesAreLikeNewOnes) {
     std::vector<EAiId> kinds = CEnemiesDemo::Kinds();
     for (EAiId boss : CEnemiesDemo::Bosses())
         kinds.push_back(boss);
@@ -67,13 +67,13 @@ TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
         std::vector<std::string> first;
         auto begin = [&] {
             CAgentEnemy* enemy = Spawn(kind, {0, 0, 34});
-            bool isBelow = kind == EAiId::ZombieCrawler; // and has still to dig himself out
+            bool isBelow = kind == EAiId::ZombieCrawler; // still underground
             EXPECT_FALSE(enemy->IsDead() || enemy->IsActive() || enemy->FreezeValue > 0);
             EXPECT_TRUE(enemy->IsImmortal() == isBelow && enemy->GetEnemyCollider()->Enabled() != isBelow);
             EXPECT_TRUE(enemy->Motor->CanMove());
             EXPECT_FALSE(enemy->DebuffsController()->HaveDot(EDebuffType::Blaze));
             EXPECT_FLOAT_EQ(enemy->CurrentHealthPercentage(), 1);
-            world.Step(); // as he is first seen
+            world.Step(); // first visible frame
             std::vector<std::string> portrait;
             Describe(enemy->GetTransform(), "", portrait);
             if (first.empty())
@@ -82,7 +82,7 @@ TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
                 EXPECT_EQ(i < portrait.size() ? portrait[i] : "", i < first.size() ? first[i] : "");
             return enemy;
         };
-        auto rest = [&] { // until the corpse and what came out of it have gone
+        auto rest = [&] { // until the corpse and the enemies that came out of it are gone
             world.Run(1.5f);
             Manager().InstaKill();
             world.Run(5);
@@ -92,12 +92,12 @@ TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
         CAgentEnemy* enemy = begin();
         world.Run(2);
         EXPECT_TRUE(enemy->IsActive());
-        enemy->SetFreeze(1, enemy->Config->isBoss); // whom nothing less can freeze
+        enemy->SetFreeze(1, enemy->Config->isBoss); // bosses freeze only if forced
         enemy->AddDebuff(EDebuffType::Blaze);
         world.Run(0.5f);
         EXPECT_LT(enemy->DeltaTime(), Time::Delta() * 0.3f);
 
-        // The hero falls and rises: they stop, and begin anew.
+        // When the hero dies and revives, enemies stop and start again.
         auto* fall = CAgentActionDie::Get(standIn, 1);
         standIn->AgentActionHandler.Add(fall);
         EXPECT_FALSE(enemy->IsActive());
@@ -105,7 +105,7 @@ TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
         standIn->AgentActionHandler.AddAndFinish(CAgentActionRevive::Get(standIn, false));
         EXPECT_TRUE(enemy->IsActive());
 
-        // A run that is given up takes him back alive.
+        // Returned to the pool alive, as at the end of an abandoned run.
         DisturbMovements(*enemy);
         Manager().RemoveAi(enemy);
         enemy->Get<CPoolIdEnemies>()->ReturnToPool();
@@ -119,22 +119,22 @@ TEST_F(EnemyReuse, FollowEachOtherWithoutATrace) {
             enemy->SetHealth(0, true, false);
             EXPECT_TRUE(enemy->IsDead() || dynamic_cast<CAgentEnemyExplosion*>(enemy));
             enemy->ActivateAi(0);
-            EXPECT_FALSE(enemy->IsActive()); // the dead do nothing
+            EXPECT_FALSE(enemy->IsActive()); // dead enemies don't start a state
             rest();
         }
     }
 }
 
-TEST_F(EnemyReuse, CorpsesLeaveOthersBeforeTheRoomTakesItselfForCleared) {
+TEST_F(EnemyReuse, CorpsesReleaseEnemiesBeforeTheRoomIsCleared) {
     Spawn(EAiId::ZombieFungusBig, {0, 0, 30})->SetHealth(0, true, false);
     EXPECT_EQ(Manager().enemies.size(), 2u);
-    Manager().InstaKill(); // nobody comes out of these
+    Manager().InstaKill(); // these release no further enemies
     EXPECT_TRUE(Manager().enemies.empty());
     world.Run(0.1f);
 }
 
-// Else the door of the first fight stays closed to everybody.
-TEST_F(EnemyReuse, BeginAliveWhateverTheRemoteValuesSay) {
+// Or the door of the first fight would never open.
+TEST_F(EnemyReuse, SpawnAliveWithAnyRemoteValues) {
     auto fetch = [this](std::string_view values) {
         CCloudServices::Value(ERemoteConfigKeys::EnemyHealth);
         Files::Write(world.DataFolder() + "/remote-values.json", AsBytes(values));
@@ -152,7 +152,7 @@ TEST_F(EnemyReuse, BeginAliveWhateverTheRemoteValuesSay) {
     fetch("{}");
 }
 
-TEST_F(EnemyReuse, TheBursterCountsDownAndCannotBeStopped) {
+TEST_F(EnemyReuse, ExploderCountsDownAndExplodes) {
     Put({0, 0, 10});
     CAgentEnemy* enemy = Spawn(EAiId::ZombieExplosion, {0, 0, 12});
     enemy->SetHealth(0, true, false);

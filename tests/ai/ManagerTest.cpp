@@ -2,29 +2,29 @@
 #include "ai/CEnemyManager.h"
 #include "tests/TestWorld.h"
 
-// Writes down when it has its turn.
-class CTurner final : public CAgentEnemy {
-    DESCRIBED(CTurner)
+// Records its updates.
+class CUpdateRecorder final : public CAgentEnemy {
+    DESCRIBED(CUpdateRecorder)
 public:
-    void LoadBalancedUpdate() override { turns += static_cast<char>('a' + number); }
+    void LoadBalancedUpdate() override { updates += static_cast<char>('a' + number); }
     int number = 0;
-    static inline std::string turns;
+    static inline std::string updates;
 };
-DESCRIBE(CTurner, CAgentEnemy)
+DESCRIBE(CUpdateRecorder, CAgentEnemy)
 END
 
-TEST(EnemyManager, GivesFiveTurnsAFrameAndLeavesNobodyOut) {
+TEST(EnemyManager, UpdatesFiveEnemiesPerFrameInOrder) {
     TestWorld world;
     auto& manager = world.Spawn<CEnemyManager>();
     for (int i = 0; i < 12; i++) {
-        auto& one = world.Spawn<CTurner>();
+        auto& one = world.Spawn<CUpdateRecorder>();
         one.number = i;
         manager.agents.emplace_back(&one);
     }
     auto frame = [&] {
-        CTurner::turns.clear();
+        CUpdateRecorder::updates.clear();
         world.Step();
-        return CTurner::turns;
+        return CUpdateRecorder::updates;
     };
     EXPECT_EQ(frame(), "abcde");
     EXPECT_EQ(frame(), "fghij");
@@ -32,7 +32,7 @@ TEST(EnemyManager, GivesFiveTurnsAFrameAndLeavesNobodyOut) {
     EXPECT_EQ(frame(), "defgh");
     EXPECT_EQ(frame(), "ijkla");
 
-    // The list shrinks below the one whose turn it is.
+    // The list gets shorter than the index of the next update.
     frame();
     frame(); // up to k
     manager.agents.resize(8);

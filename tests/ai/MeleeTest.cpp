@@ -18,10 +18,11 @@
 namespace {
 class MeleeAttacks : public EnemyFixture {
 protected:
-    static bool IsStriker(EAiId kind) {
+    static bool IsMeleeEnemy(EAiId kind) {
         for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states)
             if ((dynamic_cast<const CEnemyStateRootMotionAttack*>(state.get()) &&
-                 !dynamic_cast<const CEnemyStateRootMotionAttackJumperPro*>(state.get())) || // he shoots
+                 // fires projectiles instead
+                 !dynamic_cast<const CEnemyStateRootMotionAttackJumperPro*>(state.get())) ||
                 dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
                 return true;
         return false;
@@ -29,12 +30,12 @@ protected:
 };
 } // namespace
 
-TEST_F(MeleeAttacks, EveryStrikerReachesSomebodyWhoStands) {
-    int strikers = 0;
+TEST_F(MeleeAttacks, EveryMeleeEnemyHitsAStandingHero) {
+    int meleeEnemies = 0;
     for (EAiId kind : CEnemiesDemo::Kinds()) {
-        if (!IsStriker(kind))
+        if (!IsMeleeEnemy(kind))
             continue;
-        strikers++;
+        meleeEnemies++;
         Put({0, 0, 5});
         standIn->blows = 0;
         Spawn(kind, {0, 0, 9});
@@ -43,11 +44,11 @@ TEST_F(MeleeAttacks, EveryStrikerReachesSomebodyWhoStands) {
         EXPECT_GT(standIn->blows, 0) << EnumName(kind);
         Clear();
     }
-    EXPECT_GT(strikers, 5);
+    EXPECT_GT(meleeEnemies, 5);
 }
 
-// Whoever steps aside while it points at him is followed, and afterwards he is safe beside it.
-TEST_F(MeleeAttacks, TheShieldGoesWhereItsSignHasPointed) {
+// While the marker is shown, the charge follows a hero who steps aside. After that he is safe.
+TEST_F(MeleeAttacks, ShieldBearerChargesWhereItsMarkerPointed) {
     CAgentEnemy* bearer = Spawn(EAiId::CutterWithShield, {0, 0, 24});
     const Transform* sign = bearer->GetTransform().Find("AimSign(Clone)");
     ASSERT_TRUE(sign);
@@ -68,31 +69,31 @@ TEST_F(MeleeAttacks, TheShieldGoesWhereItsSignHasPointed) {
             world.Step();
         }
         wait(EEnemyStateId::Idle);
-        const Vec3 way = bearer->Position() - start;
-        EXPECT_GT(Length(way), 2);
-        EXPECT_GT(Dot(Normalized(way), promised), 0.95f) << side;
+        const Vec3 offset = bearer->Position() - start;
+        EXPECT_GT(Length(offset), 2);
+        EXPECT_GT(Dot(Normalized(offset), promised), 0.95f) << side;
     }
 }
 
-// However many pictures a second the phone shows.
-TEST_F(MeleeAttacks, ASniperLooksAtWhomHeAimsAt) {
+// At a high frame rate.
+TEST_F(MeleeAttacks, SniperFacesItsTarget) {
     Put({0, 0, 10});
     CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {6, 0, 20});
-    int beams = 0;
+    int lasers = 0;
     sniper->AgentActionHandler.OnAgentAction.Add(Bind(sniper, [&](CAgentAction& action) {
         if (action.ActionType() != EAgentActionType::FireLaserAi || !action.IsActive())
             return;
-        beams++;
-        const Vec3 way = standIn->Position() - sniper->Position();
-        EXPECT_LT(Angle(sniper->AnimController()->ForwardDir(), Vec3{way.x, 0, way.z}), 8) << "beam " << beams;
+        lasers++;
+        const Vec3 offset = standIn->Position() - sniper->Position();
+        EXPECT_LT(Angle(sniper->AnimController()->ForwardDir(), Vec3{offset.x, 0, offset.z}), 8) << "laser " << lasers;
     }));
     for (int frame = 0; frame < 144 * 15; frame++)
         world.Step(1 / 144.0f);
-    EXPECT_GT(beams, 1);
+    EXPECT_GT(lasers, 1);
 }
 
-// He comes out of nowhere: his body must turn with him.
-TEST_F(MeleeAttacks, TheDevilSwingsHisSwordWhereItStrikes) {
+// After the teleport, the visible model must face the attack's direction.
+TEST_F(MeleeAttacks, DevilFacesItsSwordAttack) {
     Put({-6, 0, 10});
     CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
     int swings = 0;
@@ -108,48 +109,48 @@ TEST_F(MeleeAttacks, TheDevilSwingsHisSwordWhereItStrikes) {
     EXPECT_EQ(swings, 3);
 }
 
-// Nobody is struck by somebody who is still on his way.
-TEST_F(MeleeAttacks, WhoeverStormsIsThereWhenHeStrikes) {
-    constexpr float reach = 3.5f; // of the longest arm
-    int stormers = 0;
+// The hit must not land while the enemy is still far away.
+TEST_F(MeleeAttacks, ChargesArriveBeforeTheyHit) {
+    constexpr float reach = 3.5f; // longest melee range
+    int chargers = 0;
     for (EAiId kind : CEnemiesDemo::Kinds())
         for (auto& [slot, state] : CResources::GetEnemyConfig(kind)->states) {
             if (!dynamic_cast<const CEnemyStateChargeAttack*>(state.get()))
                 continue;
-            stormers++;
+            chargers++;
             Put({0, 0, 10});
             standIn->blows = 0;
-            CAgentEnemy* stormer = Spawn(kind, {0, 0, 16});
-            stormer->SetState(slot);
+            CAgentEnemy* charger = Spawn(kind, {0, 0, 16});
+            charger->SetState(slot);
             for (int frame = 0; frame < 60 * 3 && standIn->blows == 0; frame++)
                 world.Step(1 / 60.0f);
             EXPECT_GT(standIn->blows, 0) << EnumName(kind);
-            EXPECT_LT(Distance(stormer->Position(), standIn->Position()), reach) << EnumName(kind);
+            EXPECT_LT(Distance(charger->Position(), standIn->Position()), reach) << EnumName(kind);
             Clear();
         }
-    EXPECT_GT(stormers, 3);
+    EXPECT_GT(chargers, 3);
 }
 
-// He has fluttered about before, in any direction.
-TEST_F(MeleeAttacks, WhoeverStormsLooksWhereHeStorms) {
+// Its direction before the charge was random.
+TEST_F(MeleeAttacks, EnemiesFaceTheirCharge) {
     for (EAiId kind : {EAiId::ZombieBat, EAiId::ZombieWorm, EAiId::ZombieRat}) {
         Put({0, 0, 6});
-        CAgentEnemy* stormer = Spawn(kind, {4, 0, 28});
+        CAgentEnemy* charger = Spawn(kind, {4, 0, 28});
         float begun = 0;
         Vec3 start;
-        stormer->AgentActionHandler.OnAgentAction.Add(Bind(stormer, [&](CAgentAction& action) {
+        charger->AgentActionHandler.OnAgentAction.Add(Bind(charger, [&](CAgentAction& action) {
             if (action.ActionType() != EAgentActionType::ChargeAi || !action.IsActive())
                 return;
             begun = Time::SinceLevelLoad();
-            start = stormer->Position();
+            start = charger->Position();
         }));
         world.WaitFor([&] { return begun > 0 && Time::SinceLevelLoad() > begun + 0.4f; });
-        EXPECT_LT(Angle(stormer->AnimController()->ForwardDir(), stormer->Position() - start), 20) << EnumName(kind);
+        EXPECT_LT(Angle(charger->AnimController()->ForwardDir(), charger->Position() - start), 20) << EnumName(kind);
         Clear();
     }
 }
 
-TEST_F(MeleeAttacks, WhoeverIsHeldUpInHisStormStrikesNobodyFromAfar) {
+TEST_F(MeleeAttacks, StoppedChargesDontHitFromADistance) {
     const Vec3 held{0, 0, 16};
     Put({0, 0, 10});
     standIn->blows = 0;
@@ -162,18 +163,18 @@ TEST_F(MeleeAttacks, WhoeverIsHeldUpInHisStormStrikesNobodyFromAfar) {
     EXPECT_EQ(standIn->blows, 0);
 }
 
-// With his hands, and half a step.
-TEST_F(MeleeAttacks, WhoeverStrikesReachesAsFarAsOneSees) {
-    constexpr float beside = 1.4f; // half a step, and half a hero
+// The range must match the visible arms, plus half a step.
+TEST_F(MeleeAttacks, MeleeRangeMatchesTheModel) {
+    constexpr float beside = 1.4f; // half a step and half the hero's width
     for (EAiId kind : CEnemiesDemo::Kinds()) {
-        if (!IsStriker(kind))
+        if (!IsMeleeEnemy(kind))
             continue;
         Put({0, 0, 10});
-        CAgentEnemy* striker = Spawn(kind, {0, 0, 14});
+        CAgentEnemy* enemy = Spawn(kind, {0, 0, 14});
         float reach = 0;
-        striker->AgentActionHandler.OnAgentAction.Add(Bind(striker, [&](CAgentAction& action) {
+        enemy->AgentActionHandler.OnAgentAction.Add(Bind(enemy, [&](CAgentAction& action) {
             if (auto* blow = action.As<CAgentActionFireMeleeAi>(); blow && blow->IsActive())
-                reach = CUtils::HorizontalDistance(blow->HitPos, striker->Position()) + blow->Radius;
+                reach = CUtils::HorizontalDistance(blow->HitPos, enemy->Position()) + blow->Radius;
         }));
         for (float time = 0; time < 8 && reach == 0; time += 0.1f)
             world.Run(0.1f);
@@ -187,18 +188,19 @@ TEST_F(MeleeAttacks, WhoeverStrikesReachesAsFarAsOneSees) {
     }
 }
 
-// He may have come where somebody stands: out of the sand, or out of a corpse.
-TEST_F(MeleeAttacks, NobodyHurtsByHisTouchBeforeHeWakes) {
+// It may have spawned on top of the hero, for example out of a corpse.
+TEST_F(MeleeAttacks, ContactDamageStartsWhenTheEnemyIsActive) {
     Put({0, 0, 10});
     auto* enemy = dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(EAiId::ZombieWorm, {0, 0, 10}, Quat(), 0.5f));
     world.Run(0.7f);
     EXPECT_EQ(standIn->hurts, 0);
-    EXPECT_TRUE(CObjectLayerMask::Enemies().Has(enemy->GetEnemyCollider()->CollisionLayer())) << "he can be shot";
+    EXPECT_TRUE(CObjectLayerMask::Enemies().Has(enemy->GetEnemyCollider()->CollisionLayer()))
+        << "it can be hit before that";
     world.Run(0.1f);
     EXPECT_GT(standIn->hurts, 0);
 }
 
-TEST_F(MeleeAttacks, ARingStaysUntilSomethingComesDownOnIt) {
+TEST_F(MeleeAttacks, MortarMarkersStayUntilTheImpact) {
     int mortars = 0;
     for (EAiId kind : CEnemiesDemo::Kinds()) {
         auto falls = [](auto* weapon) { return dynamic_cast<const CConfigEnemyWeaponMortar*>(weapon) != nullptr; };
@@ -215,7 +217,7 @@ TEST_F(MeleeAttacks, ARingStaysUntilSomethingComesDownOnIt) {
         for (float time = 0; time < 12 && standIn->hurts == 0; time += 1 / 60.0f) {
             world.Step(1 / 60.0f);
             if (thrown > 0 && Time::SinceLevelLoad() > thrown + 1.1f && !thrower->IsDead())
-                thrower->SetHealth(0, true, false); // what he has thrown comes down without him
+                thrower->SetHealth(0, true, false); // the bomb must land even if its thrower is dead
             gone = Find::ByName("MortarMarker(Clone)") ? 0 : gone + 1 / 60.0f;
         }
         EXPECT_GT(standIn->hurts, 0) << EnumName(kind);
@@ -225,17 +227,17 @@ TEST_F(MeleeAttacks, ARingStaysUntilSomethingComesDownOnIt) {
     EXPECT_GE(mortars, 4);
 }
 
-TEST_F(MeleeAttacks, WhatStillFliesHurtsNobodyOnceTheFightIsWon) {
+TEST_F(MeleeAttacks, FlyingShellsDontDamageAfterTheFight) {
     Put({0, 0, 8});
     Spawn(EAiId::CutterMortar, {0, 0, 30});
     world.WaitFor([] { return Find::ByName("MortarMarker(Clone)"); });
-    world.Run(0.5f); // it comes down
+    world.Run(0.5f); // it is falling
     CurrentBattle::Projectiles()->DisableAll();
     world.Run(1);
     EXPECT_EQ(standIn->hurts, 0);
 }
 
-TEST_F(MeleeAttacks, NothingIsAnnouncedOnceTheFightIsWon) {
+TEST_F(MeleeAttacks, NoMortarMarkersAppearAfterTheFight) {
     Put({0, 0, 8});
     CAgentEnemy* plant = Spawn(EAiId::ZombiePlantChimneyNormal, {0, 0, 30});
     float thrown = 0;
@@ -244,7 +246,8 @@ TEST_F(MeleeAttacks, NothingIsAnnouncedOnceTheFightIsWon) {
             thrown = Time::SinceLevelLoad();
     }));
     world.WaitFor(
-        [&] { return thrown > 0 && Time::SinceLevelLoad() > thrown + 1.2f; }); // it falls, and has no ring yet
+        // It is falling, and its marker isn't shown yet.
+        [&] { return thrown > 0 && Time::SinceLevelLoad() > thrown + 1.2f; });
     plant->SetHealth(0, true, false);
     CurrentBattle::Projectiles()->DisableAll();
     for (float time = 0; time < 2; time += 0.1f) {
@@ -253,13 +256,13 @@ TEST_F(MeleeAttacks, NothingIsAnnouncedOnceTheFightIsWon) {
     }
 }
 
-TEST_F(MeleeAttacks, TheRatsThornsFlyAtWhoeverStands) {
+TEST_F(MeleeAttacks, RatThornsHitAStandingHero) {
     Put({0, 0, 20});
     CAgentEnemy* rat = Spawn(EAiId::BossRat, {0, 0, 34});
     for (int frame = 0; frame < 60 * 10; frame++) {
         world.Step(1 / 60.0f);
         if (!rat->CurrentState() || rat->CurrentState()->StateId() == EEnemyStateId::RootMotionAttack)
-            rat->SetState(EEnemyStateId::RangedAttack); // he shall shoot, not roll
+            rat->SetState(EEnemyStateId::RangedAttack); // only the projectile attack
     }
     EXPECT_GT(standIn->hurts, 0);
 }

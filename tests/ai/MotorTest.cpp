@@ -35,7 +35,7 @@ protected:
         box.GetTransform().SetPosition(place);
         box.Add<BoxCollider>()->SetSize(size);
     }
-    // Somebody without a mind, led by hand.
+    // An enemy without states, moved by the test.
     template <class Motor, class... Parts> Motor& Body(Vec3 place) {
         SceneObject& body = SceneObject::Create("Body");
         body.SetActive(false);
@@ -59,9 +59,9 @@ protected:
     CBlockers::Hold blocker;
 };
 
-TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
+TEST_F(MotorTest, NavmeshAvoidsWallsAndStopsWhenBlocked) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({0, 0, -4});
-    EXPECT_FALSE(motor.IsInTargetDestination()); // without a way nobody has arrived
+    EXPECT_FALSE(motor.IsInTargetDestination()); // no path yet
     motor.SetTargetPos({0, 0, 4});
     world.Run(1);
     motor.SetCanMove(blocker, false);
@@ -74,21 +74,21 @@ TEST_F(MotorTest, NavmeshWalksRoundTheWallAndStopsWhenBlocked) {
     EXPECT_LT(Distance(Place(), {0, 0, 4}), 0.5f);
 }
 
-TEST_F(MotorTest, NavmeshBringsAPushToRest) {
+TEST_F(MotorTest, NavmeshKnockbackFades) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({0, 0, -8});
     motor.AddForce({0, 0, 50});
     EXPECT_FLOAT_EQ(Length(motor.Velocity()), 40);
     world.Run(0.3f);
     EXPECT_EQ(motor.Velocity(), Vec3{});
     Vec3 place = Place();
-    motor.AddForce({3, 0, 0}); // as a shot does
+    motor.AddForce({3, 0, 0}); // like a hit by a projectile
     world.Run(0.5f);
     EXPECT_NEAR(Distance(place, Place()), 0.4f, 0.1f);
 }
 
-TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
+TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, -8});
-    motor.SetCanMove(blocker, false); // whoever charges is blocked
+    motor.SetCanMove(blocker, false); // charges work while the motor is blocked
     motor.DoCharge({-2, 0, -8}, 0.5f);
     EXPECT_FLOAT_EQ(Length(motor.Velocity()), 12);
     world.Run(0.6f);
@@ -108,31 +108,31 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilCutShort) {
     EXPECT_TRUE(leap->DistanceTraveled);
 }
 
-TEST_F(MotorTest, ManualStopsAtTheWallAndRemembersIt) {
+TEST_F(MotorTest, ManualStopsAtAWallAndRecordsIt) {
     auto& motor = Body<CEnemyMotorManual, CharacterController>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});
     world.Run(2);
     EXPECT_TRUE(owner->BlackBoard.manualMoveFailedByCollision);
     EXPECT_LT(Dot(owner->BlackBoard.lastStaticCollisionHitNormal, {0, 0, 1}), -0.9f);
     EXPECT_LT(Place().z, -0.9f);
-    EXPECT_TRUE(motor.IsInTargetDestination()); // he gives up where he stands
+    EXPECT_TRUE(motor.IsInTargetDestination()); // it has given up
 
     motor.SetTargetPos({0, 0, -8});
     world.Run(1.5f);
-    EXPECT_NEAR(Place().z, -7.5f, 0.1f); // never past it, and as near as he is wide
+    EXPECT_NEAR(Place().z, -7.5f, 0.1f); // stops at a distance of its own radius
     motor.SetCanMove(blocker, false);
     EXPECT_FALSE(motor.IsMoving() || motor.IsInTargetDestination());
     motor.AddForce({30, 5, 0});
     motor.AddForce({30, 0, 0});
     world.Run(0.1f);
-    EXPECT_GT(Place().x, 0.5f); // a push moves him all the same
+    EXPECT_GT(Place().x, 0.5f); // a knockback still moves it
     motor.Teleport({0, 0, -8}, Quat());
     world.Run(0.5f);
     EXPECT_LT(Distance(Place(), {0, 0, -8}), 0.2f);
     EXPECT_THROW(motor.StopJump(), NotSupported);
 }
 
-TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
+TEST_F(MotorTest, ManualMovesOutOfTheHeroAndNoFurther) {
     Body<CEnemyMotorManual, CharacterController>({0, 0, -8});
     CAgentEnemy* hero = owner;
     CurrentBattle::SetStandIn(hero);
@@ -148,7 +148,7 @@ TEST_F(MotorTest, ManualIsPushedOutOfTheHeroAndNoFurther) {
     CurrentBattle::SetStandIn(nullptr);
 }
 
-TEST_F(MotorTest, GraphRoundsTheCorner) {
+TEST_F(MotorTest, GraphAvoidsWalls) {
     auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});
     world.Run(4);
@@ -157,30 +157,30 @@ TEST_F(MotorTest, GraphRoundsTheCorner) {
     world.Run(0.2f);
     motor.StopCharge();
     world.Step();
-    EXPECT_LT(motor.Velocity().x, 0); // back again
+    EXPECT_LT(motor.Velocity().x, 0); // it returns to its path
 
     CBlockers::Hold blocker;
     motor.SetTargetPos({0, 0, -4});
     world.Run(1.6f);
     EXPECT_GT(Dot(motor.Velocity(), motor.Velocity()), 1);
-    motor.SetCanMove(blocker, false); // struck, perhaps
+    motor.SetCanMove(blocker, false); // as when it is frozen
     world.Run(0.3f);
     const Vec3 there = Place();
     world.Run(0.5f);
     EXPECT_LT(Distance(Place(), there), 0.01f);
     motor.AddForce({8, 0, 0});
     world.Run(0.5f);
-    EXPECT_NEAR(Place().x - there.x, 0.8f, 0.2f); // and no further
+    EXPECT_NEAR(Place().x - there.x, 0.8f, 0.2f); // and then stands still
     EXPECT_EQ(motor.Velocity(), Vec3{});
 }
 
-TEST_F(MotorTest, GraphSearchesAnewInItsNextLife) {
+TEST_F(MotorTest, GraphSearchesAgainAfterARespawn) {
     auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
     const auto& seeker = *owner->Get<PathSeeker>();
     for (int i = 0; i < 120 && !seeker.IsSearching(); i++)
         world.Step();
     ASSERT_TRUE(seeker.IsSearching());
-    owner->GetObject().SetActive(false); // it dies before it is answered
+    owner->GetObject().SetActive(false); // dies before the search is finished
     world.Step();
     owner->GetObject().SetActive(true);
     motor.Teleport({0, 0, -4}, Quat());

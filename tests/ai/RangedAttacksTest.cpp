@@ -17,7 +17,7 @@
 #include "tests/ai/EnemyFixture.h"
 #include "tests/platform/TestContentReader.h"
 
-// What one run of an attack sends out, seen from where the hero stands.
+// Records the shots of one attack. Angles are relative to the direction towards the hero.
 class RangedAttacks : public EnemyFixture {
 protected:
     struct Shot {
@@ -32,7 +32,7 @@ protected:
     void Take(EAiId kind) {
         enemy = Spawn(kind, {0, 0, 20});
         world.Run(0.5f);
-        enemy->SetState(EEnemyStateId::None); // he has no mind of his own
+        enemy->SetState(EEnemyStateId::None); // the test updates the attack itself
         enemy->AgentActionHandler.OnAgentAction.Add(Bind<&RangedAttacks::OnAction>(this));
     }
     void OnAction(CAgentAction& action) {
@@ -44,7 +44,7 @@ protected:
     }
     template <class T> void Start(std::string_view fields) {
         startTime = Time::SinceLevelLoad();
-        state = author.Read<T>(TypeOf<T>().Name(), fields);
+        state = reader.Read<T>(TypeOf<T>().Name(), fields);
         state->Init(enemy);
         state->OnStateStart();
     }
@@ -64,17 +64,17 @@ protected:
         return all;
     }
 
-    TestContentReader author;
+    TestContentReader reader;
     CAgentEnemy* enemy = nullptr;
     CAiStateBase* state = nullptr;
     std::vector<Shot> shots;
     float startTime = 0;
 };
 
-TEST_F(RangedAttacks, TheFlameStaysWhereItWasAimed) {
+TEST_F(RangedAttacks, FlameKeepsItsDirection) {
     Take(EAiId::CutterFlamethrower);
     Start<CEnemyStateRangedAttackFlamethrower>("{}");
-    Run(35); // he has aimed
+    Run(35); // finished aiming
     Put({8, 0, 10});
     Run(80);
     ASSERT_EQ(shots.size(), 1u);
@@ -84,18 +84,18 @@ TEST_F(RangedAttacks, TheFlameStaysWhereItWasAimed) {
     state = nullptr;
 }
 
-TEST_F(RangedAttacks, PreparedShotsFollowOneWindUp) {
+TEST_F(RangedAttacks, PreparedShotsNeedOneWindUp) {
     Start<CEnemyStateRangedAttackMultipleTimesWithPrepare>(
         R"({"attacksCount": 3, "data": {"preapeFireAnimDuration": 0.5, "fireAnimDuration": 0.5, "fireAnimTime": 0.2, "weapon": 3}})");
     Run(150);
-    ASSERT_EQ(shots.size(), 3u); // a fourth attack begins, and never fires
+    ASSERT_EQ(shots.size(), 3u); // a fourth attack starts, but doesn't fire
     for (int i = 0; i < 3; i++)
         EXPECT_NEAR(shots[i].time, 0.7f + 0.5f * static_cast<float>(i), 0.12f);
     state = nullptr;
 }
 
 TEST_F(RangedAttacks, FollowTheirPatterns) {
-    const std::string plain = R"("weapon": 3, "animDuration": 2)"; // the plant's own gun
+    const std::string plain = R"("weapon": 3, "animDuration": 2)"; // a weapon that the plant has
     auto with = [&](const char* more) { return "{" + plain + more + "}"; };
     EXPECT_EQ(Of<CEnemyStateRangedAttack>(with(R"(, "projectilesCount": 3)")), "0/0/0 0/0.05/0 0/0.1/0 ");
     EXPECT_EQ(Of<CEnemyStateRangedAttackDouble>(with("")), "0/0/0 0/0.1/1 ");
@@ -111,7 +111,7 @@ TEST_F(RangedAttacks, FollowTheirPatterns) {
     EXPECT_TRUE(fan.starts_with("25/") && fan.find(" 15/") != fan.npos && fan.find(" -15/") != fan.npos) << fan;
 }
 
-TEST_F(RangedAttacks, ComeInARowBeforeHeGoesOn) {
+TEST_F(RangedAttacks, RepeatBeforeTheNextState) {
     auto next = [&] {
         enemy->SetState(EEnemyStateId::None);
         Of<CEnemyStateRangedAttack>(R"({"weapon": 3, "animDuration": 0.41, "attacksInRow": 3})");
@@ -120,14 +120,14 @@ TEST_F(RangedAttacks, ComeInARowBeforeHeGoesOn) {
     EXPECT_EQ(next(), EEnemyStateId::RangedAttack);
     EXPECT_EQ(next(), EEnemyStateId::RangedAttack);
     EXPECT_EQ(next(), EEnemyStateId::Idle);
-    EXPECT_EQ(next(), EEnemyStateId::RangedAttack); // the next row
+    EXPECT_EQ(next(), EEnemyStateId::RangedAttack); // starts the next series
 }
 
-// Where he stood when the line came to rest, and only for a moment.
-TEST_F(RangedAttacks, BurnWhereTheLineStood) {
+// The laser fires where the hero stood when the line stopped, and only for a moment.
+TEST_F(RangedAttacks, LaserFiresWhereTheLineStopped) {
     CAgentEnemy* sniper = Spawn(EAiId::CutterSniperLaser, {0, 0, 20});
     sniper->SetState(EEnemyStateId::RangedAttack);
-    world.Run(1); // it has followed him for 0.8 s
+    world.Run(1); // the line has followed him for 0.8 s
     standIn->velocity = {8, 0, 0};
     int burning = 0;
     for (int frame = 0; frame < 60; frame++) {
@@ -137,7 +137,7 @@ TEST_F(RangedAttacks, BurnWhereTheLineStood) {
             continue;
         burning++;
         const Line& line = *beam->InChildren<Line>();
-        EXPECT_LT(Distance(line.Point(0), line.Point(1)), 30) << "it shines through the wall";
+        EXPECT_LT(Distance(line.Point(0), line.Point(1)), 30) << "the laser must end at the wall";
     }
     EXPECT_NEAR(static_cast<float>(burning) * 0.02f, 0.3f, 0.05f);
     EXPECT_EQ(standIn->hurts, 0);

@@ -7,13 +7,13 @@
 #include <bitset>
 
 namespace {
-// A figure in black as the player sees it, forty pixels high.
+// Silhouette as seen by the player, forty pixels high.
 constexpr int width = 120;
 using Picture = std::bitset<width * width>;
 
 Vec2 Seen(Vec3 place) {
     constexpr float scale = 18, tilt = 60 * toRadians;
-    return {width / 2 - place.x * scale, // it faces the player
+    return {width / 2 - place.x * scale, // faces the player
             width * 0.4f + (place.y * std::cos(tilt) - place.z * std::sin(tilt)) * scale};
 }
 
@@ -57,8 +57,8 @@ void ExpectUnlike(const std::vector<std::pair<std::string, Picture>>& all, float
 }
 } // namespace
 
-// Whoever fights in another way has another outline: colours are lost in a crowd.
-TEST(Outlines, NoEnemyIsTakenForAnother) {
+// In a crowd, enemies are recognised by their shape, not by their colour.
+TEST(Silhouettes, EnemiesAreDistinguishable) {
     TestWorld world;
     std::vector<std::pair<std::string, Picture>> all;
     for (EAiId kind : CEnemiesDemo::Kinds())
@@ -66,8 +66,8 @@ TEST(Outlines, NoEnemyIsTakenForAnother) {
     ExpectUnlike(all, 0.93f);
 }
 
-// What a boss is about to do is known by the way he stands.
-TEST(Outlines, NoSignOfABossIsTakenForAnother) {
+// Players recognise an attack by the boss's pose.
+TEST(Silhouettes, BossWindUpsAreDistinguishable) {
     TestWorld world;
     for (EAiId boss : CEnemiesDemo::Bosses()) {
         const std::string name = EnumName(boss);

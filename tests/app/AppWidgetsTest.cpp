@@ -4,7 +4,7 @@
 #include "platform/ui/Image.h"
 #include "tests/platform/ui/TestCanvas.h"
 
-TEST(Carousel, KeepsItsPageWhileItCan) {
+TEST(Carousel, KeepsItsPageIfItStillExists) {
     TestCanvas stage;
     auto& row = stage.Add<CUiCarousel>({}, {200, 20});
     auto& dot = stage.Add<Image>({}, {20, 20}, &row.GetTransform());
@@ -18,7 +18,7 @@ TEST(Carousel, KeepsItsPageWhileItCan) {
     row.Init(4, false);
     row.SwitchNext(false);
     EXPECT_EQ(row.Selected(), 3);
-    row.Init(3, true); // its page is gone
+    row.Init(3, true); // the selected page no longer exists
     EXPECT_EQ(row.Selected(), 0);
     row.SwitchNext(true);
     row.Init(2, true);

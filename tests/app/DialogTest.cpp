@@ -5,8 +5,8 @@
 #include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 
-// Whoever asks while another question is open gets his answer, too, and errors wait like all others.
-TEST(PersistentDialog, AsksOneAfterAnother) {
+// Questions and errors wait until the open dialog is closed.
+TEST(PersistentDialog, ShowsQuestionsOneAfterAnother) {
     TestWorld world;
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     std::string told;
@@ -31,7 +31,7 @@ TEST(PersistentDialog, AsksOneAfterAnother) {
     EXPECT_FALSE(menus.IsActive());
 }
 
-TEST(PersistentDialog, TellsWhoMetAFaultAndHowItBegins) {
+TEST(PersistentDialog, ShowsThePlayerIdAndTheStartOfTheError) {
     TestWorld world;
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     Account().identificationId = "vale";

@@ -10,6 +10,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "data/records/CConfigScene.h"
 #include "platform/scene/App.h"
@@ -39,7 +40,7 @@ protected:
 };
 } // namespace
 
-TEST_F(ScenesTest, LeadThroughAnEmptyOneThatClearsTheRest) {
+TEST_F(ScenesTest, AreChangedThroughABlankSceneThatCleansUp) {
     CBlockers::Hold stopper;
     game.TimeHandler().AddBlocker(stopper);
     auto& moved = world.Spawn<Transform>();
@@ -58,19 +59,19 @@ TEST_F(ScenesTest, LeadThroughAnEmptyOneThatClearsTheRest) {
     EXPECT_FALSE(other.IsRunning());
     world.Run(3);
     for (CanvasGroup* group : Menus().InChildren<CUiSimpleTooltip>(true)->AllInChildren<CanvasGroup>(true))
-        EXPECT_EQ(group->Alpha(), 0) << "nothing stays half visible";
+        EXPECT_EQ(group->Alpha(), 0) << "the tooltip must fade out completely";
 }
 
-TEST_F(ScenesTest, ANewWayEndsTheOneBefore) {
+TEST_F(ScenesTest, ANewSceneChangeCancelsTheRunningOne) {
     scenes.LoadMission(ESceneId::Chapter1);
-    world.Run(0.05f); // not covered yet
+    world.Run(0.05f); // the loading screen doesn't cover it yet
     scenes.LoadConnectingScreen();
     world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     EXPECT_EQ(Told(), "_Blank _ConnectingScreen ");
     EXPECT_FALSE(Menus().LoadingScreen()->IsActive());
 }
 
-TEST_F(ScenesTest, AMissionThatNeverBeginsLeadsBackToTheStart) {
+TEST_F(ScenesTest, AMissionThatCannotLoadRestartsTheGame) {
     world.Expect("No such scene");
     scenes.LoadMission(ESceneId::Chapter1); // its bundle isn't loaded
     world.WaitFor([&] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
@@ -80,12 +81,12 @@ TEST_F(ScenesTest, AMissionThatNeverBeginsLeadsBackToTheStart) {
     EXPECT_EQ(Told(), "_Blank _Blank _ConnectingScreen ");
 }
 
-TEST_F(ScenesTest, TheWaitingScreenShowsItselfToThoseWhoWait) {
+TEST_F(ScenesTest, TheWaitingScreenAppearsAfterADelay) {
     auto* cover = Menus().ServerWaitingScreen();
     auto* shown = cover->InChildren<CanvasGroup>(true);
     auto ask = [&](float seconds) {
         Menus().SetActiveServerWaitingScreen(true);
-        EXPECT_TRUE(cover->GetObject().IsActive()) << "takes every touch at once";
+        EXPECT_TRUE(cover->GetObject().IsActive()) << "blocks touches immediately";
         world.Run(seconds);
         const float alpha = shown->Alpha();
         Menus().SetActiveServerWaitingScreen(false);
@@ -96,10 +97,10 @@ TEST_F(ScenesTest, TheWaitingScreenShowsItselfToThoseWhoWait) {
     game.TimeHandler().SetTargetTimescale(0);
     EXPECT_EQ(ask(0.5f), 0);
     EXPECT_EQ(ask(1), 1);
-    EXPECT_EQ(ask(0.5f), 0) << "each wait begins anew";
+    EXPECT_EQ(ask(0.5f), 0) << "each request has its own delay";
 }
 
-TEST_F(ScenesTest, TheLoadingScreensBarNeverJumps) {
+TEST_F(ScenesTest, TheLoadingBarMovesSmoothly) {
     auto* screen = Menus().LoadingScreen();
     Image* fill = screen->GetTransform().Find("SafeArea/Bar/Fill")->Get<Image>();
     bool isCovered = false;
@@ -117,7 +118,7 @@ TEST_F(ScenesTest, TheLoadingScreensBarNeverJumps) {
     EXPECT_FALSE(screen->Get<CanvasGroup>()->CatchesPointer());
 }
 
-TEST(LowMemory, IsAnsweredOnceInTwoMinutes) {
+TEST(LowMemory, IsHandledAtMostEveryTwoMinutes) {
     class Counting final : public Analytics {
     public:
         explicit Counting(int& count) : count(count) {}
@@ -143,7 +144,7 @@ TEST(LowMemory, IsAnsweredOnceInTwoMinutes) {
     EXPECT_EQ(answered, "0101");
 }
 
-TEST(StartPlan, KnowsWhereAStartLeads) {
+TEST(StartPlan, ChoosesMenuOrTutorial) {
     using enum StartPlan::EDestination;
     EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::None, ESkiptutorial::None), Tutorial);
     EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::FirstIntroCompleted, ESkiptutorial::SkipIntro), Tutorial);
@@ -152,7 +153,7 @@ TEST(StartPlan, KnowsWhereAStartLeads) {
     EXPECT_EQ(StartPlan::DestinationFor(ETutorialState::IngamePhaseCompleted, ESkiptutorial::SkipIngame), Menu);
 }
 
-TEST(StartPlan, NeedsNoMoreThanItsWay) {
+TEST(StartPlan, ListsOnlyRequiredBundles) {
     TestWorld world;
     EXPECT_EQ(StartPlan::BundlesFor(true, EChapterId::Chapter3, 0), (std::vector<int>{1004, 5, 2, 18}));
     EXPECT_EQ(StartPlan::BundlesFor(true, EChapterId::Chapter3, 14), (std::vector<int>{1004, 5, 2, 18, 14}));

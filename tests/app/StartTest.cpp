@@ -12,6 +12,7 @@
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"
@@ -50,7 +51,7 @@
 namespace {
 class Start : public testing::Test {
 protected:
-    // Most of these play the tutorial's part in one step: what they look at comes later.
+    // Most tests skip the tutorial.
     Start() {
         CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
         CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
@@ -63,8 +64,8 @@ protected:
     void Open() { Scenes::Load("_ConnectingScreen"); }
     static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
-    // Everything that can be read above the scene.
-    static std::string Read() {
+    // The visible texts of all persistent menus.
+    static std::string VisibleTexts() {
         std::string all;
         for (Text* text : Menus().AllInChildren<Text>(false))
             all += text->GetText() + "|";
@@ -80,21 +81,21 @@ protected:
         CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
         world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     }
-    static void Spoil(CFault fault) {
+    static void SetConnectFault(CFault fault) {
         fault.hit = EHit::ServiceConnectRequest;
         CLocalServer::SetFaults({fault});
     }
     void Press(SceneObject& from, std::string_view path) { world.Touch(MiddleOf(*from.GetTransform().Find(path))); }
-    // Whoever reads may take longer than any bar.
-    void TakeTime() {
-        const std::string asked = Read();
+    // The player may take longer than the loading timeout.
+    void WaitLong() {
+        const std::string asked = VisibleTexts();
         for (int second = 0; second < 70; second++)
             world.Step(1);
-        EXPECT_EQ(Read(), asked);
+        EXPECT_EQ(VisibleTexts(), asked);
     }
     void Answer(std::string_view button) {
         world.Run(0.5f);
-        TakeTime();
+        WaitLong();
         Press(Question()->GetObject(), "Sheet/Buttons/" + std::string(button));
         world.WaitFor([] { return !Question(); });
     }
@@ -104,7 +105,7 @@ protected:
     void Accept() {
         world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
         world.Run(0.5f);
-        TakeTime();
+        WaitLong();
         Press(Menus().GetMenu(EMenuPersistent::PrivacyPolicy)->GetObject(), "Sheet/Accept");
     }
     std::string WaitForScene() {
@@ -120,34 +121,34 @@ protected:
 };
 } // namespace
 
-TEST_F(Start, LeadsANewPlayerPastThePrivacyStatementIntoTheTutorial) {
+TEST_F(Start, ShowsANewPlayerThePrivacyPolicyAndTheTutorial) {
     CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
     world.Run(0.5f);
     world.Press(Key::Escape);
     world.Run(0.5f);
-    Accept(); // there is no way round it
+    Accept(); // it can't be skipped
     EXPECT_EQ(WaitForScene(), "Tutorial");
     world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
 
     CEndBattleRequest end;
     end.chapter = EChapterId::Tutorial;
-    SaveRun(EChapterId::Tutorial, end); // he has read what he won, and closed the game
+    SaveRun(EChapterId::Tutorial, end); // the player has seen the ending screen and closed the game
     const int root = CBaseGame::Instance()->Id();
     OpenAgain();
-    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player isn't asked again, nor taught";
+    EXPECT_EQ(WaitForScene(), "_MainMenu") << "a known player sees neither policy nor tutorial";
     EXPECT_FALSE(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName));
     EXPECT_EQ(CBaseGame::Instance()->Id(), root);
 }
 
-// Whatever the server answers, the game says it, and the only button leads into the menu.
-TEST_F(Start, LeadsOnInAllWeathers) {
-    struct SWeather {
+// Each error is explained in a dialog, whose only button tries again.
+TEST_F(Start, ReachesTheMenuAfterEachServerError) {
+    struct SCase {
         EErrorState error;
         std::string_view said;
     };
-    const SWeather weathers[] = {
+    const SCase cases[] = {
         {EErrorState::InternalServerError, "What you own is safe there. (Error 6)"},
         {EErrorState::ServerOffline, "We are working on the server."},
         {EErrorState::PlayerLocked, "Somebody is looking after it right now."},
@@ -155,15 +156,15 @@ TEST_F(Start, LeadsOnInAllWeathers) {
     };
     Open();
     bool isNew = true;
-    for (const SWeather& weather : weathers) {
-        SCOPED_TRACE(weather.said);
-        Spoil({.fault = EFault::error, .value = static_cast<int>(weather.error)});
+    for (const SCase& one : cases) {
+        SCOPED_TRACE(one.said);
+        SetConnectFault({.fault = EFault::error, .value = static_cast<int>(one.error)});
         if (!isNew) {
             CBaseGame::Instance()->ServerHits().DeleteCommToken();
             OpenAgain();
         }
         WaitForQuestion();
-        EXPECT_NE(Read().find(weather.said), std::string::npos) << Read();
+        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << VisibleTexts();
         Answer("Ok");
         if (std::exchange(isNew, false))
             Accept();
@@ -171,13 +172,13 @@ TEST_F(Start, LeadsOnInAllWeathers) {
     }
 }
 
-// What can't be fetched is said in words that help, and the button tries again.
-TEST_F(Start, SaysWhyItsContentDoesNotCome) {
+// The dialog explains the problem, and its button tries again.
+TEST_F(Start, ExplainsWhyContentIsMissing) {
     struct {
-        int64_t freeSpace; // negative: enough
+        int64_t freeSpace; // negative: unlimited
         std::string_view said;
     } cases[] = {{1024, "There is no room left on this phone."}, {-1, "The game could not load all of its content."}};
-    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    world.Expect("Error when loading bundle from https://"); // there is no such server
     Open();
     Accept();
     WaitForScene();
@@ -187,7 +188,7 @@ TEST_F(Start, SaysWhyItsContentDoesNotCome) {
         CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Chapter1Core), true);
         OpenAgain();
         WaitForQuestion();
-        EXPECT_NE(Read().find(one.said), std::string::npos) << Read();
+        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << VisibleTexts();
         CConfigOrwyn::Instance()->BundleOfflineMode = true;
         Answer("Ok");
         EXPECT_EQ(WaitForScene(), "_MainMenu");
@@ -195,29 +196,29 @@ TEST_F(Start, SaysWhyItsContentDoesNotCome) {
     Files::SetFreeSpace(-1);
 }
 
-// Two answers leave no way but out.
-TEST_F(Start, EndsForABannedPlayer) {
-    Spoil({.fault = EFault::ban});
+// The player can only quit.
+TEST_F(Start, QuitsForABannedPlayer) {
+    SetConnectFault({.fault = EFault::ban});
     Open();
     WaitForQuestion();
     Answer("Ok");
     world.WaitFor([] { return App::IsQuitting(); });
 }
 
-TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
+TEST_F(Start, OffersToResumeAnInterruptedRun) {
     Open();
     Accept();
     WaitForScene();
     struct SCase {
         EChapterId chapter;
-        const char* answer; // none: nobody asks
+        const char* answer; // null: there is no question
         std::string_view scene;
     };
     const SCase cases[] = {
         {EChapterId::Chapter1, "Yes", "Chapter1"},
         {EChapterId::Chapter1, "No", "_MainMenu"},
         {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
-        {EChapterId::Tutorial, nullptr, "_MainMenu"},   // is never gone on with
+        {EChapterId::Tutorial, nullptr, "_MainMenu"},   // can't be resumed
     };
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
@@ -226,9 +227,9 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
         OpenAgain();
         if (one.answer) {
             WaitForQuestion();
-            EXPECT_NE(Read().find("Continue your last hunt?"), std::string::npos);
+            EXPECT_NE(VisibleTexts().find("Continue your last hunt?"), std::string::npos);
             world.Run(0.5f);
-            world.Press(Key::Escape); // throws nothing away
+            world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);
             Answer(one.answer);
         }
@@ -240,8 +241,8 @@ TEST_F(Start, OffersToGoOnWithARunThatWasCutOff) {
     }
 }
 
-// The game ended before the server had heard of it, or before its answer came. Nobody is asked whether he goes on.
-TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
+// The game was closed before the server received the end of the run, or before its response arrived.
+TEST_F(Start, CreditsARunThatHadEnded) {
     Open();
     Accept();
     WaitForScene();
@@ -252,7 +253,7 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
     struct {
         std::string_view name;
         std::vector<CFault> faults;
-        int questions; // whether it shall try again
+        int questions; // number of retry dialogs
         int won;
     } cases[] = {
         {"heard at once", {}, 0, 1000},
@@ -296,8 +297,8 @@ TEST_F(Start, BringsHomeWhatARunHasWonThatWasOver) {
     }
 }
 
-// Letters that the game didn't bring come first; then also what stands there already is said anew.
-TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
+// Loads the font first, then changes all visible texts, too.
+TEST_F(Start, ChangesTheLanguageDuringARun) {
     Open();
     Accept();
     WaitForScene();
@@ -320,15 +321,16 @@ TEST_F(Start, LearnsAnotherLanguageInTheMiddleOfARun) {
     EXPECT_THAT(shown(), testing::HasSubstr("部屋 0/40"));
     App::SetFocus(false);
     const Bytes reminders = Files::Read(world.DataFolder() + "/notifications_data.txt").value();
-    EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている")) << "they speak it, too";
+    EXPECT_THAT(AsText(reminders), testing::HasSubstr("死者がうろついている"))
+        << "notifications must change their language, too";
     EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr("The dead are out")));
-    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr(R"("Body":"")"))) << "no phone rings for nothing";
+    EXPECT_THAT(AsText(reminders), testing::Not(testing::HasSubstr(R"("Body":"")"))) << "no empty notifications";
     App::SetFocus(true);
     settings.SetLanguage(ELanguage::En);
     EXPECT_THAT(shown(), testing::HasSubstr("ROOM 0/40"));
 }
 
-TEST_F(Start, LetsWhoCannotSignInTryAgainOrPlayAsThisPhone) {
+TEST_F(Start, OffersToPlayWithoutSigningIn) {
     CSettings::SetUseAuthorizationService(true);
     Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));
     Open();
@@ -341,7 +343,7 @@ TEST_F(Start, LetsWhoCannotSignInTryAgainOrPlayAsThisPhone) {
     EXPECT_FALSE(CSettings::UseAuthorizationService());
 }
 
-TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
+TEST_F(Start, SavesTheAccountOnExit) {
     Open();
     Accept();
     WaitForScene();
@@ -352,16 +354,16 @@ TEST_F(Start, KeepsTheAccountWhenOneLeaves) {
     EXPECT_EQ(CLocalUserInfo::Load()->rateUs.LastShowedTime, 7);
 }
 
-TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
+TEST_F(Start, ReconnectsAfterALongTimeInTheBackground) {
     Open();
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
     auto putAway = [](int seconds) {
         const int64_t before = ServerNow();
         App::SetPaused(true);
-        Clock::Miss(static_cast<float>(seconds));
+        Clock::Skip(static_cast<float>(seconds));
         App::SetPaused(false);
-        EXPECT_EQ(ServerNow() - before, seconds) << "the server's clock goes on";
+        EXPECT_EQ(ServerNow() - before, seconds) << "the server time includes the time in the background";
     };
     putAway(300);
     world.Run(0.5f);
@@ -369,7 +371,7 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
     auto nothing = [] {};
     CBaseGame::Instance()->Ads().TryPlayAd(EAdUnit::Rewarded, nothing, nothing, EAdSources::ReviveMenu);
     ASSERT_TRUE(CBaseGame::Instance()->Ads().IsAdShowing());
-    putAway(30); // an ad may lead out of the game
+    putAway(30); // an ad may open another app
     ServicePanel::Answer("Watched");
     world.Run(0.5f);
     putAway(500);
@@ -377,8 +379,8 @@ TEST_F(Start, ConnectsAnewAfterThePhoneWasPutAwayForLong) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-// Whatever breaks while the root is made leaves half of it: the next try makes a whole one.
-TEST_F(Start, BeginsAnewWithAWholeRoot) {
+// If an error occurs while the root is created, the next attempt must start from scratch.
+TEST_F(Start, RecreatesTheRootAfterAnError) {
     class Broken final : public Notifications {
     public:
         void AddChannel(const NotificationChannel&) override {
@@ -401,39 +403,39 @@ TEST_F(Start, BeginsAnewWithAWholeRoot) {
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-// One after the other; what stands in the way is cleared each time.
-TEST_F(Start, SaysWhatIsTheMatterWithItsKeysAndMakesNoOthers) {
+// The test removes one obstacle after the other.
+TEST_F(Start, ReportsUnreadableKeysAndKeepsThem) {
     const struct {
-        std::string inTheWay;
+        std::string obstacle;
         std::string_view said;
-    } troubles[] = {{"secrets.json", "its keys"}, // stands there, and is no file that anybody could read
+    } problems[] = {{"secrets.json", "its keys"}, // a folder instead of a file, which can't be read
                     {"server-keys.json", "its keys"},
-                    {"server-keys.json.new", "no room left"}, // they can't be written
-                    {"", "no room left"}};                    // for anything else
-    auto pathOf = [&](const auto& trouble) { return world.DataFolder() + "/" + trouble.inTheWay; };
-    for (const auto& trouble : troubles)
-        Files::MakeFolder(pathOf(trouble));
+                    {"server-keys.json.new", "no room left"}, // the keys can't be written
+                    {"", "no room left"}};                    // no space for saves
+    auto pathOf = [&](const auto& problem) { return world.DataFolder() + "/" + problem.obstacle; };
+    for (const auto& problem : problems)
+        Files::MakeFolder(pathOf(problem));
     Files::SetFreeSpace(1000);
-    for (auto line : {"cannot be read now", "Is a directory", "cannot be kept", "has no room left"})
+    for (auto line : {"cannot be read at the moment", "Is a directory", "cannot be saved", "has no room left"})
         world.Expect(line);
     Open();
-    for (const auto& trouble : troubles) {
-        SCOPED_TRACE(trouble.inTheWay);
+    for (const auto& problem : problems) {
+        SCOPED_TRACE(problem.obstacle);
         SceneObject* failure = nullptr;
         world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
         EXPECT_THAT(failure->GetTransform().Find("Sheet/Text")->Get<Text>()->GetText(),
-                    testing::HasSubstr(trouble.said));
-        if (trouble.inTheWay.empty())
+                    testing::HasSubstr(problem.said));
+        if (problem.obstacle.empty())
             Files::SetFreeSpace(-1);
         else
-            Files::Remove(pathOf(trouble));
+            Files::Remove(pathOf(problem));
         Press(*failure, "Sheet/Buttons/Again");
     }
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
 
-TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
+TEST_F(Start, ContinuesIfTheOnlineServicesFail) {
     class Gone final : public OnlineCore {
     public:
         Task<OnlineStatus> Start() override {
@@ -452,13 +454,13 @@ TEST_F(Start, GoesOnWhenTheCheckOfTheOnlineServicesBreaks) {
 }
 
 namespace {
-bool raises = false; // or says nothing, for ever
-void Fall() {
-    if (raises)
+bool servicesThrow = false; // false: they never respond
+void ThrowIfSet() {
+    if (servicesThrow)
         throw std::runtime_error("nobody there");
 }
 template <class T = void> Task<T> Wait() {
-    Fall();
+    ThrowIfSet();
     return Promise<T>().GetTask();
 }
 struct NoCore final : OnlineCore {
@@ -473,48 +475,48 @@ struct NoValues final : RemoteValues {
     std::string Text(std::string_view) const override { return ""; }
 };
 struct NoAnalytics final : Analytics {
-    void Event(AnalyticsSink, std::string_view, const Values&) override { Fall(); }
-    void SetProperty(std::string_view, std::string_view) override { Fall(); }
-    void SetUser(std::string_view) override { Fall(); }
+    void Event(AnalyticsSink, std::string_view, const Values&) override { ThrowIfSet(); }
+    void SetProperty(std::string_view, std::string_view) override { ThrowIfSet(); }
+    void SetUser(std::string_view) override { ThrowIfSet(); }
 };
 struct NoConsent final : Consent {
     ConsentStatus Status() const override { return ConsentStatus::Required; }
-    Task<ServiceFault> Update(bool) override { return Wait<ServiceFault>(); }
-    Task<ServiceFault> ShowFormIfRequired() override { return Wait<ServiceFault>(); }
+    Task<ServiceError> Update(bool) override { return Wait<ServiceError>(); }
+    Task<ServiceError> ShowFormIfRequired() override { return Wait<ServiceError>(); }
 };
 struct NoAds final : AdNetwork {
-    void SetOption(std::string_view, std::string_view) override { Fall(); }
-    void SetUser(std::string_view) override { Fall(); }
-    void Start(std::vector<AdUnit>, AdListener&) override { Fall(); }
-    void Load(std::string_view) override { Fall(); }
+    void SetOption(std::string_view, std::string_view) override { ThrowIfSet(); }
+    void SetUser(std::string_view) override { ThrowIfSet(); }
+    void Start(std::vector<AdUnit>, AdListener&) override { ThrowIfSet(); }
+    void Load(std::string_view) override { ThrowIfSet(); }
     bool IsLoaded(std::string_view) const override { return false; }
-    void Show(std::string_view) override { Fall(); }
+    void Show(std::string_view) override { ThrowIfSet(); }
 };
 struct NoOffers final : Offerwall {
-    void Connect(std::string_view, std::string_view, OfferwallListener&) override { Fall(); }
-    void Request(std::string_view) override { Fall(); }
+    void Connect(std::string_view, std::string_view, OfferwallListener&) override { ThrowIfSet(); }
+    void Request(std::string_view) override { ThrowIfSet(); }
     bool IsReady(std::string_view) const override { return false; }
-    void Show(std::string_view) override { Fall(); }
+    void Show(std::string_view) override { ThrowIfSet(); }
 };
 struct NoAttribution final : Attribution {
-    void Start() override { Fall(); }
-    void SetUser(std::string_view) override { Fall(); }
-    void Event(std::string_view, const Attributes&) override { Fall(); }
-    void Purchase(const StoreProduct&) override { Fall(); }
-    void AdRevenue(const AdRevenueData&) override { Fall(); }
+    void Start() override { ThrowIfSet(); }
+    void SetUser(std::string_view) override { ThrowIfSet(); }
+    void Event(std::string_view, const Attributes&) override { ThrowIfSet(); }
+    void Purchase(const StoreProduct&) override { ThrowIfSet(); }
+    void AdRevenue(const AdRevenueData&) override { ThrowIfSet(); }
 };
 struct NoFriends final : SocialNetwork {
-    void Start(std::function<void()>) override { Fall(); }
+    void Start(std::function<void()>) override { ThrowIfSet(); }
     bool IsStarted() const override { return false; }
-    void ActivateApp() override { Fall(); }
+    void ActivateApp() override { ThrowIfSet(); }
 };
 } // namespace
 
-// All that isn't the game's own server and its store, first in silence, then with a crash at each word.
-TEST_F(Start, NeedsNobodyElseOutside) {
-    for (bool falls : {false, true}) {
-        SCOPED_TRACE(falls);
-        raises = falls;
+// Requires only the game server and the store: all other services first don't respond, then throw.
+TEST_F(Start, WorksWithoutOptionalServices) {
+    for (bool isThrowing : {false, true}) {
+        SCOPED_TRACE(isThrowing);
+        servicesThrow = isThrowing;
         App::Reset();
         CSingletonBase::ForgetAll();
         CBaseRequestData::SetToken({});
@@ -526,21 +528,21 @@ TEST_F(Start, NeedsNobodyElseOutside) {
         Replace<Offerwall>(std::make_unique<NoOffers>());
         Replace<Attribution>(std::make_unique<NoAttribution>());
         Replace<SocialNetwork>(std::make_unique<NoFriends>());
-        if (falls)
+        if (isThrowing)
             world.Expect("nobody there");
         Open();
-        if (!falls)
+        if (!isThrowing)
             Accept();
         EXPECT_EQ(WaitForScene(), "_MainMenu");
         world.WaitFor([] { return Account().PrivacyPolicyStatus == EPrivacyConsentStatus::Accepted; });
     }
 }
 
-TEST_F(Start, NeedsTheStore) {
+TEST_F(Start, RequiresTheStore) {
     class Shut final : public Store {
     public:
         void Start(std::vector<std::string>, StoreListener& listener) override {
-            listener.OnStartFailed(StoreStartFault::Unavailable, "shut");
+            listener.OnStartFailed(StoreStartError::Unavailable, "shut");
         }
         const StoreProduct* Find(std::string_view) const override { return nullptr; }
         void Buy(std::string_view) override {}
@@ -550,20 +552,20 @@ TEST_F(Start, NeedsTheStore) {
     Open();
     Accept();
     WaitForQuestion();
-    EXPECT_NE(Read().find("store isn't answering"), std::string::npos) << Read();
+    EXPECT_NE(VisibleTexts().find("store isn't answering"), std::string::npos) << VisibleTexts();
     Answer("Ok");
     world.WaitFor([] { return App::IsQuitting(); });
 }
 
-// The last net: whatever it is that doesn't get on.
-TEST_F(Start, AsksAfterAMinuteOfStandstill) {
-    Spoil({.fault = EFault::delay, .value = 10});
+// Independent of what blocks the start.
+TEST_F(Start, OffersARestartAfterAMinuteWithoutProgress) {
+    SetConnectFault({.fault = EFault::delay, .value = 10});
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && CBaseGame::Instance()->ServerHits().IsAnyHitProcessing(); });
     world.Run(59);
     EXPECT_FALSE(Question());
     world.Run(2);
-    EXPECT_NE(Read().find("taking longer than it should"), std::string::npos) << Read();
+    EXPECT_NE(VisibleTexts().find("taking longer than it should"), std::string::npos) << VisibleTexts();
     Answer("Ok");
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");

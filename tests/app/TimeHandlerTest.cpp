@@ -2,7 +2,7 @@
 #include "platform/scene/Time.h"
 #include "tests/TestWorld.h"
 
-TEST(TimeHandler, TimeStandsWhileAnybodyBlocksIt) {
+TEST(TimeHandler, TimeStopsWhileThereIsABlocker) {
     TestWorld world;
     auto& time = world.Spawn<CTimeHandler>();
     CBlockers::Hold menu, ending;
@@ -26,7 +26,7 @@ static Routine Wait(CTimeHandler* time) {
     co_await RealSeconds(9);
 }
 
-TEST(TimeHandler, GoesOnWhenARoutineThatBlocksItIsStopped) {
+TEST(TimeHandler, AStoppedRoutineReleasesItsBlocker) {
     TestWorld world;
     auto& time = world.Spawn<CTimeHandler>();
     auto& waiting = world.Spawn<CTimeHandler>();

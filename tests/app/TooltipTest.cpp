@@ -8,7 +8,7 @@
 #include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 
-// Points of the screen that are explained.
+// Shows tooltips at points of the screen.
 class ScreenTooltip : public testing::Test {
 protected:
     void Show(Vec3 point, std::string_view words) { menus.ShowTooltipAt(point, words, offset, 300); }
@@ -24,7 +24,7 @@ protected:
     static constexpr float offset = 20;
 };
 
-TEST_F(ScreenTooltip, OpensTowardsTheMiddleAndStaysOnTheScreen) {
+TEST_F(ScreenTooltip, OpensTowardsTheCentreAndStaysOnTheScreen) {
     struct SPoint {
         Vec3 place;
         bool opensLeft;
@@ -46,7 +46,7 @@ TEST_F(ScreenTooltip, OpensTowardsTheMiddleAndStaysOnTheScreen) {
     }
 }
 
-TEST_F(ScreenTooltip, LetsTheOldWordsFadeFirstAndGoesWhenTappedOrLeft) {
+TEST_F(ScreenTooltip, FadesBeforeItsTextChangesAndClosesOnTapOrBack) {
     Vec3 middle{width / 2, height / 2, 0};
     Show(middle, "one");
     world.Run(0.3f);
@@ -67,7 +67,7 @@ TEST_F(ScreenTooltip, LetsTheOldWordsFadeFirstAndGoesWhenTappedOrLeft) {
     EXPECT_FALSE(IsShown());
 }
 
-TEST(SimpleTooltip, MayGoWithItsMenuWhileItRises) {
+TEST(SimpleTooltip, CanBeDestroyedDuringItsAnimation) {
     TestWorld world;
     auto* original = CBaseGame::Instance()->InChildren<CUiSimpleTooltip>(true);
     auto* hint = Instantiate(original);
@@ -75,5 +75,5 @@ TEST(SimpleTooltip, MayGoWithItsMenuWhileItRises) {
     hint->SetText("Level 20");
     world.Run(0.5f);
     Destroy(&hint->GetObject());
-    world.Run(3); // nothing is asked of it any more
+    world.Run(3); // the animation must not access the destroyed tooltip
 }

@@ -2,8 +2,8 @@
 #include "battle/drops/CFollowPlayerItem.h"
 #include "tests/TestWorld.h"
 
-// Pools outlive a battle, and what was on its way to the hero waits there for its end.
-TEST(Drops, FlyToNobodyWhenTheBattleIsOver) {
+// Pools live longer than a battle, and so may a drop that was still flying.
+TEST(Drops, DontMoveAfterTheBattle) {
     TestWorld world;
     auto& drop = world.Spawn<CFollowPlayerItem>();
     drop.PlaceAt({1, 0, 2}, nullptr);

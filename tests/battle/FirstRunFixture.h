@@ -1,5 +1,4 @@
-// Chapter 1 as a newcomer meets it. Whoever stands in the way falls by a word, and the hero takes what is offered
-// first.
+// Runs chapter 1 as a new player. Enemies are killed by the test, and the first ability offered is taken.
 #pragma once
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
@@ -38,7 +37,7 @@ protected:
     static CPlayerInfo& Run() { return *Game().PlayerInfo; }
     static bool IsOpen(EMenuIngame menu) { return Game().MenuManager()->IsMenuActive(menu); }
 
-    static void SuspendApp() { // the app, and back at once
+    static void SuspendApp() { // pauses and resumes immediately
         App::SetPaused(true);
         App::SetPaused(false);
     }
@@ -57,13 +56,13 @@ protected:
         for (int i = 0; i < 100 && !Room().IsOpen(); i++) {
             CurrentBattle::Enemies()->InstaKill();
             for (auto* encounter : Find::All<CRoomEncounterBase>())
-                encounter->OnPurposeCompleted(); // they would wait
+                encounter->OnPurposeCompleted(); // or it would keep the room closed
             TakeOffer();
             world.Run(0.2f);
         }
         ASSERT_TRUE(Room().IsOpen()) << Room().RoomId();
     }
-    // At the door of a cleared room, until it has answered.
+    // Moves the hero to the exit of the completed room until it reacts.
     void UseExitUntil(const std::function<bool()>& answered) {
         Clear();
         for (int i = 0; i < 100 && !answered(); i++) {

@@ -9,7 +9,7 @@
 #include "run/CSaveGameHandler.h"
 #include "tests/battle/FirstRunFixture.h"
 
-TEST_F(FirstRunFixture, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEveryFifth) {
+TEST_F(FirstRunFixture, RoomsDontRepeatAndEveryFifthIsSaved) {
     std::string last;
     for (int round = 0; round < 6; round++) {
         EXPECT_EQ(Level().CurrentRound(), round);
@@ -21,7 +21,7 @@ TEST_F(FirstRunFixture, LeadsFromRoomToRoomNeverTwiceThroughTheSameAndIsKeptOnEv
     }
 }
 
-TEST_F(FirstRunFixture, FindsAWreathOverTheDoorAtChristmasAlone) {
+TEST_F(FirstRunFixture, ShowsAWreathOnlyAtChristmas) {
     using namespace std::chrono;
     for (auto [day, hangs] : {std::pair{2026y / 12 / 24, true}, {2027y / 3 / 1, false}}) {
         Time::Freeze(sys_days(day));
@@ -33,7 +33,7 @@ TEST_F(FirstRunFixture, FindsAWreathOverTheDoorAtChristmasAlone) {
     }
 }
 
-TEST_F(FirstRunFixture, HurtsNobodyInTheFirstFightWhoOnlyRunsAhead) {
+TEST_F(FirstRunFixture, FirstFightDoesntHitAHeroWhoWalksAhead) {
     GoOn();
     SimulatedInput::Play("0 touch 0.5 0.2 0.5 0.5 12");
     world.Run(11);
@@ -44,7 +44,7 @@ TEST_F(FirstRunFixture, HurtsNobodyInTheFirstFightWhoOnlyRunsAhead) {
     EXPECT_EQ(Hero().Health(), Hero().MaxHp());
 }
 
-TEST_F(FirstRunFixture, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenItWasNotCleared) {
+TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
     GoOn();
     GoOn();
     for (bool isCleared : {false, true}) {
@@ -65,7 +65,7 @@ TEST_F(FirstRunFixture, GoesOnInTheRoomWhereItWasCutOffThroughTheStartRoomWhenIt
     }
 }
 
-TEST_F(FirstRunFixture, ChangesFloorAndLightBehindEachBoss) {
+TEST_F(FirstRunFixture, RoomThemeChangesAfterEachBoss) {
     const std::pair<int, std::string> themes[] = {
         {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardVault"}, {32, "ChurchyardEmber"}};
     for (const auto& [round, look] : themes) {
@@ -75,7 +75,7 @@ TEST_F(FirstRunFixture, ChangesFloorAndLightBehindEachBoss) {
     }
 }
 
-TEST_F(FirstRunFixture, HasOnePieceOfMusicInEveryRoomAndTheNextChapterAnother) {
+TEST_F(FirstRunFixture, EachChapterHasItsMusic) {
     const auto heard = [] {
         std::string pieces;
         for (const PlayingSound& one : PlayingSounds::All())

@@ -3,10 +3,12 @@
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
 #include "battle/Battle.h"
+#include "battle/CObjectLayer.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "battle/rooms/CRoomTrapFinalPoint.h"
+#include "battle/traps/CTrapSpikes.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
@@ -24,11 +26,12 @@
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/battle/FirstRunFixture.h"
+#include "tests/battle/grid/TestCollider.h"
 #include "tests/content/start/CLocalBattleHost.h"
 #include <deque>
 
-// The rest of the game, which answers when the test says so.
-class CAskedHost final : public CLocalBattleHost {
+// The game outside of the battle. Its callbacks are called by the test.
+class CScriptedHost final : public CLocalBattleHost {
 public:
     void TryPlayInterstitial(EAdSources, std::function<void()> then) override {
         if (!hasAds)
@@ -46,11 +49,11 @@ public:
     bool HasPerk(EPerkId perk) const override {
         if (isBroken)
             throw std::runtime_error("the account has gone");
-        return isBlessed && perk == EPerkId::StartingAbility;
+        return hasStartingAbility && perk == EPerkId::StartingAbility;
     }
     int GetSkill(ESkillId skill) const override { return skill == trained ? 9 : -1; }
 
-    bool isBlessed = false, isBroken = false;
+    bool hasStartingAbility = false, isBroken = false;
     ESkillId trained = ESkillId::None;
 
     bool hasAds = false;
@@ -63,13 +66,13 @@ public:
 class RunLoop : public FirstRunFixture {
 protected:
     RunLoop() {
-        auto own = std::make_unique<CAskedHost>();
+        auto own = std::make_unique<CScriptedHost>();
         host = own.get();
         SetBattleHost(std::move(own));
     }
     ~RunLoop() override { SetBattleHost(nullptr); }
 
-    void Fall() {
+    void KillHero() {
         Hero().SetHealth(0, true, false);
         ASSERT_TRUE(Hero().IsDead());
     }
@@ -80,12 +83,12 @@ protected:
         ASSERT_EQ(Room().RoomType(), type);
     }
 
-    static void LearnAll() {
+    static void LearnAllAbilities() {
         for (EAbilityId id : CResources::GetAllAbilities())
             for (int i = Run().GetActiveAbilitiesCount(id); i < CResources::GetAbilityConfig(id)->maxDropsCount; i++)
                 Run().AddAbility(id);
     }
-    static void MakeKitsSure() {
+    static void EnsureMedicalKits() {
         for (int i = 0; i < 10; i++)
             Run().AddAbility(EAbilityId::MoreFirstAidKits);
     }
@@ -97,8 +100,8 @@ protected:
     }
 
     static int Experience(const CPlayerInfo& run) { return 10000 * run.CurrentLevel() + run.XpOnCurrentLevel(); }
-    // What is there can't be played: the menus open.
-    void ExpectWayHome() {
+    // The saved run is unusable, so the menu opens.
+    void ExpectMainMenu() {
         Scenes::Load(
             CBaseGame::Instance()->BundleManager()->GetBundleSceneName(static_cast<int>(ESceneBundleId::Chapter1)));
         world.Run(0.2f);
@@ -115,16 +118,16 @@ protected:
         ASSERT_EQ(Room().RoomType(), ERoomType::Extra);
     }
 
-    CAskedHost* host = nullptr;
+    CScriptedHost* host = nullptr;
 };
 
-TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
+TEST_F(RunLoop, DeathUsesExtraLivesThenOffersARevivalThenEndsTheRun) {
     GoOn();
-    std::deque<CBlockers::Hold> untouched;
+    std::deque<CBlockers::Hold> immortality;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
-        enemy->SetImmortal(true, untouched.emplace_back());
+        enemy->SetImmortal(true, immortality.emplace_back());
     Hero().AddAbility(EAbilityId::ExtraLive);
-    Fall();
+    KillHero();
     world.Run(1.8f);
     EXPECT_TRUE(Hero().IsDead());
     world.Run(0.4f);
@@ -132,35 +135,35 @@ TEST_F(RunLoop, AFallenHeroRisesWhileHeHasLivesThenIsAskedThenHasLost) {
     EXPECT_EQ(Run().ExtraLives(), 0);
     EXPECT_FLOAT_EQ(Run().Health(), Run().MaxHealth());
 
-    world.Run(5.1f); // nothing hurts him for a while
-    Fall();
+    world.Run(5.1f); // he is immortal for a while after a revival
+    KillHero();
     world.Run(1.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
     static_cast<CUiMenuRevive*>(Game().MenuManager()->GetMenu(EMenuIngame::Revive))->button_WatchVideo();
     world.Run(5.6f);
     EXPECT_EQ(Run().RevivesCount(), 0);
-    Fall();
+    KillHero();
     world.Run(1.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
     EXPECT_TRUE(IsOpen(EMenuIngame::EndingScreen));
 }
 
-TEST_F(RunLoop, WhoWasCutOffOnHisWayToARunBeginsIt) {
-    CInitialPlayerInfo paid = Run().Loadout();
-    paid.battleId = 77;
-    CSaveGameHandler::Save(CPlayerInfo(paid), CSaveGameHandler::runName);
+TEST_F(RunLoop, RunInterruptedWhileLoadingStartsAgain) {
+    CInitialPlayerInfo loadout = Run().Loadout();
+    loadout.battleId = 77;
+    CSaveGameHandler::Save(CPlayerInfo(loadout), CSaveGameHandler::runName);
     CBaseGame::Instance()->ConnectingScreenPassed = true;
-    host->isBlessed = true;
+    host->hasStartingAbility = true;
     Open();
     world.Run(1);
     EXPECT_EQ(Run().BattleId(), 77);
     EXPECT_EQ(Run().Health(), Run().MaxHealth());
-    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "a first gift is for whoever begins";
+    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "a new run starts with an ability";
 }
 
-TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
+TEST_F(RunLoop, NoRevivalIsOfferedWhileLeaving) {
     GoOn();
-    Fall();
+    KillHero();
     world.Run(0.3f);
     Game().DoEndBattle("escape menu", false, false, false, nullptr);
     host->onFailed(EErrorState::BattleNotFound);
@@ -169,7 +172,7 @@ TEST_F(RunLoop, NobodyIsAskedToRiseOnTheWayHome) {
     EXPECT_EQ(host->mainMenus, 1);
 }
 
-TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
+TEST_F(RunLoop, EndIsRetriedUntilTheServerConfirmsIt) {
     int left = 0;
     Game().DoEndBattle("end screen", false, false, false, [&] { left++; });
     SuspendApp();
@@ -179,7 +182,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     EXPECT_EQ(host->sources, (std::vector<std::string>{"end screen", "end screen_retry because ServerOffline"}));
     EXPECT_EQ(left, 0);
 
-    host->onFailed(EErrorState::BattleNotFound); // the first answer was lost on its way
+    host->onFailed(EErrorState::BattleNotFound); // the first response was lost
     SuspendApp();
     EXPECT_FALSE(HasSave());
     EXPECT_FALSE(CPersistentIngamePurchases::GetPersistentData());
@@ -188,7 +191,7 @@ TEST_F(RunLoop, TheServerIsToldUntilItKnowsOfTheEndAndNothingIsLostMeanwhile) {
     EXPECT_EQ(host->mainMenus, 1);
 }
 
-TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
+TEST_F(RunLoop, AdDelaysTheNextRoomAndMayEndAfterTheBattle) {
     host->hasAds = true;
     UseExitUntil([this] { return host->ads == 1; });
     auto late = host->onPlayed;
@@ -198,7 +201,7 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     world.Run(1);
     EXPECT_EQ(Level().CurrentRound(), 0);
 
-    Run().SetCurrentRound(8); // a boss waits in the tenth room
+    Run().SetCurrentRound(8); // the tenth room has a boss
     UseExitUntil([this] { return host->ads == 2; });
     world.Run(2);
     EXPECT_EQ(host->ads, 2);
@@ -210,12 +213,12 @@ TEST_F(RunLoop, AnAdDelaysTheMoveAndMayAnswerWhenNobodyIsThere) {
     EXPECT_TRUE(Game().BossShowroom->GetObject().IsActive());
 }
 
-TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
+TEST_F(RunLoop, RunInterruptedByAnAdContinuesInTheNextRoom) {
     host->hasAds = true;
     UseExitUntil([this] { return host->ads == 1; });
     const int next = Run().SavedRoomIndex();
     host->hasAds = false;
-    for (int i = 0; i < 2; i++) { // and once more before he has gone there
+    for (int i = 0; i < 2; i++) { // the second time before he has entered the next room
         SuspendApp();
         EXPECT_EQ(Level().CurrentRound(), 0);
         Open();
@@ -226,7 +229,7 @@ TEST_F(RunLoop, WhoIsCutOffByAnAdGoesOnBehindIt) {
     EXPECT_EQ(Level().CurrentRound(), 1);
 }
 
-TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
+TEST_F(RunLoop, SavedRoomOfAnotherTypeIsReplaced) {
     const auto& rooms = Level().Rooms();
     for (ERoomType other : {ERoomType::Boss, ERoomType::WandererRoom}) {
         auto room = std::ranges::find_if(rooms, [&](auto& one) { return one->RoomType() == other; });
@@ -239,7 +242,7 @@ TEST_F(RunLoop, ASaveThatMeansAnotherKindOfRoomLeadsElsewhere) {
     }
 }
 
-TEST_F(RunLoop, WhoHasWonComesBackToARoomOfTheSameKindWhateverItsNumberMeansNow) {
+TEST_F(RunLoop, CompletedRoomResumesInARoomOfTheSameType) {
     GoOn();
     Clear();
     const int xp = Run().XpOnCurrentLevel();
@@ -254,12 +257,12 @@ TEST_F(RunLoop, WhoHasWonComesBackToARoomOfTheSameKindWhateverItsNumberMeansNow)
             EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
             EXPECT_TRUE(Room().IsCompleted());
             EXPECT_EQ(Level().CurrentRound(), 1);
-            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is paid twice
+            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is loadout twice
         }
     }
 }
 
-TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
+TEST_F(RunLoop, IsSavedInEveryFifthRoom) {
     GoOn();
     EXPECT_FALSE(HasSave());
     Run().SetCurrentRound(4);
@@ -267,7 +270,7 @@ TEST_F(RunLoop, IsKeptInEachFifthRoomWithoutBeingPutAside) {
     EXPECT_TRUE(HasSave());
 }
 
-TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
+TEST_F(RunLoop, HealingSkillsHeal) {
     GoOn();
     auto heals = [this](ESkillId skill) {
         host->trained = skill;
@@ -279,11 +282,11 @@ TEST_F(RunLoop, HealsWhoeverHasTrainedIt) {
     EXPECT_EQ(Run().Health(), healed);
     healed = heals(ESkillId::LevelUpHealth);
     Run().AddXp(1000);
-    world.Run(3); // the bar fills first
+    world.Run(3); // after the animation of the experience bar
     EXPECT_GE(Run().Health(), healed);
 }
 
-TEST_F(RunLoop, AThickSkinKeepsItsPromiseInEveryChapter) {
+TEST_F(RunLoop, DamageResistanceWorksInEveryChapter) {
     GoOn();
     const float promised = 10 * CConfigGameValues::skills()[ESkillId::DamageResistance].bonusValue;
     ASSERT_GT(promised, 0);
@@ -300,7 +303,7 @@ TEST_F(RunLoop, AThickSkinKeepsItsPromiseInEveryChapter) {
     world.Set(Level(), {{"chapter", EChapterId::Chapter1}});
 }
 
-TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
+TEST_F(RunLoop, WandererWaitsForOtherMenusAndLeavesAfterTheChoice) {
     Enter(ERoomType::WandererRoom);
     CMenuManagerIngame& menus = *Game().MenuManager();
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
@@ -325,8 +328,8 @@ TEST_F(RunLoop, TheWandererWaitsForOtherMenusAndGoesWhenHisGiftIsTaken) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
-// The gate takes every touch, and moves in the game's time: a menu beneath it would stop both for ever.
-TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
+// The room transition blocks all input and runs in game time, which a menu would stop: the game would hang.
+TEST_F(RunLoop, NoEncounterMenuOpensDuringARoomChange) {
     Open("event");
     const Vec3 crate = Find::First<CRoomEncounterBase>()->Position();
     for (int i = 0; i < 100 && !Level().IsBlendingToNewRoom; i++) {
@@ -339,8 +342,8 @@ TEST_F(RunLoop, WhoHasTouchedTheDoorLeavesTheCrateBehind) {
     EXPECT_FALSE(Game().MenuManager()->IsActive());
 }
 
-TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
-    LearnAll();
+TEST_F(RunLoop, WandererWithoutAnOfferDoesntBlockTheRoom) {
+    LearnAllAbilities();
     Enter(ERoomType::WandererRoom);
     Ref<CRoomEncounterWanderer> wanderer = Find::First<CRoomEncounterWanderer>();
     world.Expect("neni co generovat");
@@ -350,12 +353,12 @@ TEST_F(RunLoop, AWandererWithoutAGiftHoldsNobodyUp) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
-TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
+TEST_F(RunLoop, ExitOpensWhenAllDropsAreCollected) {
     GoOn();
     Clear();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
-    MakeKitsSure();
+    EnsureMedicalKits();
     Run().SetHealth(1);
     int scrap = Run().Scrap();
     Room().TrySpawnMedicalKit();
@@ -375,28 +378,59 @@ TEST_F(RunLoop, WhatDropsHoldsTheDoorUntilItIsHome) {
     EXPECT_NEAR(Run().Health(), 1 + 0.5f * Run().MaxHealth(), 2);
 }
 
-// Everybody has one point of health there: a kit would only hold the door.
-TEST_F(RunLoop, NoKitLiesAboutInSuddenDeath) {
+// All fighters have one health point there, so a kit would be useless and only delay the exit.
+TEST_F(RunLoop, NoMedicalKitsInSuddenDeath) {
     for (const char* event : {"event", "sudden-death"}) {
         Open(event);
         Clear();
         Run().SetCurrentRound(5);
-        MakeKitsSure();
+        EnsureMedicalKits();
         Room().TrySpawnMedicalKit();
         EXPECT_EQ(Room().IsOpen(), Run().ArenaEvent() == EArenaEvent::SuddenDeath);
     }
 }
 
-TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
+TEST_F(RunLoop, AirDropsAppearOnlyBeforeABoss) {
+    GoOn();
+    world.Set(Level(), {{"chapter", EChapterId::Chapter4}});
+    for (int next : {9, 10}) {
+        ASSERT_EQ(Level().GetRoomTypeAt(next) == ERoomType::Boss, next == 10);
+        Run().SetCurrentRound(next - 2);
+        int drops = 0;
+        for (int i = 0; i < 20; i++)
+            drops += Room().GetEncounters(false).has_value();
+        EXPECT_EQ(drops > 0, next == 10);
+    }
+    world.Set(Level(), {{"chapter", EChapterId::Chapter1}});
+}
+
+TEST_F(RunLoop, SpikesStayDownInAClearedRoom) {
+    Run().SetCurrentRound(20);
+    const auto& rooms = Level().Rooms();
+    auto room = std::ranges::find_if(rooms, [](auto& one) { return one->template InChildren<CTrapSpikes>(true); });
+    ASSERT_NE(room, rooms.end());
+    Room().OnRoomExit();
+    Level().SetNewRoom(room->Get(), false, false);
+    Object owner;
+    Disc probe(owner, Room().InChildren<CTrapSpikes>()->Position(), 0.5f, CObjectLayer::Player());
+    world.Run(5);
+    EXPECT_GT(probe.touched, 0);
+    Clear();
+    probe.touched = 0;
+    world.Run(5);
+    EXPECT_EQ(probe.touched, 0);
+}
+
+TEST_F(RunLoop, RewardsOfAClearedRoomSurviveQuitting) {
     GoOn();
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 1);
-    MakeKitsSure();
+    EnsureMedicalKits();
     Run().SetHealth(1);
     const int before = Experience(Run());
     CurrentBattle::Enemies()->InstaKill();
     ASSERT_TRUE(Room().IsCompleted());
-    App::Quit(); // the window's cross
+    App::Quit(); // closes the window
     App::Run(1 / 60.0f);
 
     auto kept = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
@@ -408,7 +442,7 @@ TEST_F(RunLoop, WhatAClearedRoomPaysIsKeptWhenTheGameGoesAwayAtOnce) {
     EXPECT_GT(kept->Health(), 100);
 }
 
-TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
+TEST_F(RunLoop, PendingRoomRewardIsPaidOnceAfterResuming) {
     int round = 2;
     while (round < 40 && Level().GetRoomTypeAt(round) != ERoomType::WandererRoom)
         round++;
@@ -424,42 +458,42 @@ TEST_F(RunLoop, ARoomThatCountedAsDoneBeforeItPaidDoesSoOnceWhenTheRunGoesOn) {
     }
 }
 
-TEST_F(RunLoop, AGiftIsOwedUntilItIsChosen) {
+TEST_F(RunLoop, LevelUpChoiceStaysPendingAcrossRestarts) {
     auto cutOff = [this] {
         SuspendApp();
         Open();
         world.Run(1.5f);
         return IsOpen(EMenuIngame::LevelUp);
     };
-    host->isBlessed = true;
+    host->hasStartingAbility = true;
     Open();
-    const size_t brought = Run().Abilities().size();
-    Run().AddXp(122); // a second level, at once
+    const size_t before = Run().Abilities().size();
+    Run().AddXp(122); // reaches the next level
     EXPECT_TRUE(cutOff());
     for (int i = 0; i < 16; i++) {
         TakeOffer();
         world.Run(0.5f);
     }
     EXPECT_EQ(Run().CurrentLevel(), 2);
-    EXPECT_EQ(Run().Abilities().size(), brought + 2);
+    EXPECT_EQ(Run().Abilities().size(), before + 2);
     EXPECT_FALSE(cutOff());
 }
 
-TEST_F(RunLoop, ASavedRunThatCannotBeginIsPutAside) {
+TEST_F(RunLoop, BrokenSavedRunIsDiscarded) {
     GoOn();
     Game().Save();
     host->isBroken = true;
     world.Expect("the account has gone");
-    ExpectWayHome();
+    ExpectMainMenu();
 }
 
-TEST_F(RunLoop, ARoomOfOtherRoundsIsBetterThanNone) {
+TEST_F(RunLoop, RoomOfOtherRoundsIsUsedIfNoneFits) {
     Run().SetCurrentRound(70);
     EXPECT_TRUE(Level().GetNextRoom(ERoomType::Fight, EArenaEvent::Standard, true));
     EXPECT_FALSE(Level().GetNextRoom(ERoomType::Extra, EArenaEvent::Standard, true));
 }
 
-TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) {
+TEST_F(RunLoop, SaveOfAnotherChapterIsDiscarded) {
     auto saveElsewhere = [] {
         CInitialPlayerInfo other = *CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo();
         other.chapter = EChapterId::Chapter2;
@@ -472,10 +506,10 @@ TEST_F(RunLoop, ASaveOfAnotherChapterIsForgottenAndWithoutALoadoutTheMenusOpen) 
 
     saveElsewhere();
     CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo()->chapter = EChapterId::Chapter3;
-    ExpectWayHome();
+    ExpectMainMenu();
 }
 
-TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
+TEST_F(RunLoop, BlueDoorGivesItsAbilityInTheSameRound) {
     Open("fork");
     EXPECT_EQ(Find::First<CRoomTilingEnviromentPartUpper>()->PartType(), ETilableUpperPartType::ExtraRoomEntrance);
     auto ability = [] { return Run().AbilityInExtraRoom(); };
@@ -491,7 +525,7 @@ TEST_F(RunLoop, TheBlueDoorLeadsToItsAbilityWithinTheSameRound) {
     EXPECT_EQ(Run().GetActiveAbilitiesCount(promised), copies + 1);
 }
 
-TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
+TEST_F(RunLoop, TrapRoomOpensAtItsGoal) {
     Open("fork");
     const int round = RoundWithScrap();
     Run().SetCurrentRound(round - 2);
@@ -508,12 +542,12 @@ TEST_F(RunLoop, ATrapRoomOpensWhenItsGoalIsReached) {
     EXPECT_EQ(Run().Scrap(), Run().GetScrapRewardForRoom(round));
 }
 
-TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
+TEST_F(RunLoop, BlueDoorKeepsItsAbilityAfterResuming) {
     Open("fork");
     EAbilityId promised = Run().AbilityInExtraRoom();
     Clear();
     for (int i = 0; i < CResources::GetAbilityConfig(promised)->maxDropsCount; i++)
-        Run().AddAbility(promised); // it would not be drawn again
+        Run().AddAbility(promised); // so that it can't be offered again
     Game().Save();
     Open("fork");
     EXPECT_TRUE(Run().IsLoadedFromSave() && Room().IsCompleted());
@@ -522,31 +556,31 @@ TEST_F(RunLoop, ACutOffRunFindsTheSameAbilityBehindTheBlueDoor) {
 
     GoThroughBlueDoor();
     Game().Save();
-    Open("fork"); // nobody has fallen behind the door yet
+    Open("fork"); // not completed, so the run continues at the entrance
     EXPECT_EQ(Room().RoomType(), ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), promised);
 }
 
-TEST_F(RunLoop, BehindTheBlueDoorWaitBandagesForWhoHasLearntAll) {
+TEST_F(RunLoop, BlueDoorOffersHealthIfAllAbilitiesAreLearned) {
     Open("fork");
-    LearnAll();
+    LearnAllAbilities();
     Enter(ERoomType::ExtraEntrance);
     EXPECT_EQ(Run().AbilityInExtraRoom(), EAbilityId::Health);
 }
 
-TEST_F(RunLoop, WhoHasFallenOpensNoDoor) {
+TEST_F(RunLoop, DeadHeroDoesntUseTheExit) {
     GoOn();
     Hero().AddAbility(EAbilityId::ExtraLive);
     Hero().Teleport(Room().Exit()->Position(), Quat());
-    Fall();
-    Room().SetCompleted(true, true); // the last of them falls with him
+    KillHero();
+    Room().SetCompleted(true, true); // he dies together with the last enemy
     world.Run(1.8f);
     EXPECT_EQ(Level().CurrentRound(), 1);
     world.Run(1);
     EXPECT_EQ(Level().CurrentRound(), 2);
 }
 
-TEST_F(RunLoop, ATrainingGoesRoundAndNobodyHearsOfIt) {
+TEST_F(RunLoop, TrainingRepeatsAndIsNeitherSavedNorSent) {
     Open("training");
     GoOn();
     GoOn();

@@ -10,14 +10,14 @@
 class Tutorial : public FirstRunFixture {
 protected:
     void SetUp() override { Open("tutorial"); }
-    static CTutorialIngameController& Lessons() { return dynamic_cast<CTutorialIngameController&>(Level()); }
+    static CTutorialIngameController& Controller() { return dynamic_cast<CTutorialIngameController&>(Level()); }
 };
 
-TEST_F(Tutorial, LeadsOverTheLightToAnEnemyWhoHurtsNobody) {
-    EXPECT_FALSE(Hero().GetObject().IsActive()) << "somebody else walks in";
+TEST_F(Tutorial, StartsWithWalkingAndAHarmlessEnemy) {
+    EXPECT_FALSE(Hero().GetObject().IsActive()) << "the intro has its own model";
     world.Run(5.5f);
     ASSERT_TRUE(Hero().GetObject().IsActive());
-    EXPECT_TRUE(Game().Hud()->TutorialTooltip()->GetObject().IsActive()) << "how to walk";
+    EXPECT_TRUE(Game().Hud()->TutorialTooltip()->GetObject().IsActive()) << "explains how to walk";
     EXPECT_FALSE(Room().IsCompleted());
     Hero().Teleport({Hero().Position().x, 0, 13}, Quat());
     world.Run(0.1f);
@@ -36,16 +36,16 @@ TEST_F(Tutorial, LeadsOverTheLightToAnEnemyWhoHurtsNobody) {
     EXPECT_TRUE(Room().IsCompleted());
 }
 
-TEST_F(Tutorial, MeasuresThePhoneOnlyWhileItPlays) {
+TEST_F(Tutorial, MeasuresTheFrameRateOnlyDuringPlay) {
     world.Run(6);
-    EXPECT_EQ(Lessons().AverageFPS, 0) << "the first rooms don't count";
+    EXPECT_EQ(Controller().AverageFPS, 0) << "the first rooms don't count";
     Run().SetCurrentRound(3);
     world.Run(1);
-    EXPECT_NEAR(Lessons().AverageFPS, 60, 0.1f);
+    EXPECT_NEAR(Controller().AverageFPS, 60, 0.1f);
     CBlockers::Hold asker;
     CBaseGame::Instance()->TimeHandler().AddBlocker(asker);
     for (int i = 0; i < 10; i++)
         world.Step(0.5f);
     asker.Release();
-    EXPECT_NEAR(Lessons().AverageFPS, 60, 0.1f);
+    EXPECT_NEAR(Controller().AverageFPS, 60, 0.1f);
 }

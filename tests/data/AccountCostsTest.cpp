@@ -2,11 +2,12 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/ids/EChapterId.h"
 #include <gtest/gtest.h>
 
 using Rules = CAccountRules;
 
-TEST(AccountCosts, BusinessmenPayLessForGear) {
+TEST(AccountCosts, BusinessmanPerksLowerUpgradePrices) {
     const struct {
         int price, perks, paid;
     } cases[] = {{1000, 0, 1000}, {1000, 1, 950}, {1000, 2, 900}, {30, 1, 28},
@@ -15,16 +16,16 @@ TEST(AccountCosts, BusinessmenPayLessForGear) {
         EXPECT_EQ(Rules::GetUpgradePrice({1, price, 1}, perks), paid) << price << " with " << perks;
 }
 
-TEST(AccountCosts, PerksAndThePassHoldMoreEnergy) {
+TEST(AccountCosts, PerksAndThePassRaiseTheEnergyLimit) {
     const int usual = Rules::GetMaxEnergy(false, false, false);
-    EXPECT_EQ(Rules::GetMaxEnergy(false, false, true), usual + 5) << "as its page says";
+    EXPECT_EQ(Rules::GetMaxEnergy(false, false, true), usual + 5) << "as its menu says";
     EXPECT_GT(Rules::GetMaxEnergy(true, false, false), usual);
     EXPECT_GT(Rules::GetMaxEnergy(true, true, false), Rules::GetMaxEnergy(true, false, false));
 }
 
-TEST(AccountCosts, KillsLeadThroughTheBattlePass) {
+TEST(AccountCosts, KillsUnlockTiersOfTheBattlePass) {
     const struct {
-        int kills, tier, extras, unclaimed; // of the free track
+        int kills, tier, extras, unclaimed; // in the free track
     } cases[] = {{0, 1, 0, 1},      {249, 1, 0, 1},    {250, 2, 0, 2},    {5749, 23, 0, 23},
                  {5750, 24, 0, 24}, {6349, 24, 0, 24}, {6350, 24, 1, 25}, {1'000'000, 24, 5, 29}};
     for (auto [kills, tier, extras, unclaimed] : cases) {
@@ -35,7 +36,7 @@ TEST(AccountCosts, KillsLeadThroughTheBattlePass) {
     }
 }
 
-TEST(AccountCosts, MilestonesAreReachedRoomByRoom) {
+TEST(AccountCosts, MilestonesDependOnRoomsAndHeroLevel) {
     const auto& rewards = CConfigGameValues::rewards();
     const Rules::SProgress progress{EChapterId::Chapter2, 20};
     const struct {
@@ -56,7 +57,7 @@ TEST(AccountCosts, MilestonesAreReachedRoomByRoom) {
             << EnumName(id);
 }
 
-TEST(AccountCosts, NamesAreShortAndPlain) {
+TEST(AccountCosts, NamesHaveALimitedLengthAndNoSpecialCharacters) {
     const std::pair<const char*, bool> cases[] = {
         {"ab", false},
         {"abc", true},
@@ -73,7 +74,7 @@ TEST(AccountCosts, NamesAreShortAndPlain) {
     EXPECT_EQ(CConfigStaticNameChange::GetPrice(2), 50);
 }
 
-TEST(AccountCosts, BoostersOfOneKindAddUp) {
+TEST(AccountCosts, BoostersOfOneTypeAddUp) {
     const EBoosterId running[] = {EBoosterId::SilverCoinsNormal, EBoosterId::SilverCoinsBig, EBoosterId::XpBig};
     EXPECT_FLOAT_EQ(Rules::GetBoosterShare(EBoosterEffectType::SoftCurrencyBonus, 2, running), 0.04f + 0.85f);
     EXPECT_FLOAT_EQ(Rules::GetBoosterShare(EBoosterEffectType::ScrapBonus, 12, running), 0.2f);

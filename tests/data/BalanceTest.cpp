@@ -11,7 +11,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "tests/TestWorld.h"
 
-// What somebody wears who arrives at a chapter; stored levels.
+// Typical equipment on arrival at a chapter. Levels start at 0.
 struct Arrival {
     EChapterId chapter;
     EItemId weapon;
@@ -21,11 +21,11 @@ struct Arrival {
     std::vector<EItemId> attachments;
     int attachmentLevel;
     int championLevel;
-    int skills; // -1: none
+    int skills; // skill level; -1: none
 };
 
-// The game holds what it promises: neither walls nor walks through, in the first chapter as in the last.
-TEST(Balance, EveryChapterIsAFairFight) {
+// Enemies need neither too many shots nor too few, from the first chapter to the last.
+TEST(Balance, EveryChapterHasASuitableDifficulty) {
     TestWorld world;
     using enum EItemId;
     const Arrival arrivals[] = {
@@ -88,7 +88,7 @@ TEST(Balance, EveryChapterIsAFairFight) {
         float bossShots = shots(EAiId::BossPlant, 10);
         float seconds = bossShots * weapon->attackSpeed * (1 - bonus(ESkillId::AttackSpeed)) +
                         std::floor(bossShots / static_cast<float>(weapon->maxAmmo)) * weapon->reloadDuration;
-        EXPECT_GE(seconds, 25); // without a gift; with those of ten rounds it is half as long
+        EXPECT_GE(seconds, 25); // without abilities; those of ten rounds halve the time
         EXPECT_LE(seconds, 65);
 
         auto hits = [&](int round) {

@@ -30,12 +30,12 @@ TEST(SubtractiveRandom, RepeatsTheServersSequence) {
 
     CSubtractiveRandom wide(3);
     for (int i = 0; i < 1000; i++)
-        wide.Next(std::numeric_limits<int>::min(), highest); // no overflow on the way
+        wide.Next(std::numeric_limits<int>::min(), highest); // must not overflow
     EXPECT_THROW(wide.Next(-1), OutOfRange);
     EXPECT_THROW(wide.Next(3, 2), OutOfRange);
 }
 
-TEST(Chapter, RoundTypesFollowFromTheSeed) {
+TEST(Chapter, RoomTypesFollowFromTheSeed) {
     const Chapters& chapters = CConfigGameValues::chapters();
     auto traps = [&](EChapterId chapter, int seed) {
         Numbers rounds;
@@ -45,9 +45,9 @@ TEST(Chapter, RoundTypesFollowFromTheSeed) {
         return rounds;
     };
     EXPECT_EQ(traps(EChapterId::Chapter2, 0), Numbers({2, 14, 26, 37, 47}));
-    EXPECT_EQ(traps(EChapterId::Chapter2, 1), Numbers({21, 33, 44}));    // the others are a start and a boss
-    EXPECT_EQ(traps(EChapterId::Chapter2, 12345), Numbers({22, 33}));    // 45 is a wanderer's
-    EXPECT_EQ(traps(EChapterId::Chapter4, 0), Numbers({2, 14, 37, 47})); // 26 is an extra entrance
+    EXPECT_EQ(traps(EChapterId::Chapter2, 1), Numbers({21, 33, 44}));    // the others fall on the start and on a boss
+    EXPECT_EQ(traps(EChapterId::Chapter2, 12345), Numbers({22, 33}));    // the one in 45 falls on a wanderer's room
+    EXPECT_EQ(traps(EChapterId::Chapter4, 0), Numbers({2, 14, 37, 47})); // the one in 26 falls on an extra entrance
     EXPECT_EQ(traps(EChapterId::Chapter1, 0), Numbers());
 
     const auto& chapter = *chapters[EChapterId::Chapter1];
@@ -55,7 +55,7 @@ TEST(Chapter, RoundTypesFollowFromTheSeed) {
     EXPECT_THROW(chapter.GetRoomTypeAt(2, 0, chapter.id, EArenaEvent::DontChooseMe), AssertionError);
 }
 
-TEST(Chapter, StandInOrder) {
+TEST(Chapter, HasNeighboursInTheCampaign) {
     const Chapters& chapters = CConfigGameValues::chapters();
     EXPECT_EQ(chapters.GetNextChapter(EChapterId::Tutorial)->id, EChapterId::Chapter1);
     EXPECT_EQ(chapters.GetPreviousChapter(EChapterId::Chapter1)->id, EChapterId::Tutorial);
@@ -67,7 +67,7 @@ TEST(Chapter, StandInOrder) {
 
     EXPECT_TRUE(Chapters::IsChapterBiggerOrEqual(EChapterId::Chapter3, EChapterId::Chapter3));
     EXPECT_FALSE(Chapters::IsChapterBiggerOrEqual(EChapterId::Tutorial, EChapterId::Chapter1));
-    // the account's chapter comes from outside
+    // the server may send an unknown chapter
     EXPECT_FALSE(Chapters::IsChapterBiggerOrEqual(static_cast<EChapterId>(77), EChapterId::Chapter1));
 }
 
@@ -113,7 +113,7 @@ TEST(Chapter, PaysSilverLikeTheServer) {
     EXPECT_EQ(Each(1, 5, [&](int round) { return silver(EChapterId::Chapter12, round); }),
               Numbers({32, 40, 40, 48, 48}));
     EXPECT_EQ(silver(EChapterId::Chapter12, 50), 192);
-    EXPECT_EQ(silver(EChapterId::Chapter12, 50, 10), 220); // 15 % more, cut
+    EXPECT_EQ(silver(EChapterId::Chapter12, 50, 10), 220); // 15 % more, rounded down
     EXPECT_EQ(Chapters::GetSoftCurrencyForCleanedRoom(9, ERoomType::Start, EChapterId::ComingSoon, 0, standard), 0);
 }
 
@@ -128,7 +128,7 @@ TEST(Chapter, MakesEnemiesHarderRoundByRound) {
     EXPECT_THROW(Chapters::GetEnemyHealthMod(1, ERoomType::Fight, EChapterId::ComingSoon, standard), AssertionError);
 }
 
-TEST(Chapter, ScrapIsCutToWholeOnes) {
+TEST(Chapter, ScrapIsRoundedDown) {
     const Chapters& chapters = CConfigGameValues::chapters();
     auto scrap = [&](EChapterId chapter, EArenaEvent event) { return (*chapters[chapter])[event]->scrapReward.max; };
     EXPECT_EQ(scrap(EChapterId::Chapter9, EArenaEvent::ShortJourney), 52);
@@ -140,7 +140,7 @@ TEST(Chapter, ScrapIsCutToWholeOnes) {
         EXPECT_TRUE(range.GetRandomValue() >= 3 && range.GetRandomValue() <= 5);
 }
 
-TEST(BasicValues, AHarderHitShakesMoreUpToAThirdOfTheHealth) {
+TEST(BasicValues, CameraShakeGrowsUpToAThirdOfTheHealth) {
     for (auto [damage, duration, speed, magnitude] :
          {std::array{0.f, 0.15f, 15.f, 0.5f}, {50.f, 0.225f, 22.5f, 0.75f}, {250.f, 0.3f, 30.f, 1.f}}) {
         auto shake = CConfigStaticBasicValues::GetIncommingdamageShake(damage, Vec2(), 300);

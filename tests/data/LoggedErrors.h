@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-// What the shared code complains about while this lives.
+// Records the errors logged by the shared code during its lifetime.
 class LoggedErrors final : public ILogger {
 public:
     LoggedErrors() : before(CDebug::logger) { CDebug::Init(this); }

@@ -21,17 +21,17 @@ template <class T> static std::unique_ptr<T> Item(EItemId id) {
     return item;
 }
 
-TEST(ItemPower, FollowsRarityAndLevel) {
+TEST(ItemPower, DependsOnRarityAndLevel) {
     auto weapon = [](EItemId id, int level) { return Item<CConfigItemWeapon>(id)->GetPower(level); };
     EXPECT_EQ(weapon(EItemId::Weapon_Mp5, 0), 30);
     EXPECT_EQ(weapon(EItemId::Weapon_Mp5, 5), 45);
-    EXPECT_EQ(weapon(EItemId::Weapon_DragonPlasmaRifle, 3), 187); // premium, cut
+    EXPECT_EQ(weapon(EItemId::Weapon_DragonPlasmaRifle, 3), 187); // premium weapon, rounded down
     EXPECT_EQ(weapon(EItemId::Weapon_Rifle3000, 9), 684);
     EXPECT_EQ(Item<CConfigItemWeapon>(EItemId::Weapon_Mp5)->PowerDifference(0, 1), 3);
 
     auto attachment = Item<CConfigItemAttachment>(EItemId::Attachment_GasMask);
     attachment->Damage = 5;
-    EXPECT_EQ(attachment->GetPower(0), 22); // 2.5 rounds to even
+    EXPECT_EQ(attachment->GetPower(0), 22); // 2.5 is rounded to the even number
     attachment->Damage = 7;
     EXPECT_EQ(attachment->GetPower(0), 24);
 
@@ -39,7 +39,7 @@ TEST(ItemPower, FollowsRarityAndLevel) {
     EXPECT_EQ(Item<CConfigItemSuper>(EItemId::SuperItem_Boxer)->GetPower(5), 45);
 }
 
-TEST(ItemPower, OfAnUnknownItemIsToldAndCountsNothing) {
+TEST(ItemPower, OfAnUnknownItemIsZeroAndLogged) {
     TestWorld world;
     LoggedErrors errors;
     world.Expect("Rarita None nemá definovaný bonus pro power !!");
@@ -47,7 +47,7 @@ TEST(ItemPower, OfAnUnknownItemIsToldAndCountsNothing) {
     EXPECT_EQ(errors.Take(), std::vector<std::string>{"Item SuperItem_Harpoon not found"});
 }
 
-TEST(Items, GrowOnlyWithinTheirLevels) {
+TEST(Items, HaveStatsLimitedToTheirLevels) {
     auto weapon = Item<CConfigItemWeapon>(EItemId::Weapon_Mp5); // 20 levels
     weapon->damage = 10;
     weapon->damageIncreaseByLevel = 2;
@@ -73,7 +73,7 @@ TEST(Items, GrowOnlyWithinTheirLevels) {
     EXPECT_EQ(champion.GetHPByLevel(85), 1800);
 }
 
-TEST(Armour, IsWorthMoreToWhoeverCaresForIt) {
+TEST(Armour, GetsMoreHealthFromTheSkillArmorQuality) {
     auto vest = Item<CConfigItemArmor>(EItemId::Armor_ClothVest);
     vest->maxHealth = 100;
     EXPECT_EQ(vest->GetHealthByLevel(0), 100);
@@ -86,7 +86,7 @@ TEST(Armour, IsWorthMoreToWhoeverCaresForIt) {
     CConfigItemArmor::armorQualityLevel = nullptr;
 }
 
-TEST(Records, NameTheirTexts) {
+TEST(Records, HaveKeysForTheirTexts) {
     CConfigSkill skill;
     skill.id = ESkillId::ArmorQuality;
     EXPECT_EQ(skill.NameLangKey(), "Skill.13.Name");

@@ -19,7 +19,7 @@
 
 using Category = EResourcesCategory;
 
-TEST(Resources, EveryRecordHasItsPlace) {
+TEST(Resources, EveryRecordHasItsPath) {
     struct {
         Category category;
         int id;
@@ -66,7 +66,7 @@ TEST(Resources, EveryRecordHasItsPlace) {
     EXPECT_THROW(CResources::GetResourcesPath(Category::EnemyWeapons, 1), KeyNotFound);
 }
 
-TEST(Resources, ListsStandInTheOrderOfTheirIds) {
+TEST(Resources, ListsAreInLoadingOrder) {
     EXPECT_THAT(CResources::GetAllRarities(),
                 testing::ElementsAre(ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic,
                                      ERarity::Legendary, ERarity::Mythic, ERarity::Transcendent));
@@ -75,7 +75,7 @@ TEST(Resources, ListsStandInTheOrderOfTheirIds) {
     EXPECT_EQ(abilities.front(), EAbilityId::Ricoched);
 }
 
-// The number under which a record is filed, whatever its field is called.
+// The id of a record. The name of the field differs between classes.
 static int64_t IdOf(Object* record) {
     for (const char* name : {"itemId", "id", "Id", "type", "chapterId", "arenaEvent"})
         if (const Field* field = record->GetType().FindField(name)) {
@@ -85,7 +85,7 @@ static int64_t IdOf(Object* record) {
     return 0;
 }
 
-TEST(Resources, EveryRecordIsThereWithItsIdAndItsTexts) {
+TEST(Resources, EveryRecordExistsWithItsIdAndTexts) {
     TestWorld world;
     CResources::ForceInit();
     auto sweep = [&]<class E>(Category category, E, std::vector<std::string> texts = {}) {
@@ -96,7 +96,7 @@ TEST(Resources, EveryRecordIsThereWithItsIdAndItsTexts) {
             try {
                 path = CResources::GetResourcesPath(category, number);
             } catch (const KeyNotFound&) {
-                continue; // an id without a record
+                continue; // no record for this id
             }
             count++;
             Object* record = CResources::Load<Object>(category, id);
@@ -129,7 +129,7 @@ TEST(Resources, EveryRecordIsThereWithItsIdAndItsTexts) {
         EXPECT_TRUE(CTranslation::Instance()->KeyExists(Format("Showroom.Bosses.{0}", boss)));
 }
 
-TEST(Resources, WeaponsAndCompanionsAreKnownOnceItemsAreRead) {
+TEST(Resources, WeaponsAndCompanionsAreFoundAfterForceInit) {
     TestWorld world;
     EXPECT_THROW(CResources::GetWeaponConfig(EItemId::Weapon_Ak47), KeyNotFound);
     EXPECT_THROW(CResources::GetMinionConfig(EAiId::MinionDrone), KeyNotFound);
@@ -140,7 +140,7 @@ TEST(Resources, WeaponsAndCompanionsAreKnownOnceItemsAreRead) {
     EXPECT_EQ(CResources::GetMinionConfig(EAiId::MinionDrone)->itemId, EItemId::Minion_Drone);
 }
 
-TEST(Resources, ARecordOfAnotherKindGivesNoneAndStaysKnown) {
+TEST(Resources, ARecordOfAnotherTypeIsNullButStaysLoaded) {
     TestWorld world;
     EXPECT_EQ(CResources::GetItemConfig<CConfigItemArmor>(EItemId::Weapon_Kar98), nullptr);
     EXPECT_TRUE(CResources::GetItemConfig<CConfigItemWeapon>(EItemId::Weapon_Kar98));
@@ -154,7 +154,7 @@ class CPreloader : public Component {
 DESCRIBE(CPreloader, Component)
 END
 
-TEST(Resources, ThePreloadLeavesAloneWhatSomebodyNeededSooner) {
+TEST(Resources, PreloadingKeepsRecordsThatAreAlreadyLoaded) {
     TestWorld world;
     RoutineHandle preload = world.Spawn<CPreloader>().StartRoutine(CResources::PreloadAsync());
     auto* ak47 = CResources::GetItemConfig<CConfigItemWeapon>(EItemId::Weapon_Ak47);

@@ -14,6 +14,7 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CConfigStaticTreasureJourney.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "platform/core/Errors.h"
@@ -27,7 +28,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using Lines = std::vector<std::string>;
 
-TEST(GameValues, AreBuiltOnceWhoeverComesFirst) {
+TEST(GameValues, AreCreatedOnceByAnyThread) {
     std::latch together(4);
     const CConfigStaticChapter* seen[4];
     std::vector<std::jthread> threads;
@@ -42,8 +43,8 @@ TEST(GameValues, AreBuiltOnceWhoeverComesFirst) {
         EXPECT_EQ(chapters, seen[0]);
 }
 
-// Whatever one table names has a row in the other.
-TEST(GameValues, AgreeWithEachOther) {
+// All ids that a table refers to must exist.
+TEST(GameValues, ReferOnlyToExistingRows) {
     const CConfigStaticRewards& rewards = CConfigGameValues::rewards();
     const CConfigStaticItem& items = CConfigGameValues::items();
     auto knowsReward = [&](ERewardId id) {
@@ -121,13 +122,13 @@ TEST(Rewards, AreFoundById) {
     EXPECT_EQ(rewards.GetLootCrateScrapCost(EChapterId::Chapter5), 140);
 }
 
-TEST(Rewards, WaitAtLevelsAndRooms) {
+TEST(Rewards, AreFoundByLevelAndRoom) {
     const CConfigStaticRewards& rewards = CConfigGameValues::rewards();
     EXPECT_EQ(rewards.GetRewardForPlayerLevel(120)->key, ERewardForLevel::Reward40);
     EXPECT_EQ(rewards.GetRewardForPlayerLevel(120)->value.luckyWheelSpins, 200);
     EXPECT_EQ(rewards.GetRewardForPlayerLevel(4), nullptr);
 
-    // both modes have something at 10
+    // both modes have a reward at 10
     EXPECT_EQ(rewards.GetRewardForChapterMilestone(EChapterId::Chapter1, 10)->key, ERewardForRoom::Chapter1Reward1);
     EXPECT_EQ(rewards.GetRewardForChapterHeroLevel(EChapterId::Chapter1, 10)->key, ERewardForRoom::Chapter1HeroReward3);
     auto* last = rewards.GetRewardForChapterMilestone(EChapterId::Chapter5, 15);
@@ -141,7 +142,7 @@ TEST(Rewards, WaitAtLevelsAndRooms) {
                     ElementsAre(atFive[i]));
 }
 
-TEST(Items, HaveLevelsByTheirRarity) {
+TEST(Items, HaveLevelsDependingOnTheirRarity) {
     const CConfigStaticItem& items = CConfigGameValues::items();
     LoggedErrors errors;
     EXPECT_EQ(items.GetMaxLevelItem(ERarity::Common), 19);
@@ -169,7 +170,7 @@ TEST(Items, HaveLevelsByTheirRarity) {
     EXPECT_EQ(items[EItemId::Attachment_Flask]->itemBonuses.size(), 2u);
 }
 
-TEST(Store, FindsProductsByBothNames) {
+TEST(Store, FindsProductsByIdAndStoreId) {
     const CConfigStaticStoreSortiment& store = CConfigGameValues::store();
     EXPECT_EQ(store.GetProductIdByStoreId("vandrel.battle_pass_2"), EProductId::BattlePassPremium_2);
     EXPECT_EQ(store.GetProductIdByStoreId("vandrel.champ11"), EProductId::None);
@@ -187,7 +188,7 @@ TEST(Store, FindsProductsByBothNames) {
 
 TEST(Champions, CostMoreWithEveryLevel) {
     const CConfigStaticChampion& champions = CConfigGameValues::champions();
-    CConfigStaticChampion(); // a second table changes nothing
+    CConfigStaticChampion(); // constructing another table has no side effects
     for (auto [level, water, silver] : {std::array{1, 1, 500},
                                         {11, 11, 6000},
                                         {20, 20, 15000},
@@ -208,7 +209,7 @@ TEST(Champions, CostMoreWithEveryLevel) {
                             EChampionId::Champ13Exorcist, EChampionId::Champ15GoldenMan));
 }
 
-TEST(Skills, GrowWithTheAccount) {
+TEST(Skills, HaveLimitsByAccountLevel) {
     const CConfigStaticSkills& skills = CConfigGameValues::skills();
     for (auto [player, skill] : {std::pair(-5, 4), {0, 4}, {9, 4}, {10, 9}, {79, 24}, {200, 29}})
         EXPECT_EQ(skills.GetMaxLevelByPlayerLevel(player), skill) << player;
@@ -222,7 +223,7 @@ TEST(Skills, GrowWithTheAccount) {
     EXPECT_EQ(CConfigGameValues::perks()[EPerkId::Baptism].Price, 2);
 }
 
-TEST(Skills, RefuseATableThatDoesNotAgreeWithItself) {
+TEST(Skills, RefuseAnInconsistentTable) {
     struct Skills final : CConfigStaticSkillsBase {
         Skills(std::vector<int> fromLevels, int prices) : fromLevels(std::move(fromLevels)), prices(prices) { Build(); }
         void Init() override {
@@ -248,7 +249,7 @@ TEST(Skills, RefuseATableThatDoesNotAgreeWithItself) {
               "Number of skill levels with defined price is not equal to actual number of attainable levels");
 }
 
-TEST(Arena, LeaguesAndTrophies) {
+TEST(Arena, FindsLeaguesAndTrophies) {
     const CConfigStaticArena& arena = CConfigGameValues::arena();
     EXPECT_EQ(arena.GetLeagueByChapter(EChapterId::Chapter12), EArenaLeague::League4);
     LoggedErrors errors;
@@ -263,7 +264,7 @@ TEST(Arena, LeaguesAndTrophies) {
     EXPECT_THROW(arena.GetEvent(EArenaEvent::Standard), KeyNotFound);
 }
 
-TEST(Arena, KeepsThePlacesInOrder) {
+TEST(Arena, SortsRewardsByRank) {
     CConfigStaticArenaBase arena;
     for (int place : {10, 1, 5, 5})
         arena.AddReward({EArenaLeague::League1, static_cast<ERewardId>(100 + arena.rewards.Size()), place, false});
@@ -275,7 +276,7 @@ TEST(Arena, KeepsThePlacesInOrder) {
     EXPECT_EQ(arena.GetAllRewardsForLeague(EArenaLeague::League2), nullptr);
 }
 
-TEST(BattlePass, TellsOfTracksThatDoNotMatch) {
+TEST(BattlePass, ReportsTracksOfDifferentLength) {
     const CConfigStaticBattlePass& passes = CConfigGameValues::battlePass();
     EXPECT_EQ(passes.GetConfig(3), nullptr);
     EXPECT_THROW(passes.GetConfig(-1), IndexOutOfRange);
@@ -295,7 +296,7 @@ TEST(BattlePass, TellsOfTracksThatDoNotMatch) {
     EXPECT_EQ(errors.Take(), Lines{"Battle pass na indexu 1 nema pozadovany pocet polozek"});
 }
 
-TEST(Quests, AreFoundByTaskAndTime) {
+TEST(Quests, AreFoundByIdAndType) {
     auto* weekly = CConfigStaticQuests::GetQuest(EQuestId::KillEnemies, EQuestType::Weekly);
     EXPECT_EQ(weekly->progressPoints.min, 2500);
     EXPECT_EQ(CConfigStaticQuests::GetQuest(EQuestId::KillEnemies, EQuestType::Daily)->progressPoints.max, 400);
@@ -307,7 +308,7 @@ TEST(Quests, AreFoundByTaskAndTime) {
     EXPECT_THAT(counts, ElementsAre(1, 13, 1, 10, 1, 4));
 }
 
-TEST(SmallTables, AnswerPastTheirEnds) {
+TEST(SmallTables, HandleIndicesOutOfRange) {
     const CConfigStaticDailyRewards& daily = CConfigGameValues::dailyRewards();
     EXPECT_THAT(daily.GetDailyReward(6)->rewards,
                 ElementsAre(ERewardId::DailyRewardsDay7, ERewardId::ChurchSupportCrate));

@@ -31,7 +31,7 @@ TEST(ValueFormatter, ShowsStatsAndTimes) {
         EXPECT_EQ(CValueFormatter::FormatTime(one.seconds, one.hours), one.text);
 }
 
-TEST(NameGenerator, NamesFitTheirPlate) {
+TEST(NameGenerator, NamesAreShortAndEndWithANumber) {
     for (int i = 0; i < 100; i++) {
         std::string name = CNameGenerator::GetName();
         EXPECT_LE(Length(name), 24);

@@ -4,7 +4,7 @@
 #include "platform/maths/Random.h"
 #include "tests/TestWorld.h"
 
-TEST(AnimationPlayRandom, DrawsAnIdForEachEntryAndExit) {
+TEST(AnimationPlayRandom, SetsARandomIdAtEachEntryAndExit) {
     TestWorld world;
     auto graph = std::make_unique<AnimatorGraph>();
     ASSERT_TRUE(Json::Fill(*graph, R"({"parameters": [{"name": "idle", "kind": 1}, {"name": "walk", "kind": 2}],

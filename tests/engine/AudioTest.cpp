@@ -35,14 +35,14 @@ protected:
     CNoises& noises;
 };
 
-TEST_F(AudioTest, ASourceIsFreeWhenItsClipHasEndedAlsoAfterAFade) {
+TEST_F(AudioTest, ASourceIsFreeAfterItsClipEvenIfItWasFaded) {
     CAudioSourceWrapper* bell = noises.PlayClip(Bell, 4, false);
     EXPECT_EQ(bell->Source().Pitch(), 0.5f);
     noises.FadeIn(1, 0.6f);
     world.Run(0.5f);
     EXPECT_NEAR(bell->Source().Volume(), 0.5f, 0.05f);
     CAudioSourceWrapper* song = noises.PlayClip(Song, true);
-    EXPECT_NE(noises.PlayClip(Bell, false), bell); // a third one is made
+    EXPECT_NE(noises.PlayClip(Bell, false), bell); // uses a third source
     EXPECT_EQ(noises.PlayClip(Unknown, false), nullptr);
     world.Run(3.4f);
     EXPECT_TRUE(bell->IsPlaying());
@@ -55,7 +55,7 @@ TEST_F(AudioTest, ASourceIsFreeWhenItsClipHasEndedAlsoAfterAFade) {
     EXPECT_FALSE(song->IsPlaying());
 }
 
-TEST_F(AudioTest, ASoundInSpaceMayGoWithItsObject) {
+TEST_F(AudioTest, A3DSoundMayBeDestroyedWithItsObject) {
     SceneObject& cart = SceneObject::Create("Cart");
     CAudioSourceWrapper* wheel = noises.PlayClip3D(Bell, cart.GetTransform(), false);
     EXPECT_EQ(wheel->GetTransform().Parent(), &cart.GetTransform());

@@ -19,14 +19,14 @@ DESCRIBE(CConfigBakery, CScriptableSingleton<CConfigBakery>)
     FIELDS(ovens)
 END
 
-TEST(ScriptableSingleton, IsFoundOnceItIsThere) {
+TEST(ScriptableSingleton, IsFoundAsSoonAsItExists) {
     TestWorld world;
     TestAssets shelf;
     EXPECT_EQ(CConfigBakery::Instance(), nullptr);
     EXPECT_FALSE(CConfigBakery::Exists());
     auto& asset = shelf.Put<CConfigBakery>("CConfigBakery");
     EXPECT_EQ(CConfigBakery::Instance(), &asset);
-    EXPECT_TRUE(CConfigOrwyn::Instance()->UseBundles); // the game's own
+    EXPECT_TRUE(CConfigOrwyn::Instance()->UseBundles); // the game's own asset
 }
 
 class CConfigBread final : public CConfig<int> {
@@ -43,7 +43,7 @@ DESCRIBE(CConfigCake, CConfig<int>)
     FIELDS(id)
 END
 
-// Knows breads, but no cakes.
+// Has a key for breads, but none for cakes.
 class CCookbook final : public CConfigDataBase<CCookbook> {
     DESCRIBED(CCookbook)
 public:
@@ -62,8 +62,8 @@ TEST(ConfigDataBase, GroupsAssetsByTheirType) {
     auto& book = shelf.Put<CCookbook>("Books/CCookbook");
     auto& rye = shelf.Put<CConfigBread>("Configs/Rye");
     shelf.Put<CConfigCake>("Configs/Sponge");
-    shelf.Put<CConfigBakery>("Configs/CConfigBakery"); // exists once: passed over
-    world.Expect("Chyba kluc pre ");                   // cakes, and whatever else the game has there
+    shelf.Put<CConfigBakery>("Configs/CConfigBakery"); // is a singleton, so it is skipped
+    world.Expect("Chyba kluc pre ");                   // for cakes, and for the game's own assets in that folder
     CCookbook::Instance()->LoadAllConfigAssets();
     EXPECT_EQ(book.GetConfigs<CConfigBread>(), std::vector{&rye});
 
@@ -92,7 +92,7 @@ DESCRIBE(CConfigFountain, Record)
                CObjectPathAttribute<SceneObject>("statue"), ReadOnlyAttribute("stones"))
 END
 
-TEST(InspectorAttributes, HoldAuthorsToThem) {
+TEST(InspectorAttributes, LimitWhatAuthorsCanWrite) {
     TestWorld world;
     TestAssets shelf;
     shelf.PutTemplate("statues/Angel");
@@ -101,10 +101,10 @@ TEST(InspectorAttributes, HoldAuthorsToThem) {
         const char *text, *fault;
     } cases[] = {
         {R"({"height": 5, "spread": {"minValue": 0, "maxValue": 1}, "statue": "statues/Angel"})", ""},
-        {R"({"height": 5.1})", "line 1: 'height' must lie between 0 and 5"},
-        {R"({"spread": {"minValue": -0.5}})", "line 1: 'spread' must lie between 0 and 1"},
-        {R"({"statue": "statues/Plan"})", "line 1: 'statue' wants the path of a SceneObject"},
-        {R"({"stones": 3})", "line 1: 'stones' is not for authors"},
+        {R"({"height": 5.1})", "line 1: 'height' must be between 0 and 5"},
+        {R"({"spread": {"minValue": -0.5}})", "line 1: 'spread' must be between 0 and 1"},
+        {R"({"statue": "statues/Plan"})", "line 1: 'statue' must be the path of a SceneObject"},
+        {R"({"stones": 3})", "line 1: 'stones' can't be set by content"},
     };
     for (auto& [text, fault] : cases) {
         JsonNode node;

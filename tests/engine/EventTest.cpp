@@ -15,7 +15,7 @@ struct Ear {
 };
 } // namespace
 
-TEST(Event, PlainOneCallsInOrderAndAsOftenAsAdded) {
+TEST(Event, WithoutArgumentsCallsListenersInOrderAndAsOftenAsAdded) {
     std::string heard;
     Ear a{heard, "a"}, b{heard, "b"}, c{heard, "c"};
     CEvent<> event;
@@ -25,7 +25,7 @@ TEST(Event, PlainOneCallsInOrderAndAsOftenAsAdded) {
     event += Bind<&Ear::OnPlain>(&a);
     event += Bind<&Ear::OnPlain>(&c);
     event.Invoke();
-    event -= Bind<&Ear::OnPlain>(&a); // the latest one
+    event -= Bind<&Ear::OnPlain>(&a); // removes the latest one
     event.Invoke();
     event.RemoveAllListeners();
     event.Invoke();
@@ -46,7 +46,7 @@ TEST(Event, WithOneArgumentKeepsEachListenerOnceAndCallsTheLatestFirst) {
                      "b2a2");
 }
 
-TEST(Event, ChangesDuringACallCountFromTheNextOne) {
+TEST(Event, ChangesDuringACallTakeEffectInTheNextOne) {
     std::string heard;
     Ear early{heard, "early "}, late{heard, "late "};
     CEvent<int> one;
@@ -68,7 +68,7 @@ TEST(Event, ChangesDuringACallCountFromTheNextOne) {
     EXPECT_EQ(heard, "early 1late 2early 3late 4");
 }
 
-TEST(Event, AnExceptionReachesWhoeverRaisedTheEvent) {
+TEST(Event, AnExceptionReachesTheCallerOfInvoke) {
     std::string heard;
     Ear a{heard, "a"};
     CEvent<int> event;
@@ -83,7 +83,7 @@ TEST(Event, AnExceptionReachesWhoeverRaisedTheEvent) {
     EXPECT_THROW(event.Invoke(1), AssertionError);
 }
 
-TEST(Event, HoldsNothingForAnOwnerWhoHasGone) {
+TEST(Event, ReleasesListenersOfDestroyedOwners) {
     TestWorld world;
     CEvent<int> one;
     CEvent<int, int> two;
@@ -119,7 +119,7 @@ TEST(Event, ListenersComeAndGoOnAnyThread) {
     EXPECT_EQ(calls, 800);
 }
 
-// Attaches another one while it refreshes.
+// Attaches another observer during a refresh.
 class CWatcher final : public CObserver {
     DESCRIBED(CWatcher)
 public:
@@ -139,7 +139,7 @@ protected:
 DESCRIBE(CWatcher, CObserver)
 END
 
-TEST(Subject, TellsWhoeverCameDuringARefreshOnlyNextTime) {
+TEST(Subject, RefreshesNewObserversOnlyNextTime) {
     TestWorld world;
     auto& subject = world.Spawn<CSubject>();
     world.Expect("nenalezen");

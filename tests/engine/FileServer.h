@@ -6,7 +6,7 @@
 #include <map>
 #include <mutex>
 
-// A web server on this machine that hands out files.
+// A local web server for files.
 class FileServer {
 public:
     FileServer() : server(IpAddress::Loopback(), 0, [this](TcpStream stream) { Answer(stream); }) {}
@@ -17,25 +17,25 @@ public:
         files[path] = std::move(bytes);
     }
     void Put(const std::string& path, std::string_view text) { Put(path, ToBytes(text)); }
-    // The next questions are answered by half the file, and the connection breaks.
+    // For the next requests, only half of the file is sent before the connection closes.
     void Break(int questions) {
         std::lock_guard lock(mutex);
         broken = questions;
     }
-    // While it holds, questions are heard but not answered.
+    // While true, requests are accepted but not answered.
     void Hold(bool on) {
         std::lock_guard lock(mutex);
         isHeld = on;
         released.notify_all();
     }
-    std::string Asked() { // paths in the order of the questions, since the last look
+    std::string Asked() { // paths requested since the last call, in order
         std::lock_guard lock(mutex);
         return std::exchange(asked, "");
     }
 
 private:
     void Answer(TcpStream& stream) {
-        NetFault fault;
+        NetError fault;
         std::string question;
         uint8_t byte[1];
         while (!question.ends_with("\r\n\r\n") && stream.Read(byte, 5, fault) == 1)
@@ -65,5 +65,5 @@ private:
     int broken = 0;
     bool isHeld = false;
     std::condition_variable released;
-    TcpServer server; // last: it ends first
+    TcpServer server; // last member: it must stop first
 };

@@ -19,7 +19,7 @@ protected:
         server.Init(version, type, isLocal, developHost, 10, "127.0.0.1", 20, 30, web.Address());
         return server;
     }
-    // "Ok 127.0.0.1:20 Master Main"
+    // Returns, for example, "Ok 127.0.0.1:20 Master Main".
     std::string Ask(COrwynServer& server) {
         std::string answer;
         server.StartRoutine(server.GetServerConfig([&](EErrorState state, const COrwynServer::CServerConfig* found) {
@@ -49,7 +49,7 @@ TEST_F(OrwynServerTest, FindsTheServerOfAVersion) {
     world.Run(0.2f);
 }
 
-TEST_F(OrwynServerTest, TellsWhetherItIsUp) {
+TEST_F(OrwynServerTest, ReportsWhetherTheServerIsUp) {
     std::string heard;
     auto listen = [&](bool succeeded, bool status) { heard += succeeded ? status ? "up " : "down " : "unknown "; };
     auto& server = Server("1.7", EServerType::Master);
@@ -60,7 +60,7 @@ TEST_F(OrwynServerTest, TellsWhetherItIsUp) {
     world.WaitFor([&] { return heard.size() > 5; });
     web.Break(1);
     world.Expect("Server status request failed");
-    world.Expect("with 8 bytes"); // missing; each curl says it in its way
+    world.Expect("with 8 bytes"); // the number of missing bytes; the rest of the message depends on the version of curl
     server.GetServerStatus(listen);
     world.WaitFor([&] { return heard.size() > 8; });
     EXPECT_EQ(heard, "down up unknown ");

@@ -7,7 +7,7 @@
 
 static CPoolControllerBase* quiver;
 
-// An arrow that notes what its pool tells it.
+// An arrow that records the events of its pool.
 class CArrow final : public CPoolIdBase, public IPoolable {
     DESCRIBED(CArrow)
 public:
@@ -43,12 +43,12 @@ protected:
     CPoolControllerBase pools;
 };
 
-TEST_F(PoolTest, TheCopyThatCameBackFirstGoesOutFirst) {
+TEST_F(PoolTest, ReusesTheCopyThatWasReturnedFirst) {
     pools.Init({&Template(7, 2)});
     auto *a = pools.Get<CArrow>(7), *b = pools.Get<CArrow>(7), *c = pools.Get<CArrow>(7);
     EXPECT_EQ(a->heard, "init get ");
     EXPECT_TRUE(a->GetObject().IsActiveInTree());
-    for (CArrow* arrow : {b, c, a, b}) // b twice: the second return is ignored
+    for (CArrow* arrow : {b, c, a, b}) // b is returned twice: the second time has no effect
         pools.Return(arrow);
     EXPECT_EQ(b->heard, "init get return ");
     EXPECT_FALSE(b->GetObject().IsActive());
@@ -57,7 +57,7 @@ TEST_F(PoolTest, TheCopyThatCameBackFirstGoesOutFirst) {
     EXPECT_EQ(pools.Get<CArrow>(7), a);
 }
 
-TEST_F(PoolTest, WhatAWildFightHasMadeGoesWhenAllIsQuiet) {
+TEST_F(PoolTest, ResetDestroysExcessCopies) {
     pools.Init({&Template(7, 2)});
     constexpr int wild = 500, reasonable = 100;
     for (int i = 0; i < wild; i++)
@@ -70,7 +70,7 @@ TEST_F(PoolTest, WhatAWildFightHasMadeGoesWhenAllIsQuiet) {
     EXPECT_TRUE(pools.Get(7));
 }
 
-TEST_F(PoolTest, WhatHidesInACopyIsReadyToBeSeen) {
+TEST_F(PoolTest, HiddenPartsOfACopyAreReadyToBeShown) {
     CArrow& arrow = Template();
     SceneObject& hidden = SceneObject::Create("Head", &arrow.GetTransform());
     hidden.SetActive(false);
@@ -79,7 +79,7 @@ TEST_F(PoolTest, WhatHidesInACopyIsReadyToBeSeen) {
     Transform& copy = pools.Get<CArrow>(7)->GetTransform();
     const size_t before = Allocations::Count();
     copy.Child(0)->GetObject().SetActive(true);
-    EXPECT_LT(Allocations::Count() - before, 50u) << "its model was made in the middle of the fight";
+    EXPECT_LT(Allocations::Count() - before, 50u) << "its model was created when it was shown";
 }
 
 TEST_F(PoolTest, AnIdThatIsNoLongerListedLosesItsPool) {
@@ -93,7 +93,7 @@ TEST_F(PoolTest, AnIdThatIsNoLongerListedLosesItsPool) {
     EXPECT_NE(pools.Get(8), nullptr);
 }
 
-TEST_F(PoolTest, ASecondInitBringsAllBackAndKeepsAsManyAsTheTemplateAsksFor) {
+TEST_F(PoolTest, ASecondInitReturnsAllCopiesAndAdaptsTheirNumber) {
     CArrow& arrow = Template(7, 3);
     pools.Init({&arrow});
     std::vector<Ref<CArrow>> copies;
@@ -111,7 +111,7 @@ TEST_F(PoolTest, ASecondInitBringsAllBackAndKeepsAsManyAsTheTemplateAsksFor) {
     EXPECT_FALSE(pools.Get<CArrow>(7)->heard.empty());
 }
 
-TEST_F(PoolTest, CopiesThatWentWithTheirSceneAreSkipped) {
+TEST_F(PoolTest, CopiesDestroyedWithTheirSceneAreSkipped) {
     CArrow& arrow = Template(7, 3);
     pools.Init({&arrow});
     auto *a = pools.Get<CArrow>(7), *b = pools.Get<CArrow>(7);
@@ -128,7 +128,7 @@ TEST_F(PoolTest, CopiesThatWentWithTheirSceneAreSkipped) {
     pools.Init({}, true);
 }
 
-TEST_F(PoolTest, AThingWithATimeGoesBackByItself) {
+TEST_F(PoolTest, AnObjectWithADelayReturnsByItself) {
     Template(7).GetObject().Add<CReturnToPoolAfterTime>();
     pools.Init({static_cast<CArrow*>(templates[0]->Get<CArrow>())});
     auto* arrow = pools.Get<CArrow>(7);

@@ -5,7 +5,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-TEST(StaticBatcher, BakesWhereItIsActive) {
+TEST(StaticBatcher, BakesOnlyIfActive) {
     TestWorld world;
     world.Spawn<CStaticBatcher>().GetObject().SetActive(false);
     CStaticBatcherBase::InitAll();
@@ -40,8 +40,8 @@ TEST(LightMapSettings, LiftTheirObjectAndPutItBack) {
     }
 }
 
-// A hunter in the menus, whose camera sees one layer.
-TEST(SceneTools, ALayerReachesTheLastPart) {
+// A camera in the menus sees only one layer, so all parts of a model must be on it.
+TEST(SceneTools, ALayerIsSetForAllDescendants) {
     TestWorld world;
     SceneObject& hunter = SceneObject::Create("Hunter");
     SceneObject& hand = SceneObject::Create("Hand", &hunter.GetTransform());

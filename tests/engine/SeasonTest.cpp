@@ -24,12 +24,12 @@ TEST(Season, IncludesBothEndsAndMayRunOverTheNewYear) {
         EXPECT_EQ(season.IsActiveOn(day), active) << unsigned(day.month()) << '/' << unsigned(day.day());
 }
 
-TEST(Season, SwitchesItsObjectsWhenTheGameComesBackOnAnotherDay) {
+TEST(Season, UpdatesItsObjectsWhenTheGameReturnsOnAnotherDay) {
     TestWorld world;
     Time::Freeze(sys_days(2026y / 12 / 14) + 23h);
     auto& manager = world.Spawn<CSeasonManager>();
     manager.Init({{ESeason::Christmas, {15, 12}, {5, 1}}});
-    auto& everyday = world.Spawn<CSeasonActivator>(); // of no season
+    auto& everyday = world.Spawn<CSeasonActivator>(); // without a season
     auto& tree = world.Spawn<CSeasonActivator>({{"season", ESeason::Christmas}});
     tree.GetObject().SetActive(false);
     manager.FindAndRefreshAllSeasonalObjectsInScene();

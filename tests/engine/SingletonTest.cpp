@@ -4,7 +4,7 @@
 #include "tests/TestWorld.h"
 #include "tests/engine/TestAssets.h"
 
-// Writes down what happens to it.
+// Records its events.
 class CLamplighter final : public CSingleton<CLamplighter> {
     DESCRIBED(CLamplighter)
 public:
@@ -18,7 +18,7 @@ protected:
 DESCRIBE(CLamplighter, CSingleton<CLamplighter>)
 END
 
-// Survives its scene.
+// Survives scene changes.
 class CMoon final : public CSingleton<CMoon> {
     DESCRIBED(CMoon)
 public:
@@ -28,7 +28,7 @@ public:
 DESCRIBE(CMoon, CSingleton<CMoon>)
 END
 
-// Stands in a template, beside a part that asks for it too early.
+// Created from a template, in which another component already accesses it.
 class COrgan final : public CSingleton<COrgan> {
     DESCRIBED(COrgan)
 public:
@@ -60,7 +60,7 @@ protected:
     TestWorld world;
 };
 
-TEST_F(SingletonTest, ComesIntoBeingWhenFirstAskedFor) {
+TEST_F(SingletonTest, IsCreatedAtTheFirstAccess) {
     EXPECT_TRUE(CLamplighter::IsNull());
     CLamplighter* lamplighter = CLamplighter::Instance();
     EXPECT_EQ(lamplighter->GetObject().Name(), "#(S) CLamplighter");
@@ -70,7 +70,7 @@ TEST_F(SingletonTest, ComesIntoBeingWhenFirstAskedFor) {
     EXPECT_TRUE(CLamplighter::IsInitialized());
 }
 
-TEST_F(SingletonTest, AdoptsTheFirstInTheSceneAndSendsOthersAway) {
+TEST_F(SingletonTest, UsesTheFirstInstanceInTheSceneAndDestroysOthers) {
     auto &first = world.Spawn<CLamplighter>(), &second = world.Spawn<CLamplighter>();
     Ref<CLamplighter> other = &second;
     EXPECT_EQ(CLamplighter::Instance(), &first);
@@ -79,11 +79,11 @@ TEST_F(SingletonTest, AdoptsTheFirstInTheSceneAndSendsOthersAway) {
     Ref<CLamplighter> late = &world.Spawn<CLamplighter>();
     EXPECT_FALSE(late);
     world.Step();
-    EXPECT_EQ(CLamplighter::Instance(), &first); // their end did not disturb it
+    EXPECT_EQ(CLamplighter::Instance(), &first); // the end of the duplicates had no effect on it
     EXPECT_EQ(CLamplighter::heard, "created init ");
 }
 
-TEST_F(SingletonTest, AnswersNoneBetweenItsEndAndTheNextFrame) {
+TEST_F(SingletonTest, IsNullBetweenItsEndAndTheNextFrame) {
     Destroy(&CLamplighter::Instance()->GetObject());
     EXPECT_EQ(CLamplighter::Instance(), nullptr);
     EXPECT_TRUE(CLamplighter::IsNull());
@@ -92,7 +92,7 @@ TEST_F(SingletonTest, AnswersNoneBetweenItsEndAndTheNextFrame) {
     EXPECT_EQ(CLamplighter::heard, "created init created again ");
 }
 
-TEST_F(SingletonTest, GoesWithItsSceneUnlessItIsKept) {
+TEST_F(SingletonTest, IsDestroyedWithItsSceneUnlessPersistent) {
     CLamplighter::Instance();
     Ref<CMoon> moon = CMoon::Instance();
     Scenes::Load("engine/empty");
@@ -102,7 +102,7 @@ TEST_F(SingletonTest, GoesWithItsSceneUnlessItIsKept) {
     EXPECT_EQ(CMoon::Instance(), moon.Get());
 }
 
-TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
+TEST_F(SingletonTest, IsNotCreatedWhileTheGameQuits) {
     world.Spawn<CLamplighter>();
     CLamplighter::Instance();
     App::Quit();
@@ -111,7 +111,7 @@ TEST_F(SingletonTest, NoneComesIntoBeingOnceTheGameQuits) {
     EXPECT_TRUE(CLamplighter::Destroyed());
 }
 
-TEST_F(SingletonTest, IsMadeFromItsTemplateWhichMayBeMissingAtFirst) {
+TEST_F(SingletonTest, IsCreatedFromItsTemplateOnceThatExists) {
     TestAssets shelf;
     world.Expect("Na cestě Singletons/Organ není žádný prefab");
     EXPECT_EQ(COrgan::Instance(), nullptr);

@@ -2,7 +2,7 @@
 #include "platform/content/AssetPack.h"
 #include "platform/content/Content.h"
 
-// Content that a test lays out itself. It covers what the game has under the same path.
+// Assets for a test. They replace the game's assets with the same path.
 class TestAssets final : public AssetSource {
 public:
     TestAssets() { Content::AddSource(this); }

@@ -25,7 +25,7 @@ public:
 DESCRIBE(CWorker, CExtendedBehaviour)
 END
 
-TEST(Routine, ItsFaultReachesTheLogAndItsCallerOnce) {
+TEST(Routine, ReportsItsExceptionToTheLogAndToTheCaller) {
     TestWorld world;
     auto& worker = world.Spawn<CWorker>();
     auto finish = [&](std::exception_ptr fault) { worker.done += fault ? "!" : "."; };
@@ -43,7 +43,7 @@ TEST(Routine, ItsFaultReachesTheLogAndItsCallerOnce) {
     EXPECT_EQ(worker.done, "www.!w");
 }
 
-TEST(Timer, CallsOnceItsDelayIsFilledByWholeFrames) {
+TEST(Timer, CallsInTheFirstFrameAfterItsDelay) {
     TestWorld world;
     auto& worker = world.Spawn<CWorker>();
     world.Step(0.1f);
@@ -65,7 +65,7 @@ TEST(Timer, CallsOnceItsDelayIsFilledByWholeFrames) {
     EXPECT_EQ(calls, 5);
 }
 
-TEST(Timer, InGameTimeStandsStillWithTheGame) {
+TEST(Timer, InGameTimeStopsDuringAPause) {
     TestWorld world;
     auto& worker = world.Spawn<CWorker>();
     std::string heard;
@@ -88,7 +88,7 @@ TEST(Timer, InGameTimeStandsStillWithTheGame) {
     EXPECT_EQ(heard, "real game ");
 }
 
-TEST(ExtendedBehaviour, FindsWhatIsAddedLaterAndKeepsIt) {
+TEST(ExtendedBehaviour, FindsComponentsThatWereAddedLater) {
     TestWorld world;
     auto& worker = world.Spawn<CWorker>();
     EXPECT_EQ(worker.CachedCanvasGroup(), nullptr);

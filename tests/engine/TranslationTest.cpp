@@ -46,7 +46,7 @@ TEST_F(TranslationTest, ATurkishIKeepsItsDotInCapitals) {
     }
 }
 
-TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
+TEST_F(TranslationTest, EnglishReplacesMissingTranslations) {
     CTranslation& texts = *CTranslation::Instance();
     EXPECT_EQ(texts.GetText("Go"), "Go");
     texts.SetLanguage("cs");
@@ -56,12 +56,12 @@ TEST_F(TranslationTest, EnglishStandsInForWhatIsMissingOrNew) {
     for (auto& [key, text] : cases)
         EXPECT_EQ(texts.GetText(key), text) << key;
     EXPECT_EQ(texts.GetText("Count", 2, 3), "2 z 3");
-    EXPECT_EQ(texts.GetText("Walk", 2), ""); // English lacks it
+    EXPECT_EQ(texts.GetText("Walk", 2), ""); // missing in English
     world.Expect("Cannot fill the text");
     EXPECT_EQ(texts.GetText("Odd", 2), "{0 of");
 }
 
-TEST_F(TranslationTest, LabelsFollowTheLanguageAtOnce) {
+TEST_F(TranslationTest, LabelsUpdateWhenTheLanguageChanges) {
     auto& sign = world.Spawn<CSign>({{"key", "Go"}});
     auto& hidden = world.Spawn<CSign>({{"key", "Go"}});
     EXPECT_EQ(sign.shown, "Go");
@@ -84,7 +84,7 @@ TEST_F(TranslationTest, LabelsFollowTheLanguageAtOnce) {
     EXPECT_EQ(world.Spawn<CSign>().shown, "?");
 }
 
-TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
+TEST_F(TranslationTest, TheFirstLanguageIsThatOfThePhone) {
     struct {
         SystemLanguage language;
         const char *locale, *supported, *chosen;
@@ -104,7 +104,7 @@ TEST_F(TranslationTest, ThePhoneChoosesTheFirstLanguage) {
     }
 }
 
-TEST(FirstTextsTest, SpeakAsTheDeskDoes) {
+TEST(FirstTextsTest, UseTheLanguageOfTheDesktop) {
     TestWorld world;
     for (auto [locale, chosen] : {std::pair{"pt_BR.UTF-8", "pt-br"}, {"ja_JP", "jp"}, {"hi_IN", "hi"}, {"C", "en"}}) {
         Device::ReadProfile(locale);
@@ -114,7 +114,7 @@ TEST(FirstTextsTest, SpeakAsTheDeskDoes) {
     }
 }
 
-TEST(FirstTextsTest, HaveTheirLettersBeforeTheirLanguageHasCome) {
+TEST(FirstTextsTest, AreDisplayableWithoutTheFontsOfTheirLanguage) {
     TestWorld world;
     int sentences = 0;
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
@@ -151,7 +151,7 @@ protected:
     TestWorld world;
 };
 
-TEST_F(TextTablesTest, AreJoinedFromAllAreas) {
+TEST_F(TextTablesTest, MergeAllAreas) {
     Write("Localizations/build.text", "en\ncs\n");
     Write("texts/hud.text", "\"Go\":\"\":\"\":\"Go {0}\"\n");
     Write("texts/menu.text", "\"Stop\":\"\":\"\":\"Stop\"\n\"Halt\":\"\":\"\":\"<key>Stop\"\n");
@@ -167,7 +167,7 @@ TEST_F(TextTablesTest, AreJoinedFromAllAreas) {
 
 static const TextFamily bells("Bell.{0}.Name", [] { return std::vector<int>{1, 2}; });
 
-TEST_F(TextTablesTest, RefuseWhatWouldShowNonsense) {
+TEST_F(TextTablesTest, ReportInvalidTexts) {
     Write("Localizations/build.text", "en\ncs\nxx\n");
     Write("texts/hud.text",
           "\"Go\":\"\":\"\":\"Go {0}\"\n\"A\":\"\":\"\":\"<key>B\"\n\"B\":\"\":\"\":\"<key>A\"\nodd\n");
@@ -176,8 +176,8 @@ TEST_F(TextTablesTest, RefuseWhatWouldShowNonsense) {
     std::string all;
     for (const std::string& error : Build())
         all += error + "\n";
-    for (const char* part : {"texts/hud.text:4: a text is written", "'Go' stands already", "'A' stands for '<key>B'",
-                             "'Go' has other places in braces", "English has no text 'Walk'", "texts of 'xx'",
+    for (const char* part : {"texts/hud.text:4: a text is written", "'Go' is defined twice", "'A' refers to '<key>B'",
+                             "'Go' has other placeholders", "English has no text 'Walk'", "texts of 'xx'",
                              "English has no text 'Bell.2.Name'"})
         EXPECT_NE(all.find(part), all.npos) << part << " in\n" << all;
 }

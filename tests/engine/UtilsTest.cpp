@@ -30,10 +30,10 @@ TEST(NonAllocArray, DropsOrGrowsWhenFull) {
     EXPECT_EQ(none[0], 5);
 }
 
-TEST(SortedHits, ComeNearestFirstAndEachOnce) {
+TEST(SortedHits, AreReturnedOnceFromNearestToFarthest) {
     std::vector<RayHit> hits(100);
     for (int i = 0; i < 100; i++)
-        hits[size_t(i)].point = {float((i * 37) % 64 / 2), 0, 0}; // pairs at one distance
+        hits[size_t(i)].point = {float((i * 37) % 64 / 2), 0, 0}; // pairs with equal distances
     hits[80].point = {};
     CUtils::CSortedHitsEnmuerator walk;
     for (int round = 0; round < 2; round++) {
@@ -69,7 +69,7 @@ TEST(FindChild, PrefersADirectChildThenTheLastSubtree) {
     EXPECT_FLOAT_EQ(CUtils::HorizontalDistance({0, 5, 0}, {3, -7, 4}), 5);
 }
 
-TEST(Ranges, WholeNumbersLeaveTheirEndOut) {
+TEST(Ranges, IntegersExcludeTheMaximum) {
     std::array ends{0.0f, 1.0f, 1.0f, 1.0f};
     Random::Script(ends);
     RangedInt range{2, 5};
@@ -80,7 +80,7 @@ TEST(Ranges, WholeNumbersLeaveTheirEndOut) {
     EXPECT_EQ((RangedFloat{1, 2}.Value()), 2);
 }
 
-TEST(PlayerPrefs, KeepBoolsAndLongsAsTheirParts) {
+TEST(PlayerPrefs, StoreBoolsAndLongsAsInts) {
     TestWorld world;
     constexpr int64_t long1 = std::numeric_limits<int64_t>::min() + 5;
     for (int64_t value : {int64_t(-2), int64_t(0), int64_t(1) << 40, long1}) {
@@ -98,7 +98,7 @@ TEST(PlayerPrefs, KeepBoolsAndLongsAsTheirParts) {
     EXPECT_FALSE(CPlayerPrefsX::GetBool("seen", true));
 }
 
-TEST(Debugger, NamesTheKindOfALine) {
+TEST(Debugger, PrefixesLinesWithTheirType) {
     TestWorld world;
     world.Expect("Error | Fatal | an enemy left its room");
     CDebugger::Fatal::LogError("an enemy left its room");

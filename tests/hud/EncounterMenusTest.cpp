@@ -13,7 +13,7 @@
 #include "platform/ui/Button.h"
 #include "tests/hud/RunMenusFixture.h"
 
-// Who waits in a room, and whether he was done when his menu began to go.
+// Opens the menu of an encounter, and counts how often it reports its end.
 class EncounterMenus : public RunMenusFixture {
 protected:
     template <class T> T& Meet(EMenuIngame menu, const std::function<void(T&, std::function<void()>)>& init) {
@@ -49,7 +49,7 @@ protected:
     int timesDone = 0;
 };
 
-TEST_F(EncounterMenus, TheCoachTrainsOnceForGoldOrAnAd) {
+TEST_F(EncounterMenus, TheCoachGivesOneBonusForGoldOrAnAd) {
     const float health = Run().BaseHealth(), damage = Run().BaseDamage(), before = Run().MaxHealth();
     host->gold = 40;
     MeetCoach(ECoachRewardType::MaxHp);
@@ -63,10 +63,10 @@ TEST_F(EncounterMenus, TheCoachTrainsOnceForGoldOrAnAd) {
     MeetCoach(ECoachRewardType::Damage);
     Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Ad");
     host->gold = 40;
-    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Gold"); // he is waiting for the ad
+    Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Gold"); // ignored while the ad runs
     Tap(EMenuIngame::Coach, "SafeArea/Sheet/Close");
     Escape();
-    ASSERT_TRUE(IsOpen(EMenuIngame::Coach)) << "who watches gets what it is for";
+    ASSERT_TRUE(IsOpen(EMenuIngame::Coach)) << "the menu must wait for the ad's reward";
     host->onFailed();
     Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Ad");
     host->onWatched();
@@ -78,10 +78,10 @@ TEST_F(EncounterMenus, TheCoachTrainsOnceForGoldOrAnAd) {
     MeetCoach(ECoachRewardType::AttackSpeed);
     Escape();
     ExpectOver(EMenuIngame::Coach);
-    EXPECT_EQ(Run().FireRate, pause) << "he only listened";
+    EXPECT_EQ(Run().FireRate, pause) << "no bonus without payment";
 }
 
-TEST_F(EncounterMenus, TheCoachOffersEachOfHisTrainings) {
+TEST_F(EncounterMenus, TheCoachOffersAllThreeBonuses) {
     std::set<std::string> offers;
     for (int i = 0; i < 30 && offers.size() < 3; i++) {
         world.Spawn<CRoomEncounterCoach>().OnPlayerCollison();
@@ -94,14 +94,14 @@ TEST_F(EncounterMenus, TheCoachOffersEachOfHisTrainings) {
     EXPECT_EQ(offers.size(), 3u) << testing::PrintToString(offers);
 }
 
-TEST_F(EncounterMenus, TheStripGivesWhatRestsInItsFrame) {
+TEST_F(EncounterMenus, TheAirDropGivesTheAbilityInItsFrame) {
     CUiMenuAirDrop& menu = MeetDrop();
     Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Spin");
     Escape();
     host->onFailed();
     Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Close");
     ExpectOver(EMenuIngame::AirDrop);
-    EXPECT_TRUE(Run().Abilities().empty()) << "nobody watched";
+    EXPECT_TRUE(Run().Abilities().empty()) << "no ability without an ad";
 
     for (size_t i = 1; i <= 4; i++) {
         MeetDrop();
@@ -110,7 +110,7 @@ TEST_F(EncounterMenus, TheStripGivesWhatRestsInItsFrame) {
         world.Run(3);
         Escape();
         Tap(EMenuIngame::AirDrop, "SafeArea/Sheet/Close");
-        ASSERT_TRUE(IsOpen(EMenuIngame::AirDrop)) << "the strip still runs";
+        ASSERT_TRUE(IsOpen(EMenuIngame::AirDrop)) << "the strip is still moving";
         std::string shown;
         for (int frames = 0; frames < 200 && Run().Abilities().size() < i; frames++) {
             shown = TextOf(EMenuIngame::AirDrop, "SafeArea/Sheet/Reward");
@@ -125,7 +125,7 @@ TEST_F(EncounterMenus, TheStripGivesWhatRestsInItsFrame) {
     }
 }
 
-TEST_F(EncounterMenus, AnAirDropsListDrawsOnlyWhenItIsRead) {
+TEST_F(EncounterMenus, TheAirDropListUsesRandomNumbersOnlyWhenOpened) {
     auto draws = [] { return CRandom::GetRandomSerialized(ERandomType::Ability).usesCount; };
     MeetDrop();
     auto before = draws();
@@ -143,12 +143,12 @@ TEST_F(EncounterMenus, AnAirDropsListDrawsOnlyWhenItIsRead) {
     ExpectOver(EMenuIngame::AirDrop);
 }
 
-TEST_F(EncounterMenus, ThreeGiftsLeaveTheLastPack) {
+TEST_F(EncounterMenus, TheDeadPrepperGivesExactlyThreeAbilities) {
     auto& menu =
         Meet<CUiMenuDeadPrepper>(EMenuIngame::DeadPrepper, [](auto& opened, auto done) { opened.InitOpening(done); });
     auto cards = menu.AllInChildren<CUiMenuDeadPrepperElementBase>();
     ASSERT_EQ(cards.size(), 9u);
-    for (size_t i : {0u, 1u, 2u, 3u, 1u}) // the fourth is refused, the second goes back
+    for (size_t i : {0u, 1u, 2u, 3u, 1u}) // the fourth is refused, the second is deselected
         Tap(cards[i]->GetTransform());
     Escape();
     Tap(EMenuIngame::DeadPrepper, "SafeArea/Sheet/Content/Take");
@@ -161,14 +161,14 @@ TEST_F(EncounterMenus, ThreeGiftsLeaveTheLastPack) {
     EXPECT_EQ(Run().Abilities(), taken);
 }
 
-TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
+TEST_F(EncounterMenus, SilverFromTheWheelIsSavedWithTheRun) {
     int before = Run().SoftCurrency();
     MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, {}, {}}));
     Escape();
-    ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell)) << "it still turns";
+    ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell)) << "the wheel is still spinning";
     world.Run(5.2f);
     ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell) && IsStopped());
-    EXPECT_EQ(Run().SoftCurrency(), before) << "it flies when time goes on";
+    EXPECT_EQ(Run().SoftCurrency(), before) << "the coins fly after the pause";
     ASSERT_TRUE(IsKept());
     EXPECT_EQ(Run().SoftCurrency(), before + 50);
     EXPECT_EQ(Run().SoftCurrencySyncable(), 50);
@@ -179,7 +179,7 @@ TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
     const Transform& wheel = *menus->GetMenu(EMenuIngame::LuckyWhell)->GetTransform().Find("SafeArea/Wheel/Turning");
     Vec3 up = wheel.LocalRotation() * Vec3{0, 1, 0};
     host->onWatched();
-    for (int i = 0; i < 360; i++) { // it turns on from where it stands
+    for (int i = 0; i < 360; i++) { // it continues from its current angle
         world.Step();
         const Vec3 before = std::exchange(up, wheel.LocalRotation() * Vec3{0, 1, 0});
         EXPECT_LT(Angle(before, up), 15) << i;
@@ -187,12 +187,12 @@ TEST_F(EncounterMenus, TheWheelsSilverIsInThePurseWhateverComesNext) {
     ExpectOver(EMenuIngame::LuckyWhell);
 }
 
-TEST_F(EncounterMenus, WhoIsCalledAwayWhileTheWheelTurnsHasItsPrizeOnce) {
+TEST_F(EncounterMenus, SuspendingTheAppDuringASpinGivesTheRewardOnce) {
     const int silver = Run().SoftCurrency(), gold = host->gold;
     MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, 10, {}}));
     ASSERT_TRUE(IsKept());
     EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(), silver + 50)
-        << "the phone ends the app";
+        << "the app may be killed now";
     EXPECT_EQ(host->gold, gold + 10);
     world.Run(5.2f);
     ASSERT_TRUE(IsKept());
@@ -200,7 +200,7 @@ TEST_F(EncounterMenus, WhoIsCalledAwayWhileTheWheelTurnsHasItsPrizeOnce) {
     EXPECT_EQ(host->gold, gold + 10);
 }
 
-TEST_F(EncounterMenus, AWheelWithoutItsSixPrizesGoesAtOnce) {
+TEST_F(EncounterMenus, TheWheelClosesWithoutSixRewards) {
     world.Expect("Nevhodny pocet polozek");
     menus->OpenMenu(EMenuIngame::LuckyWhell, [&](CMenuBase& menu) {
         static_cast<CUiMenuLuckyWheel&>(menu).InitWheel(
@@ -210,7 +210,7 @@ TEST_F(EncounterMenus, AWheelWithoutItsSixPrizesGoesAtOnce) {
     ExpectOver(EMenuIngame::LuckyWhell);
 }
 
-TEST(WheelRules, StopOverTheFieldThatWasDrawn) {
+TEST(WheelRules, StopWithinTheRolledField) {
     TestWorld world;
     std::array<int, WheelRules::fields> old{}, young{};
     for (int i = 0; i < 3000; i++) {
@@ -223,5 +223,5 @@ TEST(WheelRules, StopOverTheFieldThatWasDrawn) {
     }
     EXPECT_NEAR(*std::ranges::min_element(old), 500, 100);
     EXPECT_NEAR(old.back(), 500, 100);
-    EXPECT_NEAR(young.back(), 1750, 150) << "seven of twelve for a newcomer";
+    EXPECT_NEAR(young.back(), 1750, 150) << "7 of 12 for new players";
 }

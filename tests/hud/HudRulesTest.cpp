@@ -6,7 +6,7 @@
 #include "hud/menus/CUiMenuLevelUp.h"
 #include <gtest/gtest.h>
 
-TEST(AbilityReel, StopsWithTheOfferInTheMiddle) {
+TEST(AbilityReel, StopsWithTheOfferedAbilityInTheMiddle) {
     const EAbilityId offer = EAbilityId::Bolt, others[] = {EAbilityId::Ricoched, EAbilityId::Health};
     const Curve speed{{{0, 1}, {0.55f, 1}, {1, 0.15f}}};
     struct {
@@ -33,7 +33,7 @@ TEST(AbilityReel, StopsWithTheOfferInTheMiddle) {
             }
         }
     for (EAbilityId cell : AbilityReel::Order(6, offer, {}))
-        EXPECT_EQ(cell, offer); // nothing else is on offer
+        EXPECT_EQ(cell, offer); // there are no other abilities
 }
 
 TEST(CoinCounter, TakesAtMostFiveSteps) {
@@ -53,7 +53,7 @@ TEST(CoinCounter, TakesAtMostFiveSteps) {
     }
 }
 
-TEST(DamageMeter, ForgetsAfterFiveSeconds) {
+TEST(DamageMeter, IgnoresHitsOlderThanFiveSeconds) {
     DamageMeter meter;
     meter.Add(40, 1);
     meter.Add(60, 3);
@@ -65,7 +65,7 @@ TEST(DamageMeter, ForgetsAfterFiveSeconds) {
     EXPECT_EQ(meter.PerSecond(), 0);
 }
 
-TEST(LevelUp, OffersTheBestToNewcomersHeroesAndAfterAReshuffle) {
+TEST(LevelUp, OffersTopAbilitiesToNewPlayersInHeroModeAndAfterAReshuffle) {
     struct {
         EChapterId chapter;
         bool isHero, isReshuffle;

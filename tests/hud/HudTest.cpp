@@ -43,7 +43,7 @@
 #include "tests/agents/HeroFixture.h"
 #include "tests/content/start/CLocalBattleHost.h"
 
-// An account with as much gold as the test says, and ads that end when it says so.
+// A host with a given amount of gold, whose ads end when the test says so.
 class CTestHost final : public CLocalBattleHost {
 public:
     int Gold() const override { return gold; }
@@ -74,7 +74,7 @@ protected:
     CLevelController& Level() { return *yard->LevelController; }
     bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
 
-    // What the door says must hold in every single frame.
+    // Checks every single frame.
     void RunWithTheDoorShut(float seconds) {
         for (int i = 0; i < static_cast<int>(seconds / frame); i++) {
             world.Step(frame);
@@ -82,20 +82,20 @@ protected:
         }
     }
     std::vector<CUiIngameAbilityRow*> Rows(CMenuBase& menu) { return menu.AllInChildren<CUiIngameAbilityRow>(); }
-    // What the window of a row shows.
-    static EAbilityId Pictured(CUiIngameAbilityRow& row) {
+    // The icon in the window of a row.
+    static EAbilityId ShownAbility(CUiIngameAbilityRow& row) {
         const Vec2 window = MiddleOf(row.InChildren<Mask>(true)->GetTransform());
         auto icons = row.AllInChildren<CUiIngameAbilityIcon>(true);
         auto distance = [window](auto* icon) { return Length(MiddleOf(icon->GetTransform()) - window); };
         return (*std::ranges::min_element(icons, {}, distance))->AbilityId();
     }
-    void Tap(Component& thing) { world.Touch(MiddleOf(thing.GetTransform())); }
+    void Tap(Component& element) { world.Touch(MiddleOf(element.GetTransform())); }
     static void LookAway() {
         App::SetFocus(false);
         App::SetFocus(true);
     }
     CUiMenuLevelUp& LevelUp() { return Part<CUiMenuLevelUp>(); }
-    void OpenGift() {
+    void OpenGiftMenu() {
         Menus().OpenMenu(EMenuIngame::Gift, [](CMenuBase& menu) {
             static_cast<CUiMenuIngameGift&>(menu).InitOpening(EAbilityId::Bolt, {}, nullptr);
         });
@@ -104,14 +104,14 @@ protected:
     CTestHost* host = nullptr;
 };
 
-constexpr int toSecondLevel = 122, toThirdLevel = 218; // experience
+constexpr int xpToLevel2 = 122, xpToLevel3 = 218; // experience required
 
-TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
-    run->AddXp(toSecondLevel + toThirdLevel + 100);
+TEST_F(Hud, EachLevelUpOffersAbilitiesWhileTheDoorIsLocked) {
+    run->AddXp(xpToLevel2 + xpToLevel3 + 100);
     ASSERT_EQ(run->CurrentLevel(), 3);
     for (int level = 2; level <= 3; level++) {
         RunWithTheDoorShut(0.5f);
-        world.Press(Key::Escape); // the bar still plays, or the menu is about to come
+        world.Press(Key::Escape); // the bar is filling, or the menu is about to open
         RunWithTheDoorShut(0.9f);
         EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
         RunWithTheDoorShut(2);
@@ -121,11 +121,11 @@ TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
         auto rows = Rows(LevelUp());
         ASSERT_EQ(rows.size(), 3u);
         for (CUiIngameAbilityRow* row : rows)
-            EXPECT_EQ(Pictured(*row), row->CurrentAbilityId());
+            EXPECT_EQ(ShownAbility(*row), row->CurrentAbilityId());
         EAbilityId offered = rows[1]->CurrentAbilityId();
         int had = run->GetActiveAbilitiesCount(offered);
         Tap(*rows[1]);
-        Tap(*rows[2]); // only the first one counts
+        Tap(*rows[2]); // ignored after a choice
         EXPECT_EQ(run->GetActiveAbilitiesCount(offered), had + 1);
         EXPECT_EQ(run->ActiveAbilities.Find(offered)->count, had + 1);
         RunWithTheDoorShut(0.3f);
@@ -137,21 +137,21 @@ TEST_F(Hud, EachLevelBringsItsChoiceAndTheDoorWaits) {
     EXPECT_FALSE(Menus().IsActive());
 }
 
-TEST_F(Hud, ALevelWaitsForWhateverOpenedMeanwhile) {
-    run->AddXp(toSecondLevel);
+TEST_F(Hud, ALevelUpWaitsForOpenMenus) {
+    run->AddXp(xpToLevel2);
     world.Run(1);
-    OpenGift();
+    OpenGiftMenu();
     RunWithTheDoorShut(3);
     ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
     EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
-    Tap(*Rows(Part<CUiMenuIngameGift>())[1]); // health can be taken at once
+    Tap(*Rows(Part<CUiMenuIngameGift>())[1]); // the health row doesn't spin
     RunWithTheDoorShut(1);
     EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp));
 }
 
-TEST_F(Hud, InTheLastRoomLevelsPassWithoutAChoice) {
+TEST_F(Hud, LevelUpsInTheLastRoomOfferNoAbilities) {
     run->SetCurrentRound(Level().GameMode().roomsCount - 1);
-    run->AddXp(toSecondLevel + toThirdLevel);
+    run->AddXp(xpToLevel2 + xpToLevel3);
     for (int i = 0; i < 300; i++) {
         world.Step(frame);
         EXPECT_FALSE(Menus().IsActive());
@@ -161,7 +161,7 @@ TEST_F(Hud, InTheLastRoomLevelsPassWithoutAChoice) {
     EXPECT_EQ(Part<CUiXpGainGraphics>().InChildren<Text>()->GetText(), "3");
 }
 
-TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
+TEST_F(Hud, RowsGiveTheShownAbilityEvenDuringAReshuffleAd) {
     EAbilityId chosen = EAbilityId::None;
     auto open = [&](EAbilityDropSource source) {
         Menus().OpenMenu(EMenuIngame::LevelUp, [&, source](CMenuBase& menu) {
@@ -176,7 +176,7 @@ TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
     EXPECT_EQ(chosen, EAbilityId::None);
 
     LevelUp().button_Reshuffle();
-    LevelUp().button_Reshuffle(); // one ad at a time
+    LevelUp().button_Reshuffle(); // ignored while an ad runs
     EXPECT_EQ(host->asked, 1);
     host->watched();
     EXPECT_EQ(run->ReshaffleLevelUpUsed(), 1);
@@ -189,38 +189,38 @@ TEST_F(Hud, RowsGiveWhatTheyShowAlsoAfterAReshuffleInTheMiddle) {
     Tap(*rows[0]);
     EXPECT_EQ(chosen, offered);
     int drawn = CRandom::GetRandomSerialized(ERandomType::Ability).usesCount;
-    host->watched(); // too late: nobody sees another offer
+    host->watched(); // too late: the offer stays
     EXPECT_EQ(run->RewardedsSeen(), 2);
     EXPECT_EQ(run->ReshaffleLevelUpUsed(), 1);
     EXPECT_EQ(CRandom::GetRandomSerialized(ERandomType::Ability).usesCount, drawn);
     EXPECT_EQ(rows[0]->AllInChildren<Text>()[0]->GetText(), shown);
 }
 
-TEST_F(Hud, AReelThatStopsAfterAChoiceOpensNothing) {
+TEST_F(Hud, AReelThatStopsAfterTheChoiceStaysLocked) {
     auto& menu = Part<CUiMenuIngameGift>();
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     CUiIngameAbilityRow& spinning = *Rows(menu)[0];
-    menu.OnRowClicked(); // health was taken; its sheet is slow to close
+    menu.OnRowClicked(); // health was taken; the menu is still closing
     world.Run(1.5f);
     EXPECT_EQ(spinning.CurrentAbilityId(), EAbilityId::Bolt);
     EXPECT_TRUE(spinning.IsClickLocked());
 }
 
-TEST_F(Hud, ARestingThumbChoosesNothing) {
+TEST_F(Hud, LiftingTheSteeringThumbChoosesNothing) {
     Thumb({0, 0.2f});
     world.Run(0.3f);
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     Lift();
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Gift));
 }
 
-TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
+TEST_F(Hud, TheHeroContinuesAfterAMenuIfTheThumbStaysDown) {
     Thumb({0, 1});
     world.Run(0.3f);
-    OpenGift();
+    OpenGiftMenu();
     world.Run(0.5f);
     Vec3 stood = Place();
     SimulatedInput::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
@@ -233,7 +233,7 @@ TEST_F(Hud, WhoeverKeepsHisThumbDownWalksOnAfterTheMenu) {
     EXPECT_GT(Place().z, stood.z + 2);
 }
 
-TEST_F(Hud, TheStickIsHiddenWhileHeLiesThere) {
+TEST_F(Hud, TheJoystickIsHiddenWhileTheHeroIsDead) {
     const SceneObject& stick = yard->MovementJoystick()->GetTransform().Child(0)->GetObject();
     Thumb({0, 1});
     world.Run(0.3f);
@@ -241,40 +241,40 @@ TEST_F(Hud, TheStickIsHiddenWhileHeLiesThere) {
     hero->SetHealth(0, true, false);
     world.Run(0.1f);
     EXPECT_FALSE(stick.IsActive());
-    hero->Revive(true); // under the same thumb
+    hero->Revive(true); // the thumb is still down
     world.Run(0.1f);
     EXPECT_TRUE(stick.IsActive());
     Lift();
 }
 
-// Right after the choice, while its menu still fades.
-TEST_F(Hud, AThumbOnAMenuThatLeavesSteersAfterIt) {
-    OpenGift();
+// Right after the choice, while the menu fades out.
+TEST_F(Hud, ATouchOnAClosingMenuSteers) {
+    OpenGiftMenu();
     world.Run(0.5f);
     Vec3 stood = Place();
-    Vec2 gift = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
-    world.Touch(gift);
+    Vec2 row = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
+    world.Touch(row);
     while (Menus().IsActive() && Part<CUiMenuIngameGift>().MenuState() != EMenuState::Closing)
         world.Step(frame);
     ASSERT_TRUE(Menus().IsActive());
-    SimulatedInput::Down(1, gift);
+    SimulatedInput::Down(1, row);
     world.Step(frame);
-    SimulatedInput::Move(1, gift + Vec2{0, 100});
+    SimulatedInput::Move(1, row + Vec2{0, 100});
     world.Run(0.8f);
     EXPECT_FALSE(Menus().IsActive());
     EXPECT_GT(Place().z, stood.z + 2);
     SimulatedInput::Up(1);
 }
 
-TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
-    run->AddXp(toSecondLevel);
+TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelUpIsPending) {
+    run->AddXp(xpToLevel2);
     world.Run(1);
     LookAway();
     world.Run(0.2f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
     world.Run(2.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp));
-    LookAway(); // it stands already
+    LookAway(); // the run is paused already
     Tap(*Rows(LevelUp())[0]);
     world.Run(0.5f);
     EXPECT_FALSE(Menus().IsActive());
@@ -283,9 +283,9 @@ TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelIsOnItsWay) {
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
 }
 
-TEST_F(Hud, WhoLooksAwayBehindTheGateFindsAPauseBeforeIt) {
+TEST_F(Hud, ALostFocusBetweenRoomsPausesTheNextRoom) {
     auto& gate = *yard->RoomChangeBlend();
-    for (bool isAtAd : {true, false}) { // one between two rooms may take the focus itself
+    for (bool isAtAd : {true, false}) { // an ad between two rooms also takes the focus
         gate.DoBlendIn(0.2f);
         world.Run(0.1f);
         if (isAtAd)
@@ -300,7 +300,7 @@ TEST_F(Hud, WhoLooksAwayBehindTheGateFindsAPauseBeforeIt) {
     }
 }
 
-TEST_F(Hud, PauseAnswersToASecondFinger) {
+TEST_F(Hud, ThePauseButtonWorksWithASecondFinger) {
     Thumb({0, 1});
     world.Run(0.2f);
     Size screen = Screen::Current();
@@ -316,7 +316,7 @@ TEST_F(Hud, PauseAnswersToASecondFinger) {
     EXPECT_FALSE(IsStopped());
 }
 
-TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
+TEST_F(Hud, AFighterHasOneHealthBarAlsoAfterReactivation) {
     auto bars = [this] { return yard->Healthbars()->AllInChildren<CUiHealthBar>(); };
     size_t others = bars().size();
     CAgentEnemy& enemy = Enemy({3, 0, 20});
@@ -330,15 +330,15 @@ TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
 
     enemy.SetHealth(enemy.MaxHp() / 2, true, false);
     CBlockers::Hold untouched;
-    enemy.SetImmortal(true, untouched);   // the hero shoots all the time
-    EXPECT_FLOAT_EQ(front->Fill(), 0.5f); // in the same frame
+    enemy.SetImmortal(true, untouched);   // protects it from the hero's shots
+    EXPECT_FLOAT_EQ(front->Fill(), 0.5f); // without delay
     EXPECT_FLOAT_EQ(trail->Fill(), 1);
     world.Run(0.6f);
     EXPECT_NEAR(trail->Fill(), 0.5f, 0.05f);
 
     yard->Healthbars()->SetInactive(enemy);
     world.Run(0.1f);
-    yard->Healthbars()->SetActive(enemy); // back before it has faded
+    yard->Healthbars()->SetActive(enemy); // before it has faded out
     EXPECT_EQ(bars().size(), others + 1);
     enemy.InstaKill();
     world.Run(1);
@@ -346,7 +346,7 @@ TEST_F(Hud, ABarFollowsItsFighterAloneAlsoWhenTheBodyIsUsedAgain) {
     EXPECT_TRUE(enemy.OnHealthPercentageChange().IsEmpty());
 }
 
-TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
+TEST_F(Hud, AClearedRoomPaysInStepsOrImmediatelyWhenTheAppIsSuspended) {
     auto& panel = Part<CUiRoomCompletedGraphics>();
     panel.Set(25, 40);
     RunWithTheDoorShut(0.98f);
@@ -362,18 +362,18 @@ TEST_F(Hud, AClearedRoomPaysTenByTenOrAllAtOnceWhenTheAppPauses) {
     EXPECT_EQ(counter.GetText(), "25");
     panel.Set(300, 40);
     world.Run(1.1f);
-    EXPECT_NE(counter.GetText(), "25") << "it follows while they come";
+    EXPECT_NE(counter.GetText(), "25") << "the counter must follow the payment";
     App::SetPaused(true);
     EXPECT_EQ(run->SoftCurrency(), 325);
     EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(),
-              325); // who is ended now has them too
+              325); // also if the app is killed now
     App::SetPaused(false);
     world.Run(0.2f);
     EXPECT_EQ(run->SoftCurrency(), 325);
     EXPECT_FALSE(Level().IsExitBlocked());
 }
 
-TEST_F(Hud, PraiseThatFadesStaysAway) {
+TEST_F(Hud, PanelsOfClearedRoomsFadeOutOnce) {
     auto& cleared = Part<CUiRoomCompletedGraphics>();
     auto& found = Part<CUiRoomCompletedGraphicsExtra>();
     for (int time = 0; time < 2; time++) {
@@ -393,7 +393,7 @@ TEST_F(Hud, PraiseThatFadesStaysAway) {
     }
 }
 
-TEST_F(Hud, NothingIsPraisedWhileABossFalls) {
+TEST_F(Hud, TheRoomClearedPanelWaitsForTheBossDeath) {
     auto& panel = Part<CUiRoomCompletedGraphics>();
     auto& seen = *panel.Get<CanvasGroup>();
     panel.Set(25, 40, 1.4f);
@@ -401,12 +401,12 @@ TEST_F(Hud, NothingIsPraisedWhileABossFalls) {
     EXPECT_EQ(seen.Alpha(), 0);
     RunWithTheDoorShut(0.4f);
     EXPECT_GT(seen.Alpha(), 0);
-    App::SetPaused(true); // what it is worth is his from the last blow on
+    App::SetPaused(true); // the reward counts from the boss's death on
     EXPECT_EQ(run->SoftCurrency(), 25);
     App::SetPaused(false);
 }
 
-TEST_F(Hud, TheEndOfTimeIsShownOnce) {
+TEST_F(Hud, TheTimeLimitLeadsToTheEndingScreenOnce) {
     auto& time = Part<CUiTimeLimitedGraphics>();
     time.Init(EArenaEvent::TimeLimited);
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "03:00");
@@ -417,37 +417,37 @@ TEST_F(Hud, TheEndOfTimeIsShownOnce) {
     time.RefreshTime(11.2f);
     EXPECT_EQ(ticks(), 0);
     time.RefreshTime(10.2f);
-    EXPECT_EQ(ticks(), 1); // whoever fights doesn't look up
+    EXPECT_EQ(ticks(), 1); // the player doesn't look at the clock
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
     time.RefreshTime(-1);
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "00:10");
-    Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 16}})"); // its clock has run out
+    Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 16}})"); // the time limit event is over
     world.Run(1);
-    Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 1}})"); // this chapter knows no other end
-    run->AddXp(toSecondLevel);
+    Json::Fill(*run, R"({"initialPlayerInfo": {"arenaEvent": 1}})"); // this chapter has only the standard ending screen
+    run->AddXp(xpToLevel2);
     world.Run(1);
     yard->Hud()->OnTimeLimitedEnd();
-    Menus().OpenEscapeMenu(); // in the last moment
+    Menus().OpenEscapeMenu(); // at the last moment
     for (int i = 0; i < 16; i++) {
         world.Run(0.1f);
-        EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp)) << "no gift is of any use now";
+        EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp)) << "the run has ended";
     }
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
     for (auto* part : Find::All<CanvasGroup>())
-        EXPECT_TRUE(part->Name() != "TimeIsUp" || part->Alpha() == 0) << "its words would shine through the ending";
+        EXPECT_TRUE(part->Name() != "TimeIsUp" || part->Alpha() == 0) << "it would be visible behind the ending screen";
     Menus().OpenEscapeMenu();
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
 }
 
-TEST_F(Hud, NobodyFightsOnWhenTimeIsUp) {
+TEST_F(Hud, TheGameStopsWhenTheTimeLimitIsReached) {
     ASSERT_FALSE(IsStopped());
     yard->Hud()->OnTimeLimitedEnd();
     EXPECT_TRUE(IsStopped());
 }
 
-TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {
+TEST_F(Hud, AResumedRunKeepsItsRemainingTime) {
     run->SetIsLoadedFromSave(true);
     run->SetEventTimeLimitedTime(75.5f);
     auto& time = Part<CUiTimeLimitedGraphics>();
@@ -455,7 +455,7 @@ TEST_F(Hud, AClockGoesOnWhereTheRunWasCutOff) {
     EXPECT_EQ(time.InChildren<Text>()->GetText(), "01:15");
 }
 
-TEST_F(Hud, ABossCoversNothingThatIsRead) {
+TEST_F(Hud, TheBossHealthBarCoversNoOtherPanel) {
     auto& boss = Part<CUiBossHealthbar>();
     auto slobber = std::make_shared<CUiBossHealthbar::CActiveEnemy>(Enemy({0, 0, 20}));
     auto covers = [&](Component& panel) {
@@ -474,7 +474,7 @@ TEST_F(Hud, ABossCoversNothingThatIsRead) {
     }
 }
 
-TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
+TEST_F(Hud, TheGateStopsDuringAPause) {
     auto& gate = *yard->RoomChangeBlend();
     bool isShut = false;
     gate.DoBlendIn(0.5f, [&] { isShut = true; });
@@ -491,13 +491,13 @@ TEST_F(Hud, TheGateStandsStillWhileTheGameDoes) {
     SimulatedInput::Down(0, {540, 500});
     world.Run(0.1f);
     EXPECT_TRUE(gate.IsActive());
-    EXPECT_TRUE(yard->MovementJoystick()->IsTouched()); // what leaves takes no touches
+    EXPECT_TRUE(yard->MovementJoystick()->IsTouched()); // the opening gate takes no touches
     SimulatedInput::Up(0);
     world.Run(0.3f);
     EXPECT_FALSE(gate.IsActive());
 }
 
-TEST_F(Hud, BloodPulsesWhileHealthIsLow) {
+TEST_F(Hud, TheBloodEffectIsVisibleWhileHealthIsLow) {
     auto& blood = *yard->BloodScreen();
     EXPECT_FALSE(blood.IsEnabled());
     hero->SetHealth(hero->MaxHp() * 0.2f, true, false);
@@ -519,12 +519,12 @@ TEST_F(Hud, TheMagazineShowsEachRound) {
     EXPECT_EQ(full(), run->GetMaxAmmo(gun));
     for (int i = 0; i < 4; i++)
         run->DecreaseAmmo(gun);
-    hero->AddAbility(EAbilityId::AmmoPlusOne); // one more, and the whole magazine is shown anew
+    hero->AddAbility(EAbilityId::AmmoPlusOne); // changes the magazine's size, so that it is rebuilt
     EXPECT_EQ(yard->AllInChildren<CUiWeaponsShell>().size(), static_cast<size_t>(run->GetMaxAmmo(gun)));
     EXPECT_EQ(full(), run->GetAmmo(gun));
 }
 
-TEST_F(Hud, HighlightsTakeTurnsButNotForTheDead) {
+TEST_F(Hud, QueuedHighlightsSkipDeadFighters) {
     auto& effects = *yard->HighlightEffectsController();
     auto shown = [&] {
         std::vector<EHighlightEffectId> ids;
@@ -537,26 +537,26 @@ TEST_F(Hud, HighlightsTakeTurnsButNotForTheDead) {
     effects.AddToQueue(Heal, hero.Get(), "5");
     effects.AddToQueue(Scrap, &enemy, "3");
     effects.AddToQueue(MaxHp, hero.Get(), "9");
-    effects.AddImmediately(Dodge, hero.Get()); // beside the queue
+    effects.AddImmediately(Dodge, hero.Get()); // not in the queue
     EXPECT_EQ(shown(), std::vector({Heal, Dodge}));
     enemy.SetHealth(0, true, true);
     world.Run(0.9f);
     EXPECT_EQ(shown(), std::vector({MaxHp}));
 }
 
-TEST_F(Hud, AnotherOfferCostsGold) {
+TEST_F(Hud, AReshuffleCostsGold) {
     Menus().ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, 2, EAbilityDropSource::LevelUp, 3);
     world.Run(0.5f);
     auto& button = *LevelUp().InChildren<CUiSwitchableButton>(true);
-    auto offer = [&](bool state) { // whatever chance has said
+    auto offer = [&](bool state) { // regardless of the random decision
         button.GetTransform().Parent()->GetObject().SetActive(state);
         world.Run(0.1f);
         return MiddleOf(Rows(LevelUp()).back()->GetTransform());
     };
-    const Vec2 gift = offer(false);
-    EXPECT_EQ(offer(true), gift) << "a hand finds the gifts where they always are";
+    const Vec2 row = offer(false);
+    EXPECT_EQ(offer(true), row) << "the rows must not move";
     PointerEvent press;
-    CBaseGame::Instance()->ConnectingScreenPassed = true; // before that nothing costs anything
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // otherwise everything is free
     host->gold = 20;
     button.OnClick(press);
     EXPECT_EQ(run->BoughtReshuffles(), 0);
@@ -569,23 +569,23 @@ TEST_F(Hud, AnotherOfferCostsGold) {
     EXPECT_EQ(run->BoughtReshuffles(), 1);
     EXPECT_EQ(host->gold, 35);
     world.Run(2);
-    EXPECT_EQ(MiddleOf(Rows(LevelUp()).back()->GetTransform()), gift);
+    EXPECT_EQ(MiddleOf(Rows(LevelUp()).back()->GetTransform()), row);
     Tap(button);
     world.Run(0.5f);
-    EXPECT_EQ(run->BoughtReshuffles(), 1) << "one reshuffle for each opening";
-    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "no gift lies where the button was";
+    EXPECT_EQ(run->BoughtReshuffles(), 1) << "one reshuffle per opening";
+    EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp)) << "no row may be where the button was";
 }
 
-TEST_F(Hud, ABlessedHeroChoosesBeforeTheFirstFight) {
+TEST_F(Hud, TheStartingAbilityPerkOffersAbilitiesBeforeTheFirstFight) {
     Open({{"givenPerk", EPerkId::StartingAbility}});
     world.Run(1.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp));
     EXPECT_EQ(Rows(LevelUp()).size(), 3u);
-    EXPECT_FALSE(LevelUp().InChildren<CUiSwitchableButton>()) << "nothing to reshuffle";
+    EXPECT_FALSE(LevelUp().InChildren<CUiSwitchableButton>()) << "starting abilities can't be reshuffled";
 }
 
-// Six frames of such a phone are a hair shorter than a tenth of a second.
-TEST_F(Hud, TheSuperItemCountsTrueTimeAtEveryFrameRate) {
+// At 60.1 Hz, six frames are slightly shorter than 0.1 s.
+TEST_F(Hud, TheSuperItemTimerIsExactAtAnyFrameRate) {
     auto& item = Part<CUiSuperItem>();
     item.Init(EItemId::SuperItem_Grenade);
     item.PlayDuration(2);
@@ -594,12 +594,12 @@ TEST_F(Hud, TheSuperItemCountsTrueTimeAtEveryFrameRate) {
     EXPECT_EQ(item.InChildren<Text>()->GetText(), "");
 }
 
-TEST_F(Hud, TheSuperItemTellsHowLongItTakes) {
+TEST_F(Hud, TheSuperItemShowsItsCooldownAndDuration) {
     auto& item = Part<CUiSuperItem>();
     item.Init(EItemId::SuperItem_Grenade);
     Image& veil = *item.AllInChildren<Image>()[2];
     run->SetSuperItemCooldown(0);
-    EXPECT_FLOAT_EQ(veil.Fill(), 1); // at once
+    EXPECT_FLOAT_EQ(veil.Fill(), 1); // immediately
     run->SetSuperItemCooldown(0.5f);
     world.Run(0.1f);
     EXPECT_NEAR(veil.Fill(), 0.75f, 0.2f);
@@ -618,7 +618,7 @@ TEST_F(Hud, TheSuperItemTellsHowLongItTakes) {
     EXPECT_EQ(left.GetText(), "");
 }
 
-TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
+TEST_F(Hud, TheSuperItemKeyWorksOnlyWhileItsButtonDoes) {
     Open({{"superItem", EItemId::SuperItem_Psycho}});
     run->SetSuperItemCooldown(1);
     auto usesAfter = [this](Key key) {
@@ -630,11 +630,11 @@ TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
     world.Run(0.5f);
     EXPECT_EQ(usesAfter(Key::R), 0);
     EXPECT_EQ(usesAfter(Key::Escape), 0);
-    yard->SetActiveRootGameCanvas(false); // a boss is introduced
+    yard->SetActiveRootGameCanvas(false); // as during a boss's introduction
     EXPECT_EQ(usesAfter(Key::R), 0);
     yard->SetActiveRootGameCanvas(true);
     EXPECT_EQ(usesAfter(Key::R), 1);
-    EXPECT_NE(Part<CUiSuperItem>().InChildren<Text>()->GetText(), "") << "it says how long it lasts";
+    EXPECT_NE(Part<CUiSuperItem>().InChildren<Text>()->GetText(), "") << "shows the remaining duration";
 
     Open({{"superItem", EItemId::SuperItem_Grenade}});
     run->SetSuperItemCooldown(1);
@@ -643,7 +643,7 @@ TEST_F(Hud, ItsKeyCountsOnlyWhereItsButtonCouldBePressed) {
     EXPECT_EQ(run->SuperItemCooldown(), 1);
 }
 
-TEST_F(Hud, NobodyReloadsBehindAMenu) {
+TEST_F(Hud, TheReloadKeyIsIgnoredInMenus) {
     run->DecreaseAmmo(run->CurrentWeapon());
     auto reloadsAfter = [this](Key key) {
         world.Press(key);
@@ -657,7 +657,7 @@ TEST_F(Hud, NobodyReloadsBehindAMenu) {
     EXPECT_TRUE(reloadsAfter(Key::E));
 }
 
-TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
+TEST_F(Hud, TheReloadBarReplacesTheMagazine) {
     auto isReloading = [this] { return yard->InChildren<CUiWeaponsReload>() != nullptr; };
     auto runUntil = [&](bool state) {
         for (int i = 0; i < 1200 && isReloading() != state; i++)
@@ -676,7 +676,7 @@ TEST_F(Hud, ReloadingTakesThePlaceOfTheMagazine) {
     EXPECT_TRUE(yard->InChildren<CUiWeaponsShell>());
 }
 
-TEST_F(Hud, AWeaponThatGathersPowerShowsItsCharge) {
+TEST_F(Hud, AChargeableWeaponShowsItsCharge) {
     Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
     EXPECT_FALSE(yard->InChildren<CUiWeaponsShell>());
     auto* bar = yard->InChildren<CUiWeaponsFillBar>();
@@ -689,7 +689,7 @@ TEST_F(Hud, AWeaponThatGathersPowerShowsItsCharge) {
     EXPECT_LT(charge.Fill(), 0.2f);
 }
 
-TEST_F(Hud, CountsEachRoom) {
+TEST_F(Hud, ShowsTheRoomNumber) {
     const Text& plate = *yard->Hud()->GetTransform().Find("SafeArea/Room/Number")->GetObject().Get<Text>();
     const std::string first = plate.GetText();
     run->SetCurrentRound(6);
@@ -698,7 +698,7 @@ TEST_F(Hud, CountsEachRoom) {
     EXPECT_NE(plate.GetText().find("7"), std::string::npos) << plate.GetText();
 }
 
-TEST_F(Hud, TrophiesGrowWithTheRoomsOfAnEvent) {
+TEST_F(Hud, ArenaEventsShowTrophiesForClearedRooms) {
     auto& panel = Part<CUiTrophiesGraphics>();
     panel.Init(EArenaEvent::Standard);
     EXPECT_FALSE(panel.GetObject().IsActive());
@@ -710,5 +710,5 @@ TEST_F(Hud, TrophiesGrowWithTheRoomsOfAnEvent) {
     world.Run(1);
     EXPECT_EQ(count.GetText(), "7");
     panel.Init(EArenaEvent::SuddenDeath);
-    EXPECT_EQ(count.GetText(), "6") << "a run that goes on in its last room";
+    EXPECT_EQ(count.GetText(), "6") << "a run resumed in its last room";
 }

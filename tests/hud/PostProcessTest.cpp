@@ -10,7 +10,7 @@
 #include "platform/text/Text.h"
 #include "tests/hud/RunMenusFixture.h"
 
-TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
+TEST(Bloom, DownsamplesAndReleasesItsTextures) {
     TestWorld world;
     struct {
         float downsample;
@@ -29,20 +29,20 @@ TEST(Bloom, BeginsSmallAndGivesEachPictureBack) {
         CBloom bloom;
         Json::Fill(bloom, "{\"downsampleIterations\":" + ToText(levels) + "}");
         bloom.Init();
-        for (int i = 0; i < 2; i++) { // the second picture takes the place of the first
+        for (int i = 0; i < 2; i++) { // the second texture replaces the first
             bloom.Apply(controller, source, source, compose);
             ASSERT_TRUE(bloom.BloomTex());
             EXPECT_EQ(bloom.BloomTex()->GetSize(), (Size{64, 48}));
         }
         RenderTexture* last = bloom.BloomTex();
         bloom.Teardown();
-        EXPECT_EQ(RenderTexture::Take(64, 48), last) << "it is free again";
+        EXPECT_EQ(RenderTexture::Take(64, 48), last) << "Teardown must release it";
         last->Release();
     }
     source->Release();
 }
 
-TEST(PostProcess, MakesItsPicturesAnewForEachQuality) {
+TEST(PostProcess, RecreatesItsTexturesWhenTheQualityChanges) {
     TestWorld world;
     auto& settings = CSettings::Global();
     EQuality before = settings.Quality();
@@ -52,7 +52,7 @@ TEST(PostProcess, MakesItsPicturesAnewForEachQuality) {
     auto& camera = world.Spawn<Camera>();
     auto& controller = *camera.GetObject().Add<CPostProcessController>();
     controller.Init();
-    EXPECT_TRUE(camera.IsEnabled()) << "without a glow the camera draws by itself";
+    EXPECT_TRUE(camera.IsEnabled()) << "without bloom the camera renders by itself";
     controller.CopySettings(&bloom, 0, false, false);
     controller.Init();
     EXPECT_FALSE(camera.IsEnabled());
@@ -73,7 +73,7 @@ TEST(PostProcess, MakesItsPicturesAnewForEachQuality) {
     settings.Apply();
 }
 
-TEST(ColorGrade, OffsetsThenSaturatesThenContrastsThenLights) {
+TEST(ColorGrade, AppliesOffsetSaturationContrastBrightness) {
     using Settings = CSimlyColorGrade::CSimpyColorGradeSettings;
     EXPECT_FALSE(CSimlyColorGrade::IsSeen(CSimlyColorGrade::MatrixOf({})));
     const Vec4 color{0.8f, 0.4f, 0.2f, 1};
@@ -95,7 +95,7 @@ TEST(ColorGrade, OffsetsThenSaturatesThenContrastsThenLights) {
     }
 }
 
-TEST_F(RunMenusFixture, TheFightBehindAnOpenOneIsDrawnOnce) {
+TEST_F(RunMenusFixture, TheRunBehindAMenuIsRenderedOnlyOnce) {
     Open(EMenuIngame::Escape);
     world.Run(1);
     Device::Profile().screen = {180, 320};

@@ -1,4 +1,4 @@
-// A run whose menus are pressed by a finger, while account and ads answer as the test tells them.
+// Opens menus in a run, and touches their buttons. The test controls the account and the ads.
 #pragma once
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
@@ -55,7 +55,7 @@ protected:
         menus = game->MenuManager();
         world.Run(0.2f);
     }
-    void BeginAnew(std::string_view scene = "churchyard") { // whatever became of the last one
+    void BeginAnew(std::string_view scene = "churchyard") { // discards the saved run
         CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
         Begin(scene);
     }
@@ -69,7 +69,7 @@ protected:
     Transform* Part(EMenuIngame menu, std::string_view path) const {
         return menus->GetMenu(menu)->GetTransform().Find(path);
     }
-    // Presses what stands under this path of the menu.
+    // Touches the element with this path.
     void Tap(EMenuIngame menu, std::string_view path) {
         Transform* element = Part(menu, path);
         ASSERT_TRUE(element) << path;
@@ -80,12 +80,12 @@ protected:
         return Part(menu, path)->Get<Text>()->GetText();
     }
     static bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
-    // Whether a run is kept when the app is put aside now.
+    // Whether the run is saved when the app is suspended.
     static bool IsKept() {
         SuspendApp();
         return HasSave();
     }
-    // What the next start would tell the server; none: he lives.
+    // The end of the run as saved for the server; empty while the hero is alive.
     static std::optional<CEndBattleRequest> KeptEnd() {
         return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->End();
     }

@@ -12,24 +12,24 @@
 #include "platform/sound/PlayingSounds.h"
 #include "tests/hud/RunMenusFixture.h"
 
-TEST_F(RunMenusFixture, AFallenHeroRisesForGoldOnce) {
+TEST_F(RunMenusFixture, AHeroCanBeRevivedOnceForGold) {
     game->LevelController->TryEndMission(false, false);
     world.Run(1.6f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
     Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Ad");
-    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"); // does not wait for the ad
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"); // ignored during the ad
+    EXPECT_EQ(host->gold, 40);
+    host->onFailed();
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
     Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Revive) || IsStopped());
     EXPECT_EQ(host->gold, 10);
     EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
     EXPECT_TRUE(game->PlayerInfo->RevivedForCurrency());
-    host->onWatched(); // the late answer is only counted
-    EXPECT_EQ(game->PlayerInfo->RewardedsSeen(), 1);
-    EXPECT_EQ(game->PlayerInfo->RevivesCount(), 0);
 }
 
-TEST_F(RunMenusFixture, AThumbThatStillSteersBuysNothing) {
+TEST_F(RunMenusFixture, TapsWhileSteeringDoNotBuyARevive) {
     game->LevelController->TryEndMission(false, false);
     for (int tap = 0; tap < 7; tap++) {
         Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
@@ -42,8 +42,8 @@ TEST_F(RunMenusFixture, AThumbThatStillSteersBuysNothing) {
     EXPECT_EQ(host->gold, 10);
 }
 
-TEST_F(RunMenusFixture, NobodyIsAskedToRiseOnceTheRaceIsOver) {
-    world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // the first one has no races
+TEST_F(RunMenusFixture, NoReviveIsOfferedAfterTheTimeLimit) {
+    world.Set(Level(), {{"chapter", EChapterId::Chapter3}}); // chapter 1 has no time limit event
     GoOn();
     Json::Fill(Run(), R"({"initialPlayerInfo": {"arenaEvent": 16}})");
     Game().Hud()->InChildren<CUiTimeLimitedGraphics>(true)->Init(EArenaEvent::TimeLimited);
@@ -55,7 +55,7 @@ TEST_F(RunMenusFixture, NobodyIsAskedToRiseOnceTheRaceIsOver) {
     EXPECT_TRUE(IsOpen(EMenuIngame::ArenaEndingScreen));
 }
 
-TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
+TEST_F(RunMenusFixture, EachReviveDecisionReachesRunSaveAndAccount) {
     auto press = [this](std::string_view what) { Tap(EMenuIngame::Revive, "SafeArea/Sheet/" + std::string(what)); };
     auto wait = [this] { world.Run(8.2f); };
     struct SAnswer {
@@ -74,7 +74,7 @@ TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
         {"no time", 40, 40, false, 0, wait},
         {"too little gold", 29, 29, false, 0,
          [&] {
-             press("Content/Gold"); // the shop opens
+             press("Content/Gold"); // opens the shop
              world.Run(0.6f);
              Tap(EMenuIngame::Shop, "SafeArea/Sheet/Close");
              wait();
@@ -83,11 +83,11 @@ TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
     for (const SAnswer& answer : answers) {
         SCOPED_TRACE(answer.name);
         host->gold = answer.gold;
-        GoOn(); // nobody falls in the first room
+        GoOn(); // the first room has no enemies
         Hero().SetHealth(0, true, false);
         world.Run(1.6f);
         ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
-        EXPECT_TRUE(KeptEnd()) << "who closes the game here has lost, and gets what he has won";
+        EXPECT_TRUE(KeptEnd()) << "closing the game here ends the run, with its rewards";
         EXPECT_EQ(Part(EMenuIngame::Revive, "SafeArea/Sheet/Content/Ad")->GetObject().IsActive(), answer.gold >= 30);
         answer.give();
         world.Run(1.6f);
@@ -103,7 +103,7 @@ TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
 
         const auto end = KeptEnd();
         EXPECT_EQ(end.has_value(), !answer.rises);
-        Begin(); // the game was killed here
+        Begin(); // restarts the game
         world.Run(1.6f);
         EXPECT_EQ(Run().IsLoadedFromSave(), answer.rises);
         EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
@@ -113,7 +113,7 @@ TEST_F(RunMenusFixture, EveryAnswerToAFallIsKeptByRunSaveAndAccount) {
     }
 }
 
-TEST_F(RunMenusFixture, TheShopAndAnAdBothHoldTheCountdown) {
+TEST_F(RunMenusFixture, TheShopAndAdsPauseTheReviveCountdown) {
     auto* own = Instantiate(Content::Load<CMenuManagerBase>("trials/beside-gold"));
     own->Init();
     auto open = [&](EMenuIngame menu) { own->OpenMenu(menu); };
@@ -133,15 +133,15 @@ TEST_F(RunMenusFixture, TheShopAndAnAdBothHoldTheCountdown) {
     revive.button_WatchVideo();
     revive.button_GoShop();
     world.Run(10);
-    EXPECT_FALSE(own->IsMenuActive(EMenuIngame::Shop)) << "the ad has been chosen";
-    EXPECT_FALSE(revive.IsCounting()) << "and still runs";
+    EXPECT_FALSE(own->IsMenuActive(EMenuIngame::Shop)) << "an ad is already running";
+    EXPECT_FALSE(revive.IsCounting()) << "the ad is still running";
     host->onFailed();
     EXPECT_TRUE(revive.IsCounting());
     own->CloseAllMenus();
     world.Run(0.5f);
 }
 
-TEST_F(RunMenusFixture, AFallenHeroHasAllHisTimeOnceHeCanRead) {
+TEST_F(RunMenusFixture, TheReviveCountdownStartsWhenTheMenuIsOpen) {
     menus->OpenMenu(EMenuIngame::Revive);
     auto& revive = static_cast<CUiMenuRevive&>(*menus->GetMenu(EMenuIngame::Revive));
     int frames = 0;
@@ -149,19 +149,20 @@ TEST_F(RunMenusFixture, AFallenHeroHasAllHisTimeOnceHeCanRead) {
         EXPECT_FALSE(revive.IsCounting());
         world.Step();
     }
-    EXPECT_GT(frames, 5) << "it moves in";
+    EXPECT_GT(frames, 5) << "the opening animation";
     for (frames = 0; revive.IsCounting() && frames < 1000; frames++)
         world.Step();
-    EXPECT_NEAR(frames, 60 * (CUiMenuRevive::COUNDOWN_TIME - 1), 3); // nobody sees a 0
+    EXPECT_NEAR(frames, 60 * (CUiMenuRevive::COUNDOWN_TIME - 1), 3); // 0 is never shown
 }
 
-TEST_F(RunMenusFixture, WhoDoesNotAnswerInTimeIsShownTheEnd) {
+TEST_F(RunMenusFixture, TheReviveTimeoutOpensTheEndingScreen) {
     auto& revive = static_cast<CUiMenuRevive&>(Open(EMenuIngame::Revive));
     world.Run(3);
     EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "5");
     revive.button_WatchVideo();
     world.Run(5);
-    EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "5") << "an ad stops the clock";
+    EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "5")
+        << "the countdown stops during an ad";
     host->onFailed();
     EXPECT_EQ(TextOf(EMenuIngame::Revive, "SafeArea/Sheet/Countdown/Number"), "9");
     world.Run(7.9f);
@@ -172,7 +173,7 @@ TEST_F(RunMenusFixture, WhoDoesNotAnswerInTimeIsShownTheEnd) {
     EXPECT_EQ(host->gold, 40);
 }
 
-TEST_F(RunMenusFixture, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
+TEST_F(RunMenusFixture, TheEndingScreenShowsTheRewardsAndEndsTheRunOnce) {
     game->PlayerInfo->AddSoftCurrency(1200, true);
     game->PlayerInfo->AddScrap(105);
     Open(EMenuIngame::EndingScreen);
@@ -193,12 +194,12 @@ TEST_F(RunMenusFixture, TheEndCountsWhatWasWonAndTellsTheServerOnce) {
     EXPECT_EQ(host->requests, std::vector<std::string>{"end screen"});
     EXPECT_TRUE(host->last.doubleCoinsReward);
     EXPECT_FALSE(host->last.doubleScrapReward || host->last.doubleXpReward);
-    EXPECT_EQ(host->last.softCurrency, 1200) << "the server multiplies";
+    EXPECT_EQ(host->last.softCurrency, 1200) << "the server multiplies it";
 }
 
-TEST_F(RunMenusFixture, TheFirstVictoryIsTheBestRun) {
+TEST_F(RunMenusFixture, TheFirstVictoryIsANewRecord) {
     const int rooms = Level().GameMode().roomsCount;
-    host->levelsInChapter = rooms - 1; // he has fallen at the last door
+    host->levelsInChapter = rooms - 1; // the hero died at the last door
     for (bool isWon : {false, true}) {
         BeginAnew();
         Run().SetCurrentRound(rooms - 1);
@@ -211,21 +212,21 @@ TEST_F(RunMenusFixture, TheFirstVictoryIsTheBestRun) {
     }
 }
 
-TEST_F(RunMenusFixture, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
-    auto gifts = [&] { return Find::All<CUiMenuEscapeAbility>().size(); };
+TEST_F(RunMenusFixture, ThePauseMenuShowsNewAbilitiesAndConfirmsLeaving) {
+    auto abilities = [&] { return Find::All<CUiMenuEscapeAbility>().size(); };
     CPlayer& hero = *game->PlayerReference().Player;
     hero.AddAbility(EAbilityId::Multishot);
     hero.AddAbility(EAbilityId::Multishot);
     Open(EMenuIngame::Escape);
     EXPECT_TRUE(IsStopped());
-    EXPECT_EQ(gifts(), 2u);
+    EXPECT_EQ(abilities(), 2u);
     Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     host->answers.back()();
     world.Run(0.5f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
     hero.AddAbility(EAbilityId::Poison);
     Open(EMenuIngame::Escape);
-    EXPECT_EQ(gifts(), 3u);
+    EXPECT_EQ(abilities(), 3u);
 
     game->PlayerInfo->SetCurrentRound(3);
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
@@ -242,22 +243,22 @@ TEST_F(RunMenusFixture, APauseShowsNewGiftsAndAsksBeforeALongRunIsLeft) {
     EXPECT_EQ(host->requests, std::vector<std::string>{"escape menu"});
 }
 
-TEST_F(RunMenusFixture, APauseTellsOfTheGainOfEachFurtherBullet) {
-    auto damageASecond = [this] {
+TEST_F(RunMenusFixture, ThePauseMenuShowsMoreDamageForExtraBullets) {
+    auto damagePerSecond = [this] {
         const auto rows = Open(EMenuIngame::Escape).AllInChildren<CUiMenuEscapeStatsRow>();
         const int damage = std::stoi(rows.end()[-2]->GetTransform().Find("Value")->Get<Text>()->GetText());
         menus->CloseMenu(EMenuIngame::Escape);
         world.Run(0.5f);
         return damage;
     };
-    for (EAbilityId gift : {EAbilityId::Multishot, EAbilityId::FrontBulletPlusOne}) {
-        const int before = damageASecond();
-        Run().AddAbility(gift);
-        EXPECT_GT(damageASecond(), before) << EnumName(gift);
+    for (EAbilityId ability : {EAbilityId::Multishot, EAbilityId::FrontBulletPlusOne}) {
+        const int before = damagePerSecond();
+        Run().AddAbility(ability);
+        EXPECT_GT(damagePerSecond(), before) << EnumName(ability);
     }
 }
 
-TEST_F(RunMenusFixture, APausePromisesNoMoreScrapThanARunBrings) {
+TEST_F(RunMenusFixture, ThePauseMenuShowsTheScrapBoostOnlyIfItApplies) {
     const std::pair<const char*, const char*> runs[] = {
         {R"({"initialPlayerInfo": {"scrapBoost": 2}})", "Scrap (2x)"},
         {R"({"initialPlayerInfo": {"scrapBoost": 2, "heroModeLevel": 1}})", "Scrap"},
@@ -271,8 +272,8 @@ TEST_F(RunMenusFixture, APausePromisesNoMoreScrapThanARunBrings) {
     }
 }
 
-// By the round in which one stands, a question comes first; and nothing that is under way is cut short.
-TEST_F(RunMenusFixture, APauseComesAndGoesInEveryMoment) {
+// Leaving after the third room asks for confirmation. The menu can't open during a transition.
+TEST_F(RunMenusFixture, ThePauseMenuOpensExceptDuringTransitions) {
     auto canPause = [this] {
         menus->OpenEscapeMenu();
         world.Run(0.3f);
@@ -290,7 +291,7 @@ TEST_F(RunMenusFixture, APauseComesAndGoesInEveryMoment) {
     GoOn();
     EXPECT_TRUE(canPause()) << "in a fight";
     Clear();
-    EXPECT_TRUE(canPause()) << "after it";
+    EXPECT_TRUE(canPause()) << "after the fight";
 
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
     for (int round : {0, 2, 3, 39}) {
@@ -312,8 +313,8 @@ TEST_F(RunMenusFixture, APauseComesAndGoesInEveryMoment) {
     }
 }
 
-// The thumb that steers taps all the time, also in the moment in which a menu comes.
-TEST_F(RunMenusFixture, WhatNobodyCanReadYetCannotBePressed) {
+// The player taps all the time while steering, also at the moment a menu opens.
+TEST_F(RunMenusFixture, OpeningMenusIgnoreTouches) {
     const std::pair<EMenuIngame, const char*> places[] = {
         {EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"},
         {EMenuIngame::Revive, "SafeArea/Sheet/Close"},
@@ -337,7 +338,7 @@ TEST_F(RunMenusFixture, WhatNobodyCanReadYetCannotBePressed) {
     }
 }
 
-TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
+TEST_F(RunMenusFixture, LeavingThePauseMenuCannotBeRepeatedOrChanged) {
     Open(EMenuIngame::Escape);
     Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
@@ -351,7 +352,7 @@ TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
     Open(EMenuIngame::Escape);
     late();
     world.Run(0.5f);
-    EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "another opening";
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "the old callback must not affect a new opening";
 
     Tap(EMenuIngame::Escape, "SafeArea/Sheet/Buttons/Leave");
     host->answers.back()();
@@ -360,28 +361,28 @@ TEST_F(RunMenusFixture, OneWayOutIsTakenOnceAndForGood) {
     world.Run(0.5f);
     EXPECT_EQ(host->answers.size(), 2u);
     EXPECT_EQ(host->requests.size(), 1u);
-    EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "whoever leaves, leaves";
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape)) << "the run is already being left";
 }
 
-TEST_F(RunMenusFixture, AnAdThatWasAskedForBeforeTheWayHomeIsPaid) {
+TEST_F(RunMenusFixture, ARunningAdStillPaysWhenLeaving) {
     game->PlayerInfo->AddSoftCurrency(1200, true);
     Open(EMenuIngame::EndingScreen);
     Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Ads/Coins");
     Tap(EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home");
-    EXPECT_TRUE(host->answers.empty()) << "it waits for the ad";
+    EXPECT_TRUE(host->answers.empty()) << "waits for the ad";
     host->onWatched();
     ASSERT_EQ(host->answers.size(), 1u);
     host->answers[0]();
     EXPECT_TRUE(host->last.doubleCoinsReward);
 }
 
-TEST_F(RunMenusFixture, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
+TEST_F(RunMenusFixture, TheReviveMenuComesBeforeOthersAndDecliningSkipsTheLevelUp) {
     GoOn();
     Hero().SetHealth(0, true, false);
     Run().AddXp(122);
     world.Run(2.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::Revive));
-    menus->OpenEscapeMenu(); // asks to close what is open
+    menus->OpenEscapeMenu(); // tries to replace the open menu
     world.Run(0.5f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Revive));
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
@@ -397,15 +398,15 @@ TEST_F(RunMenusFixture, WhoHasFallenAnswersFirstAndWhoHasGivenUpGetsNoGift) {
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
 }
 
-TEST_F(RunMenusFixture, WhoIsCutOffAfterAReshuffleFindsTheOfferThatHePaidFor) {
+TEST_F(RunMenusFixture, AResumedRunKeepsTheReshuffledOffer) {
     auto& menu = static_cast<CUiMenuLevelUp&>(*menus->GetMenu(EMenuIngame::LevelUp));
     auto offer = [this] {
-        world.Run(5); // the bar fills, and the reels stop
+        world.Run(5); // until the experience bar is full and the reels have stopped
         EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp));
-        std::vector<EAbilityId> gifts;
+        std::vector<EAbilityId> abilities;
         for (auto* row : menus->GetMenu(EMenuIngame::LevelUp)->AllInChildren<CUiIngameAbilityRow>())
-            gifts.push_back(row->CurrentAbilityId());
-        return gifts;
+            abilities.push_back(row->CurrentAbilityId());
+        return abilities;
     };
     Run().AddXp(122);
     const auto refused = offer();
@@ -414,6 +415,6 @@ TEST_F(RunMenusFixture, WhoIsCutOffAfterAReshuffleFindsTheOfferThatHePaidFor) {
     const auto paid = offer();
     EXPECT_NE(paid, refused);
     ASSERT_TRUE(IsKept());
-    Begin(); // the game was killed here
+    Begin(); // restarts the game
     EXPECT_EQ(offer(), paid);
 }

@@ -9,7 +9,7 @@
 #include "tests/content/sessions/GameInspector.h"
 #include "tests/hud/RunMenusFixture.h"
 
-// Its battles end on the local server.
+// Sends the end of the run to a server account.
 class CServedHost final : public CScriptedBattleHost {
 public:
     bool HasPerk(EPerkId perk) const override { return account.HasPerk(perk); }
@@ -20,10 +20,10 @@ public:
         EXPECT_FALSE(Server::IsRefusal(*Server::Serve(account, request, moment)));
         last = request;
     }
-    // What the server has noted when this run began.
+    // Creates the account as it was when the run started.
     void Enter(const CPlayerInfo& run) {
-        account = CAccount::New("hunter", now);
-        account.info.playerProgress.maxUnlockedChapter = run.ChapterId(); // an event has a league
+        account = CAccount::New("player", now);
+        account.info.playerProgress.maxUnlockedChapter = run.ChapterId(); // arena events require a league
         account.info.battlePass->premiumEnabled = run.HasBattlePass();
         account.info.scrapBoost = run.ScrapBoost();
         if (run.HasBattlePass())
@@ -53,19 +53,19 @@ protected:
         server = own.get();
         SetHost(std::move(own));
     }
-    int Shown(std::string_view card) const { return GameInspector::Promised(*menus->GetMenu(ending), card); }
+    int Shown(std::string_view card) const { return GameInspector::ResultAmount(*menus->GetMenu(ending), card); }
 
     CServedHost* server = nullptr;
     EMenuIngame ending = EMenuIngame::EndingScreen;
 };
 
-// Also when the game ends on the ending screen, and the next start sends what it has kept.
-TEST_F(RunRewards, IsWhatTheAccountGets) {
+// Also if the game is closed on the ending screen, and the next start sends the saved end.
+TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
     struct SRun {
         const char* scene;
-        int rooms; // cleared, before it ends
+        int rooms; // cleared rooms
         bool isCutOff;
-        int offer; // beside silver, for an ad: 1 experience, 2 scrap
+        int offer; // second ad offer beside silver: 1 for experience, 2 for scrap
         std::vector<const char*> ads;
     };
     const SRun runs[] = {
@@ -74,19 +74,19 @@ TEST_F(RunRewards, IsWhatTheAccountGets) {
         {"boosted", 2, true, 2, {"Coins", "Scrap"}},
         {"boosted", 1, false, 1, {"Scrap"}},
         {"event", 2, false, 2, {"Scrap"}},
-        {"churchyard", 4, false, 2, {"Coins"}}, // at the wanderer's
-        {"churchyard", 9, false, 2, {"Coins"}}, // where a boss has just fallen
+        {"churchyard", 4, false, 2, {"Coins"}}, // ends at an encounter
+        {"churchyard", 9, false, 2, {"Coins"}}, // ends right after the boss's death
         {"churchyard", 40, false, 0, {}},
     };
     int& offered = const_cast<int&>(CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue);
-    for (const SRun& way : runs) {
-        SCOPED_TRACE(way.scene + ToText(way.rooms) + "/" + ToText(way.offer));
-        offered = way.offer;
-        BeginAnew(way.scene);
+    for (const SRun& each : runs) {
+        SCOPED_TRACE(each.scene + ToText(each.rooms) + "/" + ToText(each.offer));
+        offered = each.offer;
+        BeginAnew(each.scene);
         server->Enter(Run());
-        while (Level().CurrentRound() < std::min(way.rooms, Level().GameMode().roomsCount - 1))
+        while (Level().CurrentRound() < std::min(each.rooms, Level().GameMode().roomsCount - 1))
             GoOn();
-        if (Room().RoomType() == ERoomType::Boss && way.rooms < 40) {
+        if (Room().RoomType() == ERoomType::Boss && each.rooms < 40) {
             world.WaitFor([] { return !Level().IsBlendingToNewRoom; });
             CurrentBattle::Enemies()->InstaKill();
             world.WaitFor([] { return Run().CurrentRoundCompleted(); });
@@ -94,20 +94,20 @@ TEST_F(RunRewards, IsWhatTheAccountGets) {
         }
         Run().AddScrap(105);
         Run().AddSoftCurrency(50, true);
-        if (way.isCutOff) {
+        if (each.isCutOff) {
             Game().Save();
-            Begin(way.scene);
+            Begin(each.scene);
             ASSERT_TRUE(Run().IsLoadedFromSave());
         }
         ending =
             Run().ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
-        if (way.rooms < Level().GameMode().roomsCount)
+        if (each.rooms < Level().GameMode().roomsCount)
             Level().TryEndMission(true, true);
         else
             UseExitUntil([this] { return IsOpen(ending); });
         world.Run(3);
         ASSERT_TRUE(IsOpen(ending));
-        for (const char* ad : way.ads) {
+        for (const char* ad : each.ads) {
             Tap(ending, std::string("SafeArea/Sheet/Content/Ads/") + ad);
             host->onWatched();
             world.Run(2.5f);
@@ -125,10 +125,10 @@ TEST_F(RunRewards, IsWhatTheAccountGets) {
                 host->answers.back()();
             }
             const CTransportUserInfo& got = server->account.info;
-            CAccount before = CAccount::New("hunter", CServedHost::now);
+            CAccount before = CAccount::New("player", CServedHost::now);
             EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
             EXPECT_EQ(scrap, got.scrap);
-            EXPECT_EQ(server->last.killedBosses > 0, way.rooms > 5) << "they wait farther on";
+            EXPECT_EQ(server->last.killedBosses > 0, each.rooms > 5) << "bosses come in later rooms";
             EXPECT_EQ(trophies, got.trophies);
             before.AddXp(xp);
             EXPECT_EQ(before.info.level, got.level);
@@ -138,7 +138,7 @@ TEST_F(RunRewards, IsWhatTheAccountGets) {
     offered = 2;
 }
 
-TEST_F(RunRewards, IsMultipliedForAnAdOnlyWhereThereIsSome) {
+TEST_F(RunRewards, CanBeMultipliedOnlyIfThereAreAny) {
     for (int silver : {0, 50}) {
         BeginAnew("churchyard");
         Run().AddSoftCurrency(silver, true);
@@ -149,8 +149,8 @@ TEST_F(RunRewards, IsMultipliedForAnAdOnlyWhereThereIsSome) {
     }
 }
 
-// Quests count what only the run has seen.
-TEST_F(RunRewards, TellsOfAllThatHasHappened) {
+// Quests need these numbers.
+TEST_F(RunRewards, AreReportedWithAllCounters) {
     BeginAnew();
     CPlayerInfo& run = Run();
     constexpr std::pair<int, void (CPlayerInfo::*)()> deeds[] = {

@@ -10,7 +10,7 @@
 #include "menus/arena/CLeaderboardItem.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/ui/CanvasGroup.h"
-#include "platform/ui/Letters.h"
+#include "platform/ui/Graphemes.h"
 #include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CDemoServer.h"
@@ -19,22 +19,22 @@
 
 using namespace ArenaRules;
 
-TEST(Arena, NamesThePlacesOfEachPrize) {
+TEST(Arena, ListsThePlacementsOfEachPrize) {
     const auto league = EArenaLeague::League1;
     const std::vector<SBand> bands = BandsOf({{league, ERewardId::None, 1, false},
                                               {league, ERewardId::None, 2, false},
                                               {league, ERewardId::None, 5, false},
                                               {league, ERewardId::None, 0, true}});
-    std::vector<std::string> words;
+    std::vector<std::string> texts;
     for (const SBand& band : bands)
-        words.push_back(band.Words());
-    EXPECT_THAT(words, testing::ElementsAre("#1", "#2", "#3-5", "#6+"));
+        texts.push_back(band.Text());
+    EXPECT_THAT(texts, testing::ElementsAre("#1", "#2", "#3-5", "#6+"));
     for (auto [place, earns] : {std::pair{0, -1}, {1, 0}, {4, 2}, {5, 2}, {6, 3}, {5000, 3}})
         for (int i = 0; i < 4; i++)
             EXPECT_EQ(bands[static_cast<size_t>(i)].Holds(place), i == earns) << place;
 }
 
-TEST(Arena, PinsOnesOwnRowToTheEdgeBehindWhichItLies) {
+TEST(Arena, PinsTheOwnRowToTheEdgeItScrolledPast) {
     struct {
         int own, first, last;
         bool top, bottom;
@@ -47,7 +47,7 @@ TEST(Arena, PinsOnesOwnRowToTheEdgeBehindWhichItLies) {
         EXPECT_EQ(EdgeFor(one.own, one.first, one.last, one.top, one.bottom, 100), one.edge) << one.own;
 }
 
-TEST(Arena, CutsLongNamesBetweenTheirLetters) {
+TEST(Arena, ShortensNamesBetweenGraphemes) {
     const std::pair<std::string_view, std::string_view> cases[] = {{"Žofie", "Žo"},
                                                                    {"漢字かな", "漢字"},
                                                                    {"e\u0301e\u0301e\u0301", "e\u0301e\u0301"},
@@ -58,14 +58,14 @@ TEST(Arena, CutsLongNamesBetweenTheirLetters) {
                                                                    {"a", "a"},
                                                                    {"", ""}};
     for (const auto& [name, shown] : cases)
-        EXPECT_EQ(FirstLetters(name, 2), shown) << name;
+        EXPECT_EQ(FirstGraphemes(name, 2), shown) << name;
 }
 
 namespace {
-// A player of the fifth chapter in the first days of a season.
-class ArenaWeek : public MainMenuFixture {
+// A player in chapter 5, in the first days of a season.
+class ArenaSeason : public MainMenuFixture {
 protected:
-    ArenaWeek() {
+    ArenaSeason() {
         SignIn();
         Change([](CAccount& own) {
             own.Advance(ETutorialState::MenuSkillPhaseCompleted);
@@ -83,7 +83,7 @@ protected:
         world.Run(0.2f);
         WaitUntilIdle();
     }
-    // A run in this event, and the way home.
+    // Plays a run of this event and returns to the menu.
     void Fight(EArenaEvent event, bool isWon) {
         Change([](CAccount& own) { own.info.energy = 20; });
         CEndBattleRequest run;
@@ -91,24 +91,24 @@ protected:
         run.completedRooms = isWon ? (*CConfigGameValues::chapters()[run.chapter])[event]->roomsCount : 0;
         CDemoServer::PlayRun(run, event, [] {});
         WaitUntilIdle();
-        Skip(1200); // as long as it takes
+        Skip(1200); // the duration of the run
         Fetch();
         WaitUntilIdle();
     }
-    void ExpectWhatTheServerHolds() {
+    void ExpectServerData() {
         Arena().RequestData();
         Menu().GetMenu<CArenaLeaderboardsMenu>()->ForceRequest();
         Show<CArenaRewardsMenu>();
         const int64_t place = Arena().CurrentPlacement;
         Show<CArenaLeaderboardsMenu>();
-        EXPECT_EQ(Arena().CurrentPlacement, place) << "the ranking knows no other";
+        EXPECT_EQ(Arena().CurrentPlacement, place) << "the ranking shows another placement";
         Change([&](const CAccount& own) { EXPECT_EQ(Arena().CurrentTrophies, own.info.trophies); });
         ExpectEqualBalances();
     }
 };
 } // namespace
 
-TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
+TEST_F(ArenaSeason, CountsTrophiesAndPaysItsPrizeOnce) {
     int64_t trophies = 0;
     int popups = 0;
     for (int day = 0; day < 8 && Arena().CurrentTrophies >= trophies; day++) {
@@ -118,14 +118,15 @@ TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
         Fight(events.front().arenaEvent, day % 3 != 1);
         popups += Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup);
         world.Run(6);
-        EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup)) << "it goes by itself";
+        EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup))
+            << "the popup should close by itself";
         Change([&](const CAccount& own) { EXPECT_EQ(own.arena.events.front().attempts, events.front().attempts - 1); });
-        ExpectWhatTheServerHolds();
+        ExpectServerData();
         trophies = std::max(trophies, Arena().CurrentTrophies);
         Skip(86400 - 1200);
         Fetch();
         WaitUntilIdle();
-        ExpectWhatTheServerHolds();
+        ExpectServerData();
     }
     EXPECT_GT(trophies, 0);
     EXPECT_GT(popups, 0);
@@ -140,15 +141,15 @@ TEST_F(ArenaWeek, IsWonEventByEventAndItsPrizeIsTakenOnce) {
     const int before = account.Gold() + account.Silver();
     prizes.button_Claim();
     prizes.button_Claim();
-    ExpectWhatTheServerHolds();
+    ExpectServerData();
     const int after = account.Gold() + account.Silver();
     EXPECT_GT(after, before);
     prizes.button_Claim();
-    ExpectWhatTheServerHolds();
+    ExpectServerData();
     EXPECT_EQ(account.Gold() + account.Silver(), after);
 }
 
-TEST_F(ArenaWeek, KeepsOnesOwnPlaceInSight) {
+TEST_F(ArenaSeason, KeepsTheOwnRankVisible) {
     auto pinned = [&] {
         std::string edges;
         for (const char* edge : {"Top", "Bottom"})
@@ -157,11 +158,11 @@ TEST_F(ArenaWeek, KeepsOnesOwnPlaceInSight) {
                 edges += edge;
         return edges;
     };
-    Skip(2 * 86400); // the others have begun
+    Skip(2 * 86400); // until the other players have trophies
     auto& ranking = *Menu().GetMenu<CArenaLeaderboardsMenu>();
     const struct {
         int trophies;
-        const char *above, *below; // when one looks at the first, and at the last ones
+        const char *above, *below; // pinned edge when the list is scrolled to its top and to its end
     } cases[] = {{100000, "", "Top"}, {1, "Bottom", "Bottom"}, {0, "Top", "Top"}};
     for (const auto& one : cases) {
         SCOPED_TRACE(one.trophies);
@@ -179,7 +180,7 @@ TEST_F(ArenaWeek, KeepsOnesOwnPlaceInSight) {
     }
 }
 
-TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
+TEST_F(ArenaSeason, CoversExpiredAndLockedPages) {
     Transform& cover = *Arena().GetTransform().Find("SafeArea/Expired");
     auto isCovered = [&] { return cover.GetObject().Get<CanvasGroup>()->Alpha() > 0; };
     auto reload = [&] {
@@ -203,7 +204,7 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
     world.Run(1);
     EXPECT_TRUE(isCovered());
     reload();
-    EXPECT_TRUE(isCovered()) << "the new season begins in a moment";
+    EXPECT_TRUE(isCovered()) << "the new season hasn't begun yet";
     Skip(20);
     world.Run(1);
     reload();
@@ -219,7 +220,7 @@ TEST_F(ArenaWeek, CoversWhatIsOverOrClosed) {
     }
 }
 
-TEST_F(ArenaWeek, ShowsNamesAsTheyAreWritten) {
+TEST_F(ArenaSeason, ShowsNamesWithoutInterpretingMarkup) {
     auto* row = static_cast<Component&>(Arena()).AllInChildren<CLeaderboardItem>(true).front();
     for (const std::string name : {"<color=red>Ann</color>", "Владислав", "محمد", "นักล่า", "狩人", "{0} %s"}) {
         row->Set(3, {.name = name});

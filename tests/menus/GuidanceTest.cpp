@@ -18,7 +18,7 @@
 namespace {
 class Guidance : public MainMenuFixture {
 protected:
-    bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsWalking(); }
+    bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsRunning(); }
 
     static bool IsSeen(const Transform* element) {
         for (; element; element = element->Parent())
@@ -26,15 +26,15 @@ protected:
                 return false;
         return true;
     }
-    static bool IsAnythingShown() {
+    static bool IsAnyArrowShown() {
         return std::ranges::any_of(Find::All<CGoToArrow>(), [](CGoToArrow* arrow) { return !arrow->IsAvailable(); });
     }
     static bool IsShown(std::string_view name) {
-        constexpr float reach = 320; // from the middle of the widest of them
+        constexpr float reach = 320; // from the middle of the widest button
         for (CGoToArrow* arrow : Find::All<CGoToArrow>())
-            for (RectTransform* thing : Find::All<RectTransform>()) {
-                const Vec2 way = MiddleOf(*thing) - Vec2{arrow->Position().x, arrow->Position().y};
-                if (!arrow->IsAvailable() && thing->Name() == name && Length(way) < reach && IsSeen(thing))
+            for (RectTransform* element : Find::All<RectTransform>()) {
+                const Vec2 offset = MiddleOf(*element) - Vec2{arrow->Position().x, arrow->Position().y};
+                if (!arrow->IsAvailable() && element->Name() == name && Length(offset) < reach && IsSeen(element))
                     return true;
             }
         return false;
@@ -42,24 +42,24 @@ protected:
 };
 } // namespace
 
-TEST_F(Guidance, ChoosesWhatIsWornThenWeaponsThenTheFirst) {
+TEST_F(Guidance, UpgradesEquippedItemsFirstThenWeapons) {
     using enum EItemId;
     struct {
-        std::vector<EItemId> grown;
-        EItemId chosen;
+        std::vector<EItemId> upgradable;
+        EItemId expected;
     } cases[] = {{{Armor_ClothVest, Weapon_Stg44, Weapon_Kar98}, Weapon_Stg44},
                  {{Attachment_Flask, Armor_ClothVest}, Armor_ClothVest},
-                 {{Weapon_Stg44, Weapon_Mp5}, Weapon_Mp5}, // he has it in his hands
+                 {{Weapon_Stg44, Weapon_Mp5}, Weapon_Mp5}, // the second one is equipped
                  {{}, None}};
     for (const auto& one : cases) {
         account.items = {};
-        for (EItemId id : one.grown)
+        for (EItemId id : one.upgradable)
             account.items.items.Set(id, {id, 50, 1});
-        EXPECT_EQ(GuidanceRules::ItemToUpgrade(), one.chosen) << EnumName(one.chosen);
+        EXPECT_EQ(GuidanceRules::ItemToUpgrade(), one.expected) << EnumName(one.expected);
     }
 }
 
-TEST_F(Guidance, ChoosesTheFirstRewardThatWaits) {
+TEST_F(Guidance, LeadsToTheFirstUnclaimedReward) {
     const auto& rewards = CConfigGameValues::rewards();
     account.playerLevel = 12;
     account.claimedLevelRewards = {rewards.GetRewardForPlayerLevel(3)->key};
@@ -69,19 +69,19 @@ TEST_F(Guidance, ChoosesTheFirstRewardThatWaits) {
     EXPECT_EQ(GuidanceRules::LevelReward(true), std::nullopt);
 }
 
-TEST_F(Guidance, LooksForTiersToDoubleUpToTheLastReachedOne) {
+TEST_F(Guidance, DoublesOnlyReachedTiers) {
     account.playerProgress.MaxSeenChapter = EChapterId::Chapter2;
     std::vector<int> asked;
-    const auto areAllTaken = [&asked](int tier) { return asked.push_back(tier), true; };
+    const auto areAllClaimed = [&asked](int tier) { return asked.push_back(tier), true; };
     for (int kills : {700, 10000}) {
         asked.clear();
         account.battlePass.Kills = kills;
-        EXPECT_EQ(GuidanceRules::TierToDouble(0, areAllTaken), std::nullopt);
+        EXPECT_EQ(GuidanceRules::TierToDouble(0, areAllClaimed), std::nullopt);
         EXPECT_LE(asked.back(), kills == 700 ? 2 : 23);
     }
 }
 
-TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndSetsFree) {
+TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndReleasesTheInput) {
     SignIn();
     Change([](CAccount& own) {
         own.info.level = own.info.lastSeenlevel = 8;
@@ -107,15 +107,15 @@ TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndSetsFree) {
         Menu().MainMenuManager()->CloseAllMenus();
         Menu().GoToController()->GoToQuest(static_cast<int>(one.quest));
         world.WaitFor([this] { return IsFree(); });
-        world.Run(0.5f); // it has been nudged
+        world.Run(0.5f); // the button's animation
         EXPECT_TRUE(IsShown(one.button));
         world.Run(3);
-        EXPECT_FALSE(IsAnythingShown());
+        EXPECT_FALSE(IsAnyArrowShown());
     }
 }
 
-// On a first evening most pages are locked, and on a late one everything waits.
-TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
+// For a new player most pages are locked; for an advanced one there is a lot to claim.
+TEST_F(Guidance, ReleasesTheInputAfterEveryQuest) {
     SignIn();
     for (EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter12}) {
         Scenes::Load("_Blank");
@@ -138,20 +138,20 @@ TEST_F(Guidance, SetsEverybodyFreeWhateverTheQuest) {
     }
 }
 
-TEST_F(Guidance, EndsAtOnceWhereItLeadsNowhere) {
+TEST_F(Guidance, EndsAtOnceWithoutADestination) {
     Open();
     Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Champions), false);
     for (int quest : {0, static_cast<int>(EQuestId::UpgradeHeroes), 99}) {
         Menu().GoToController()->GoToQuest(quest);
         world.Run(0.1f);
         EXPECT_TRUE(IsFree()) << quest;
-        EXPECT_FALSE(IsAnythingShown());
+        EXPECT_FALSE(IsAnyArrowShown());
     }
 }
 
-TEST_F(Guidance, PointsFromWhereTheArrowHidesTheSmallestButton) {
+TEST_F(Guidance, ArrowDoesntCoverTheBattleButton) {
     SignIn();
-    for (int rooms : {4, 11}) { // then their medal stands above the crate
+    for (int rooms : {4, 11}) { // the marker of the reached room stands above the crate
         SCOPED_TRACE(rooms);
         CTransportUserInfo record = HuntersRecord();
         record.playerProgress.completedRoomsInChapter = rooms;
@@ -159,18 +159,18 @@ TEST_F(Guidance, PointsFromWhereTheArrowHidesTheSmallestButton) {
         Open();
         account.scrap = 10000;
         ASSERT_TRUE(Menu().GoToController()->ScrapCrate());
-        world.WaitFor([] { return IsAnythingShown(); });
+        world.WaitFor([] { return IsAnyArrowShown(); });
         const float crate = MiddleOf(Menu().GetMenu<CMapMenu>()->ScrapCratePosition()).y;
         for (CGoToArrow* arrow : Find::All<CGoToArrow>())
-            EXPECT_TRUE(arrow->IsAvailable() || arrow->Position().y > crate) << "below it is the battle's button";
+            EXPECT_TRUE(arrow->IsAvailable() || arrow->Position().y > crate) << "the arrow covers the battle button";
         Menu().OnUnload();
         Scenes::Load("_Blank");
         world.Run(0.1f);
     }
 }
 
-// He stands before his highest chapter, which has no hero levels yet.
-TEST_F(Guidance, FindsTheRewardOfAnEarlierChaptersHeroLevels) {
+// The selected chapter has no hero levels yet.
+TEST_F(Guidance, FindsHeroRewardsOfEarlierChapters) {
     SignIn();
     Change([](CAccount& own) {
         own.info.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 0};

@@ -41,7 +41,7 @@ struct SPhone {
 const SPhone usual{"", {1080, 1920}, 0, 0};
 const SPhone narrowest{"Narrowest", {1080, 2520}, 96, 60}, widest{"Widest", {1536, 2048}, 72, 60};
 
-// What a careful eye finds on a page: words that are cut, leave their place or lie on others.
+// Texts must not be cut off, leave their background or overlap others, in any language.
 class Labels : public MainMenuFixture, public testing::WithParamInterface<std::tuple<ELanguage, SPhone>> {
 protected:
     Labels() {
@@ -57,7 +57,7 @@ protected:
             info.actualHardCurrency = 12345;
             info.actualSoftCurrency = 1234567;
             own.goldenSafe = 12345;
-            info.perks = {{EPerkId::MoreEnergy1}, {EPerkId::Businessman}}; // each leads to another one
+            info.perks = {{EPerkId::MoreEnergy1}, {EPerkId::Businessman}}; // both unlock further perks
             info.customPlayerData.push_back({ECustomPlayerData::SkillsPerksButtonAnimateSeen, true});
             own.bonusPackTime = ServerNow() + 86400; // no pack covers the page
         });
@@ -67,10 +67,10 @@ protected:
     }
     ~Labels() override { Choose(world, ELanguage::En); }
 
-    void LookThrough(CVandTabsMenu& tabs, const Component* whole, const std::string& where);
+    void CheckPages(CVandTabsMenu& tabs, const Component* whole, const std::string& where);
 };
 
-// The same for a run, from its first screen to its end.
+// The same for the menus of a run.
 class RunLabels : public RunMenusFixture, public testing::WithParamInterface<ELanguage> {
 protected:
     void SetUp() override {
@@ -86,14 +86,14 @@ protected:
     }
 };
 
-struct SWords {
+struct SLabel {
     const Text* text;
-    Rect place;
+    Rect bounds;
 };
-Rect Around(const std::array<Vec3, 4>& corners) {
+Rect BoundsAround(const std::array<Vec3, 4>& corners) {
     return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};
 }
-Rect Cut(const Rect& a, const Rect& b) {
+Rect Intersection(const Rect& a, const Rect& b) {
     const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
     return {x, y, std::min(a.Right(), b.Right()) - x, std::min(a.Top(), b.Top()) - y};
 }
@@ -114,104 +114,104 @@ std::string PathOf(const Component& element) {
         path = "/" + std::string(at->GetObject().Name()) + path;
     return path;
 }
-// Letters on the screen, less what a scrolling list hides.
-Rect PlaceOf(const Text& text) {
-    Rect place{};
+// The bounds of the letters, without what a scrolling list hides.
+Rect BoundsOf(const Text& text) {
+    Rect bounds{};
     for (int i = 0; i < text.CharacterCount(); i++) {
-        const Rect letter = Around(text.CharacterCorners(i));
+        const Rect letter = BoundsAround(text.CharacterCorners(i));
         if (letter.width <= 0)
             continue;
-        if (place.width <= 0)
-            place = letter;
-        const float x = std::min(place.x, letter.x), y = std::min(place.y, letter.y);
-        place = {x, y, std::max(place.Right(), letter.Right()) - x, std::max(place.Top(), letter.Top()) - y};
+        if (bounds.width <= 0)
+            bounds = letter;
+        const float x = std::min(bounds.x, letter.x), y = std::min(bounds.y, letter.y);
+        bounds = {x, y, std::max(bounds.Right(), letter.Right()) - x, std::max(bounds.Top(), letter.Top()) - y};
     }
     for (Transform* at = text.GetTransform().Parent(); at; at = at->Parent())
         if (at->Get<RectMask>())
-            place = Cut(place, Around(RectTransform::Of(at)->Corners()));
-    return place;
+            bounds = Intersection(bounds, BoundsAround(RectTransform::Of(at)->Corners()));
+    return bounds;
 }
 
-// The button, plate or sheet on which these words stand. None: they float, or lie on a picture.
-const Image* GroundOf(const Text& text) {
+// The button or panel behind the text; null if it stands on an icon or directly on the page.
+const Image* BackgroundOf(const Text& text) {
     for (const Transform* at = text.GetTransform().Parent(); at; at = at->Parent())
         if (const auto* image = at->Get<Image>(); image && image->IsEnabled() && image->GetColor().a > 0.05f)
             return image->Kind() == ImageKind::Sliced ? image : nullptr;
     return nullptr;
 }
-bool LeavesItsGround(const Text& text, const Rect& place) {
-    const Image* ground = GroundOf(text);
-    if (!ground)
+bool LeavesItsBackground(const Text& text, const Rect& bounds) {
+    const Image* background = BackgroundOf(text);
+    if (!background)
         return false;
-    const Rect room = Around(ground->GetRectTransform().Corners());
-    constexpr float space = 12; // with which a line may end
-    return place.x < room.x || place.Right() > room.Right() + space;
+    const Rect room = BoundsAround(background->GetRectTransform().Corners());
+    constexpr float space = 12; // a line may end with a space
+    return bounds.x < room.x || bounds.Right() > room.Right() + space;
 }
 
 void ExpectReadable(const Component& page, const std::string& where) {
-    std::vector<SWords> all;
+    std::vector<SLabel> all;
     for (const Text* text : page.AllInChildren<Text>()) {
         if (text->GetText().empty() || !IsSeen(*text))
             continue;
-        const Rect place = PlaceOf(*text);
-        if (place.width <= 0 || place.height <= 0)
+        const Rect bounds = BoundsOf(*text);
+        if (bounds.width <= 0 || bounds.height <= 0)
             continue;
         const std::string name = where + ": \"" + text->GetText() + "\" at " + PathOf(*text);
         EXPECT_FALSE(text->CutsWords()) << "cut: " << name;
         EXPECT_FALSE(text->Overflows()) << "too long: " << name;
-        EXPECT_FALSE(LeavesItsGround(*text, place)) << "hangs out: " << name;
-        for (const SWords& other : all) {
-            const Rect common = Cut(place, other.place);
-            const bool isItsOpenTwin = other.text->GetText() == text->GetText();
-            EXPECT_FALSE(common.width > 4 && common.height > 12 && !isItsOpenTwin)
+        EXPECT_FALSE(LeavesItsBackground(*text, bounds)) << "outside its background: " << name;
+        for (const SLabel& other : all) {
+            const Rect overlap = Intersection(bounds, other.bounds);
+            const bool isSameText = other.text->GetText() == text->GetText();
+            EXPECT_FALSE(overlap.width > 4 && overlap.height > 12 && !isSameText)
                 << "overlap: " << name << " and \"" << other.text->GetText() << "\" at " << PathOf(*other.text);
         }
-        all.push_back({text, place});
+        all.push_back({text, bounds});
     }
 }
 } // namespace
 
-// Each page of the menu, with whatever pages it holds in turn.
-void Labels::LookThrough(CVandTabsMenu& tabs, const Component* whole, const std::string& where) {
+// Each page of the menu, with its inner pages.
+void Labels::CheckPages(CVandTabsMenu& tabs, const Component* whole, const std::string& where) {
     for (int i = 0; i < static_cast<int>(tabs.Tabs().size()); i++) {
         tabs.SwitchTabs(i, false);
         WaitUntilIdle();
-        world.Run(0.8f); // what slides in has come to rest
+        world.Run(0.8f); // until it has slid in
         CVandTabContent* page = tabs.Tabs()[static_cast<size_t>(i)].Content.Get();
         const Component* shown = whole ? whole : page;
         const std::string name = where + "/" + std::string(page->GetObject().Name());
         if (auto* inner = dynamic_cast<CVandTabsMenu*>(page)) {
-            LookThrough(*inner, shown, name);
+            CheckPages(*inner, shown, name);
             continue;
         }
         ExpectReadable(*shown, name);
         for (ScrollView* list : page->AllInChildren<ScrollView>())
-            for (float place = 0.9f; place > -0.05f; place -= 0.1f) {
-                list->SetVertical(place);
+            for (float position = 0.9f; position > -0.05f; position -= 0.1f) {
+                list->SetVertical(position);
                 world.Run(0.05f);
                 ExpectReadable(*list, name);
             }
     }
 }
 
-TEST_P(Labels, AreReadOnEveryPage) { LookThrough(Pages(), nullptr, ""); }
+TEST_P(Labels, FitOnEveryPage) { CheckPages(Pages(), nullptr, ""); }
 
-TEST_P(Labels, AreReadOnEverySheet) {
+TEST_P(Labels, FitInEveryMenu) {
     CMainMenuManager& menus = *Menu().MainMenuManager();
-    for (const EMenuMain sheet : EnumValues<EMenuMain>()) {
-        if (!menus.GetMenu(sheet))
+    for (const EMenuMain menu : EnumValues<EMenuMain>()) {
+        if (!menus.GetMenu(menu))
             continue;
-        menus.OpenMenu(sheet, nullptr, nullptr, true);
+        menus.OpenMenu(menu, nullptr, nullptr, true);
         world.Run(0.5f);
-        ExpectReadable(*menus.GetMenu(sheet), std::string(EnumName(sheet)));
+        ExpectReadable(*menus.GetMenu(menu), std::string(EnumName(menu)));
     }
 }
 
-TEST_P(RunLabels, AreReadOnEveryTip) {
+TEST_P(RunLabels, FitInEveryLoadingTip) {
     CUILoadingScreen& screen = *CBaseGame::Instance()->PersistentMenuManager().LoadingScreen();
     screen.Init({}, true);
     world.Run(0.5f);
-    for (int i = 0; i < 40; i++) { // never the same twice in a row
+    for (int i = 0; i < 40; i++) { // a random tip, never the same twice in a row
         screen.InChildren<CUIGameTips>()->SetTip(EChapterId::Chapter3);
         world.Step();
         ExpectReadable(screen, "");
@@ -219,9 +219,9 @@ TEST_P(RunLabels, AreReadOnEveryTip) {
     screen.SetActive(false);
 }
 
-TEST_P(RunLabels, AreReadOnTheFirstScreen) {
+TEST_P(RunLabels, FitInTheTutorialHints) {
     Begin("tutorial");
-    world.Run(6); // he comes in
+    world.Run(6); // until the champion has entered
     CUiHud& hud = *game->Hud();
     for (const char* key : {"UseJoystick", "KillEnemy", "ContinueToNextRoom"}) {
         hud.TutorialTooltip()->SetActive(true, "Ingame.Tutorial." + std::string(key),
@@ -231,7 +231,7 @@ TEST_P(RunLabels, AreReadOnTheFirstScreen) {
     }
 }
 
-TEST_P(RunLabels, AreReadInEveryMenu) {
+TEST_P(RunLabels, FitInEveryRunMenu) {
     const auto ignore = [](auto...) {};
     const auto coach = [&](ECoachRewardType reward) {
         return [=](CMenuBase& menu) { static_cast<CUiMenuIngameCoach&>(menu).InitOpening(reward, ignore); };
@@ -262,16 +262,15 @@ TEST_P(RunLabels, AreReadInEveryMenu) {
     }
 }
 
-// Whichever gift is offered, there is room for its name and for what it does.
-TEST_P(RunLabels, AreReadOnEveryGift) {
+TEST_P(RunLabels, FitForEveryAbility) {
     const auto& menu = Open(EMenuIngame::Gift, [](CMenuBase& opened) {
         static_cast<CUiMenuIngameGift&>(opened).InitOpening(EAbilityId::Wolf, {}, [](EAbilityId) {});
     });
     auto* row = menu.InChildren<CUiIngameAbilityRow>();
-    for (const EAbilityId gift : CResources::GetAllAbilities()) {
-        row->SetAbilityText(gift);
+    for (const EAbilityId ability : CResources::GetAllAbilities()) {
+        row->SetAbilityText(ability);
         world.Step();
-        ExpectReadable(*row, std::string(EnumName(gift)));
+        ExpectReadable(*row, std::string(EnumName(ability)));
     }
 }
 

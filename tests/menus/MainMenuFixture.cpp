@@ -5,6 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"
@@ -62,7 +63,7 @@ CTransportUserInfo MainMenuFixture::HuntersRecord() {
     record.actualHardCurrency = 100;
     record.actualSoftCurrency = 2000;
     record.energy = 20;
-    record.tutorialState = ETutorialState::MenuSkillPhaseCompleted; // later evenings begin in the shop
+    record.tutorialState = ETutorialState::MenuSkillPhaseCompleted; // later sessions start in the shop
     record.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 4};
     record.champions = {{EChampionId::Champ1YoungPriest, 0}, {EChampionId::Champ2Artemis, 0}};
     record.selectedChampion = EChampionId::Champ1YoungPriest;
@@ -86,8 +87,8 @@ void MainMenuFixture::SignIn() {
     hits.StartRoutine(hits.InitServerIp(
         [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, fail); }));
     world.WaitFor([&] { return isSignedIn; });
-    Account().SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, false); // a menu may be open, and begin to teach
-    Change([](CAccount& own) { own.Advance(ETutorialState::MenuPerkPhaseCompleted); }); // he has been taught
+    Account().SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, false); // or an open menu would start a tutorial
+    Change([](CAccount& own) { own.Advance(ETutorialState::MenuPerkPhaseCompleted); }); // all tutorials are finished
     Fetch();
 }
 
@@ -136,16 +137,16 @@ void MainMenuFixture::Skip(int64_t seconds) {
 void MainMenuFixture::ExpectEqualBalances() {
     WaitUntilIdle();
     world.Run(3);
-    WaitUntilIdle(); // pages may have asked for something meanwhile
+    WaitUntilIdle(); // pages may have sent requests meanwhile
     Change([&](const CAccount& own) {
         EXPECT_EQ(Account().Gold(), own.info.actualHardCurrency);
         EXPECT_EQ(Account().Silver(), own.info.actualSoftCurrency);
         EXPECT_EQ(Account().HolyWater(), own.info.holyWater);
-        EXPECT_NEAR(Account().Energy(), own.info.energy, 1); // one may just have come by itself
+        EXPECT_NEAR(Account().Energy(), own.info.energy, 1); // one may just have regenerated
         EXPECT_EQ(Account().LuckyWheelRemainingSpins(), own.info.remainingLuckyWheelSpins);
         EXPECT_TRUE(own.unseenRewards.empty());
     });
-    if (!CMainMenu::IsNull()) { // coins of a crate may still fly
+    if (!CMainMenu::IsNull()) { // coins may still be flying
         auto shown = [this] {
             return TextOf(StatusBar(), "SafeArea/Row/Gold/Number") + ", " +
                    TextOf(StatusBar(), "SafeArea/Row/Silver/Number");
@@ -160,6 +161,6 @@ void MainMenuFixture::ExpectEqualBalances() {
     const int water = Account().HolyWater();
     Account().SetFinalHolyWater(water + 1);
     Account().Cleanup(false, false);
-    EXPECT_EQ(Account().HolyWater(), water + 1) << "a mark is left: totals wait for ever";
+    EXPECT_EQ(Account().HolyWater(), water + 1) << "a pending change is left over and blocks totals";
     Account().SetHolyWater(water);
 }

@@ -13,7 +13,7 @@
 
 struct CAccount;
 
-// The real main menu, open before a player of chapter 3.
+// The real main menu of a player in chapter 3.
 class MainMenuFixture : public testing::Test {
 protected:
     MainMenuFixture();
@@ -21,22 +21,23 @@ protected:
 
     static CTransportUserInfo HuntersRecord();
     void Open();
-    void SignIn();                                             // at the server inside the game
-    void Change(const std::function<void(CAccount&)>& change); // what the server holds of him
-    CTransportUserInfo Fetch();                                // that, to the phone
-    void Skip(int64_t seconds);                                // of the server's time
-    void WaitUntilIdle();                                      // until nothing is under way
-    void SkipCrate();                                          // if one is being opened
-    // Closes the app, whatever is under way, and signs in again with the same phone. `account` has ended; use
+    void SignIn();                                             // at the local server
+    void Change(const std::function<void(CAccount&)>& change); // the account on the server
+    CTransportUserInfo Fetch();                                // the account, from the server
+    void Skip(int64_t seconds);                                // on the server's clock
+    void WaitUntilIdle(); // until no request and no animation of results is running
+    void SkipCrate();     // if one is being opened
+    // Closes the app and signs in again with the same device. `account` is invalid afterwards; use
     // Account().
     void Restart();
-    void BeginAnew(); // as the connecting screen does, to which an error leads
-    // Once nothing flies any more, the phone shows what the server holds, that owes him nothing, and nobody waits.
+    void BeginAnew(); // as the connecting screen does after an error
+    // Waits until all animations have ended. Then the menu must show the balances of the server, without unclaimed
+    // rewards or pending changes.
     void ExpectEqualBalances();
 
     CMainMenu& Menu() { return *CMainMenu::Instance(); }
     CStatusBar& StatusBar() { return *Menu().StatusBar(); }
-    CMainTabs& Pages() { return static_cast<CMainTabs&>(*Menu().MainTabs()); }
+    CMainTabs& Pages() { return *Menu().MainTabs(); }
     static const std::string& TextOf(const Component& owner, std::string_view path) {
         return owner.GetTransform().Find(path)->GetObject().Get<Text>()->GetText();
     }

@@ -24,16 +24,16 @@ namespace {
 class MainMenu : public MainMenuFixture {};
 } // namespace
 
-TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
+TEST_F(MainMenu, BackClosesTheTopMenuAndFinallyAsksToQuit) {
     Open();
     CMenuManagerBase& dialogs = CBaseGame::Instance()->PersistentMenuManager();
-    CMenuManagerBase& sheets = *Menu().MainMenuManager();
+    CMenuManagerBase& menus = *Menu().MainMenuManager();
     account.WasLeveledUp(3, 4, nullptr);
     world.Run(1);
-    world.Press(Key::Escape); // a new level doesn't let go
+    world.Press(Key::Escape); // doesn't close the popup
     world.Run(1);
-    EXPECT_TRUE(sheets.IsMenuActive(EMenuMain::NewUserLevel));
-    sheets.CloseAllMenus();
+    EXPECT_TRUE(menus.IsMenuActive(EMenuMain::NewUserLevel));
+    menus.CloseAllMenus();
     world.Run(1.5f);
     Menu().ReleaseInput();
 
@@ -46,7 +46,7 @@ TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
 
     Menu().MainMenuManager()->ShowCrateInfo({540, 960, 0}, ERewardId::FreeCrate);
     world.Run(0.5f);
-    world.Press(Key::Escape); // a bubble has the press to itself
+    world.Press(Key::Escape); // closes only the bubble
     world.Run(1);
     EXPECT_FALSE(dialogs.IsActive());
     world.Press(Key::Escape);
@@ -55,17 +55,17 @@ TEST_F(MainMenu, ClosesWhatLiesOnTopAndInTheEndAsksBeforeItLeaves) {
     world.Press(Key::Escape);
     world.Run(1);
 
-    Menu().BlockInput(); // input is blocked
+    Menu().BlockInput(); // Back is ignored too
     world.Press(Key::Escape);
     world.Run(1);
     EXPECT_FALSE(dialogs.IsActive());
 }
 
-TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
+TEST_F(MainMenu, UnlocksChampionsAndArenaInTheThirdChapter) {
     CTransportUserInfo newcomer = HuntersRecord();
     newcomer.identificationId = "newcomer";
     newcomer.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 4};
-    newcomer.arenaInfo.seasonId = 7; // he has seen none
+    newcomer.arenaInfo.seasonId = 7; // an arena season that he hasn't seen
     account.OnUserInfo(newcomer);
     Open();
     auto canOpen = [&](CMainTabs::EPage page) {
@@ -75,25 +75,25 @@ TEST_F(MainMenu, OpensHuntersAndArenaFromTheThirdChapterOn) {
     EXPECT_TRUE(Pages().Tabs()[2].Content->IsOpened());
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Champions));
     EXPECT_FALSE(canOpen(CMainTabs::EPage::Arena));
-    const auto& sign = *Menu().GetTransform().Find("Taskbar/Places/Arena/Badge")->GetObject().Get<CanvasGroup>();
-    EXPECT_EQ(sign.Alpha(), 0) << "nobody is called to a closed door";
+    const auto& badge = *Menu().GetTransform().Find("Taskbar/Places/Arena/Badge")->GetObject().Get<CanvasGroup>();
+    EXPECT_EQ(badge.Alpha(), 0) << "a locked page must have no badge";
     account.playerProgress.MaxChapter = EChapterId::Chapter3;
     Menu().OnResolved(0, 0);
-    EXPECT_GT(sign.Alpha(), 0);
+    EXPECT_GT(badge.Alpha(), 0);
     EXPECT_TRUE(canOpen(CMainTabs::EPage::Champions));
 }
 
-TEST_F(MainMenu, LetsAllThatIsWonFlyToASign) {
+TEST_F(MainMenu, ParticlesFlyToAnIcon) {
     Open();
-    constexpr float largest = 150; // a player's face
+    constexpr float maxSize = 150; // the player's avatar
     for (const EParticlesModuleID id : EnumValues<EParticlesModuleID>())
-        if (const auto* things = (*Menu().Particles())[id]) {
-            const Rect sign = RectTransform::Of(things->End())->GetRect();
-            EXPECT_LE(std::max(sign.width, sign.height), largest) << EnumName(id) << " are lost on a page";
+        if (const auto* module = (*Menu().Particles())[id]) {
+            const Rect icon = RectTransform::Of(module->End())->GetRect();
+            EXPECT_LE(std::max(icon.width, icon.height), maxSize) << EnumName(id) << " fly to a whole page";
         }
 }
 
-TEST_F(MainMenu, CallsToPutOnWhatHeHasNeverWorn) {
+TEST_F(MainMenu, ShowsABadgeForNeverEquippedItems) {
     Open();
     const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::InventoryEquipMainButton);
     for (EItemId first : {EItemId::Armor_ClothVest, EItemId::Minion_Drone}) {
@@ -104,8 +104,8 @@ TEST_F(MainMenu, CallsToPutOnWhatHeHasNeverWorn) {
     }
 }
 
-// What the battle has left behind at the server is refused, and the record with it.
-TEST_F(MainMenu, ComesAlsoWhenAnotherRequestIsRefusedOnTheWay) {
+// A request left from the battle fails, and with it the one for the account data.
+TEST_F(MainMenu, OpensThoughAnotherRequestFails) {
     SignIn();
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError);
     CLocalServer::SetFaults({{.fault = EFault::error, .value = refusal, .handled = false}});
@@ -115,7 +115,7 @@ TEST_F(MainMenu, ComesAlsoWhenAnotherRequestIsRefusedOnTheWay) {
     CLocalServer::SetFaults({});
 }
 
-TEST_F(MainMenu, ForgetsAPageThatNobodyKnows) {
+TEST_F(MainMenu, ResetsAnUnknownLastMenu) {
     account.lastOpenMenu.LastMenu = static_cast<CLocalInfoLastOpenMenu::ELastOpenMenu>(77);
     world.Expect("Main menu not set up to start in this menu");
     Open();
@@ -123,7 +123,7 @@ TEST_F(MainMenu, ForgetsAPageThatNobodyKnows) {
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
 }
 
-TEST_F(MainMenu, KeepsItsModelsForTheNextVisitAndLeavesNoCameraBehind) {
+TEST_F(MainMenu, KeepsItsModelsAndReturnsItsCameras) {
     Open();
     CMenuModelManager& models = *Menu().ModelManager();
     Pages().Open(CMainTabs::EPage::Gear, false);
@@ -145,39 +145,39 @@ TEST_F(MainMenu, KeepsItsModelsForTheNextVisitAndLeavesNoCameraBehind) {
     EXPECT_EQ(models.GetItem(EItemId::Weapon_Mp5, EMenuModelCategory::HeroRender), gun);
 }
 
-TEST_F(MainMenu, GivesEachNewLevelItsWindow) {
+TEST_F(MainMenu, ShowsAPopupForEachNewLevel) {
     SignIn();
     Open();
     Change([](CAccount& own) {
         own.info.level = 6;
         own.info.lastSeenlevel = 4;
     });
-    CLocalServer::SetFaults({{.hit = EHit::LevelSeenRequest, .fault = EFault::delay, .value = 1}}); // the first answer
+    CLocalServer::SetFaults({{.hit = EHit::LevelSeenRequest, .fault = EFault::delay, .value = 1}});
     bool isOver = false;
     account.WasLeveledUp(4, 6, [&] { isOver = true; });
-    const auto* sheets = Menu().MainMenuManager();
-    const RectTransform& face = Menu().GetMenu<CMapMenu>()->Stats()->AvatarRect();
+    const auto* menus = Menu().MainMenuManager();
+    const RectTransform& avatar = Menu().GetMenu<CMapMenu>()->Stats()->AvatarRect();
     std::string shown;
     for (int i = 0; i < 2; i++) {
-        world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
+        world.WaitFor([&] { return menus->IsMenuActive(EMenuMain::NewUserLevel); });
         CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
         const SceneObject& perk = popup.GetTransform().Find("SafeArea/Gains/Perk")->GetObject();
         shown += TextOf(popup, "SafeArea/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");
         popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press(); // it is still opening
         const Transform& medal = *popup.GetTransform().Find("SafeArea/Window");
-        float way = 1000;
+        float distance = 1000;
         world.WaitFor([&] {
-            way = std::min(way, Distance(medal.Position(), face.Position()));
+            distance = std::min(distance, Distance(medal.Position(), avatar.Position()));
             return popup.MenuState() == EMenuState::Closed;
         });
-        EXPECT_LT(way, 30) << "it flies to the player's face";
+        EXPECT_LT(distance, 30) << "it should fly to the player's avatar";
     }
     EXPECT_EQ(shown, "5 with a perk, 6, ");
     world.WaitFor([&] { return isOver; });
     ExpectEqualBalances();
 }
 
-TEST_F(MainMenu, LetsHimGoOnBehindHisLastNewLevel) {
+TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {
     SignIn();
     Open();
     Change([](CAccount& own) {
@@ -185,11 +185,11 @@ TEST_F(MainMenu, LetsHimGoOnBehindHisLastNewLevel) {
         own.info.actualSoftCurrency += 500;
     });
     Fetch();
-    const auto* sheets = Menu().MainMenuManager();
-    world.WaitFor([&] { return sheets->IsMenuActive(EMenuMain::NewUserLevel); });
+    const auto* menus = Menu().MainMenuManager();
+    world.WaitFor([&] { return menus->IsMenuActive(EMenuMain::NewUserLevel); });
     CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
     popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press();
     world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
-    EXPECT_TRUE(account.IsResolving()) << "his silver still flies";
+    EXPECT_TRUE(account.IsResolving()) << "the silver should still be flying";
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
 }

@@ -1,6 +1,6 @@
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
-#include "app/StartPlan.h"
+#include "app/ResumeRun.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
@@ -32,7 +32,7 @@
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
-TEST(MapRules, LeadFromOneChapterToTheNextAndNoFurther) {
+TEST(MapRules, NeighboursEndAtTheFirstAndLastChapter) {
     using enum EChapterId;
     struct {
         EChapterId shown;
@@ -46,7 +46,7 @@ TEST(MapRules, LeadFromOneChapterToTheNextAndNoFurther) {
     EXPECT_FALSE(MapRules::OffersHeroBattle(Chapter4, Chapter5));
 }
 
-TEST(MapRules, NeverShowAMereSliverOfAChapter) {
+TEST(MapRules, ProgressIsNeverTooSmallToSee) {
     const MapRules::SRooms rooms{.all = 50};
     for (auto [room, part] : {std::pair{0, 0.0f}, {1, 0.06f}, {23, 0.46f}, {49, 0.94f}, {50, 1.0f}})
         EXPECT_FLOAT_EQ(rooms.FillAt(room), part);
@@ -67,25 +67,53 @@ protected:
 };
 } // namespace
 
-TEST_F(Map, ShowsWhatARunBroughtAndAChapterThatItOpened) {
+TEST_F(Map, ShowsScrapAndANewChapterAfterARun) {
     Open();
     EXPECT_EQ(Title(), "3. FLOODED CRYPT");
-    CTransportUserInfo home = HuntersRecord();
-    home.scrap = 30;
-    home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
-    account.OnUserInfo(home);
+    CTransportUserInfo record = HuntersRecord();
+    record.scrap = 30;
+    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(record);
     world.Run(0.3f);
-    EXPECT_FALSE(Page().ProgressDisplay()->CurrentChapter() == EChapterId::Chapter4); // it is still counting
+    EXPECT_FALSE(Page().ProgressDisplay()->CurrentChapter() == EChapterId::Chapter4); // still animating the scrap
     WaitUntilIdle();
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
     EXPECT_EQ(TextOf(Page(), "SafeArea/Gauges/Scrap/Bar/Label"), "30/120");
     EXPECT_FALSE(IsSeen("SafeArea/Lock"));
-    EXPECT_EQ(Page().GetTransform().Find("SafeArea/Lock/Padlock")->LocalPosition(), Vec3{}); // the next one hangs there
+    EXPECT_EQ(Page().GetTransform().Find("SafeArea/Lock/Padlock")->LocalPosition(), Vec3{}); // reset
 }
 
-// The page on which he chose still slides away. The server pays by the hunter.
-TEST_F(Map, SendsOutTheHunterWhoWasJustChosen) {
+TEST_F(Map, IsLockedWhileARunIsRequested) {
+    for (const bool isRequested : {false, true}) {
+        Open();
+        if (isRequested) {
+            CLocalServer::SetFaults({{.hit = EHit::StartBattleRequest, .fault = EFault::delay, .value = 5}});
+            Account().playerProgress.selectedChapter = EChapterId::Chapter1;
+            Page().button_Battle();
+        }
+        world.Touch(MiddleOf(*Page().GetTransform().Find("SafeArea/Settings")));
+        world.Run(0.5f);
+        EXPECT_EQ(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Settings), !isRequested);
+        CBaseGame::Instance()->PersistentMenuManager().CloseAllMenus();
+    }
+}
+
+TEST_F(Map, ReportsTheEndOfAChapterSwitchThatAnotherInterrupts) {
+    Open();
+    int finished = 0;
+    for (const EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter2}) {
+        Page().ProgressDisplay()->SelectChapter(
+            chapter, [&] { finished++; }, true);
+        world.Run(0.2f);
+        EXPECT_EQ(finished, 0);
+    }
+    world.Run(1);
+    EXPECT_EQ(finished, 2);
+}
+
+// Even while the selection page is still sliding out. The rewards depend on the champion.
+TEST_F(Map, StartsARunWithTheChampionJustSelected) {
     Change([](CAccount& own) { own.info.champions.push_back({EChampionId::Champ8Tanja, 0}); });
     Fetch();
     Open();
@@ -95,16 +123,16 @@ TEST_F(Map, SendsOutTheHunterWhoWasJustChosen) {
     Change([](const CAccount& own) { EXPECT_EQ(own.battle->champion, EChampionId::Champ8Tanja); });
 }
 
-TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
+TEST_F(Map, CountsUpToTheReachedRoomAndLeadsToItsRewards) {
     Open();
     const auto& bar = *Page().GetTransform().Find("SafeArea/Rooms")->GetObject().Get<Slider>();
-    CTransportUserInfo home = HuntersRecord();
-    home.playerProgress.completedRoomsInChapter = 20; // of 50
-    account.OnUserInfo(home);
+    CTransportUserInfo record = HuntersRecord();
+    record.playerProgress.completedRoomsInChapter = 20; // of 50
+    account.OnUserInfo(record);
     float last = 0;
     for (int frame = 0; frame < 300; frame++) {
         world.Step();
-        EXPECT_GE(bar.Value(), last - 0.001f) << "it never falls";
+        EXPECT_GE(bar.Value(), last - 0.001f) << "the bar must not go back";
         last = bar.Value();
     }
     EXPECT_FLOAT_EQ(last, 0.4f);
@@ -126,19 +154,19 @@ TEST_F(Map, CountsUpToTheRoomThatWasReachedAndLeadsToItsRewards) {
     EXPECT_TRUE(Menu().GetMenu<CChapterProgressSubmenu>()->IsOpened());
 }
 
-TEST_F(Map, ForgetsTheScrapOfACrateThatWasOpenedBeforeARecordIsShown) {
+TEST_F(Map, SubtractsTheScrapOfACrateOpenedDuringTheAnimation) {
     Open();
-    CTransportUserInfo home = HuntersRecord();
-    home.scrap = 150;
-    account.OnUserInfo(home); // begins to be shown
-    account.OnUserInfo(home); // waits
+    CTransportUserInfo record = HuntersRecord();
+    record.scrap = 150;
+    account.OnUserInfo(record); // its animation starts
+    account.OnUserInfo(record); // queued
     account.SetFinalScrap(30, 1);
     WaitUntilIdle();
     EXPECT_EQ(account.scrap, 30);
     EXPECT_EQ(TextOf(Page(), "SafeArea/Gauges/Scrap/Bar/Label"), "30/100");
 }
 
-TEST_F(Map, OpensACrateThatWasPressedWhileItStillFilled) {
+TEST_F(Map, OpensACratePressedWhileItFills) {
     Open();
     Change([](CAccount& own) { own.info.scrap += 500; });
     Fetch();
@@ -147,8 +175,9 @@ TEST_F(Map, OpensACrateThatWasPressedWhileItStillFilled) {
     world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
 }
 
-// Else the phone is ahead of the next record, takes it for somebody else's, and forgets a run that was cut off.
-TEST_F(Map, TellsOfASeenChapterAlsoWhenSomethingElseIsRefused) {
+// Otherwise the client is ahead of the server, mistakes the next account data for another player's, and deletes the
+// interrupted run.
+TEST_F(Map, ReportsASeenChapterThoughAnotherRequestFails) {
     Open();
     Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0}; });
     constexpr auto hit = EHit::SetTutorialStateRequest;
@@ -162,13 +191,13 @@ TEST_F(Map, TellsOfASeenChapterAlsoWhenSomethingElseIsRefused) {
     Change([](const CAccount& own) { EXPECT_EQ(own.info.playerProgress.maxSeenChapter, EChapterId::Chapter4); });
 }
 
-TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
+TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     Open();
     Pages().Open(CMainTabs::EPage::Shop, false);
     world.Run(0.5f);
-    CTransportUserInfo home = HuntersRecord();
-    home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
-    account.OnUserInfo(home);
+    CTransportUserInfo record = HuntersRecord();
+    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(record);
     WaitUntilIdle();
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);
     Pages().Open(CMainTabs::EPage::Map, false);
@@ -176,23 +205,23 @@ TEST_F(Map, KeepsANewChapterForTheMomentWhenItIsSeen) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }
 
-// Else the guide would go on to the old one, and leave the islands locked.
-TEST_F(Map, OpensANewChapterAlsoToWhoIsLedThereByAQuest) {
+// Otherwise the guide would select the old chapter and leave the map locked.
+TEST_F(Map, UnlocksANewChapterBeforeAQuestsGuideContinues) {
     Open();
     Pages().Open(CMainTabs::EPage::Shop, false);
     world.Run(0.5f);
-    CTransportUserInfo home = HuntersRecord();
-    home.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
-    account.OnUserInfo(home);
+    CTransportUserInfo record = HuntersRecord();
+    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(record);
     WaitUntilIdle();
     Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::KillEnemies));
-    world.WaitFor([this] { return !Menu().GoToController()->IsWalking(); });
+    world.WaitFor([this] { return !Menu().GoToController()->IsRunning(); });
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
     EXPECT_FALSE(Page().ProgressDisplay()->IsBusy());
 }
 
-TEST_F(Map, LeavesNoBubbleBehindWhenItsPageGoes) {
+TEST_F(Map, HidesItsTooltipWithThePage) {
     Open();
     CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
     world.Run(0.5f);
@@ -203,7 +232,7 @@ TEST_F(Map, LeavesNoBubbleBehindWhenItsPageGoes) {
     EXPECT_FALSE(bubble.IsActiveInTree());
 }
 
-TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
+TEST_F(Map, StartsABattleOnlyWithAWeaponAndEnoughEnergy) {
     Open();
     const int energy = account.Energy();
     const EItemId gun = std::exchange(account.loadout[EEquipmentSlotId::Gun], EItemId::None);
@@ -216,14 +245,15 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0);
 
     account.SetEnergy(energy);
-    account.playerProgress.selectedChapter = EChapterId::Chapter1; // the server knows him as a beginner
-    account.SetFinalEnergy(energy);                                // a gift's answer, not taken over yet
+    account.playerProgress.selectedChapter = EChapterId::Chapter1; // the only one unlocked on the server
+    account.SetFinalEnergy(energy);                                // a total that is applied later
     Page().button_Battle();
-    Menu().ReleaseInput(); // somebody else's show has ended
+    Menu().ReleaseInput(); // as at the end of another animation
     Page().button_Battle();
     EXPECT_EQ(account.Energy(), energy - 5);
-    const Transform& burst = (*Menu().Particles())[EParticlesModuleID::EnergyExplode]->Start();
-    EXPECT_TRUE(burst.IsBelow(Page().BattleButtonTransform())) << "it leaves the button that was pressed";
+    const Transform& particles = (*Menu().Particles())[EParticlesModuleID::EnergyExplode]->Start();
+    EXPECT_TRUE(particles.IsBelow(Page().BattleButtonTransform()))
+        << "the particles should start at the pressed button";
     CPersistentPlayerInfo& run = CBaseGame::Instance()->PersistentPlayerInfo();
     world.WaitFor([&] { return run.InitialPlayerInfo() != nullptr; });
     EXPECT_EQ(run.InitialPlayerInfo()->chapter, account.playerProgress.selectedChapter);
@@ -232,7 +262,7 @@ TEST_F(Map, BeginsABattleOnlyForAnArmedAndRestedHunter) {
     EXPECT_EQ(account.Energy(), energy - 5);
 }
 
-TEST_F(Map, TellsHowMuchOfAChapterHasCome) {
+TEST_F(Map, ShowsTheDownloadProgressOfAChapter) {
     Open();
     CChapterDownloader& chapters = *Menu().ChapterDownloader();
     chapters.State = CChapterDownloader::EChapterDownloadState::Downloading;
@@ -249,29 +279,29 @@ TEST_F(Map, TellsHowMuchOfAChapterHasCome) {
     }
 }
 
-TEST_F(Map, ExplainsHeroBattlesBesideTheirSign) {
+TEST_F(Map, ExplainsHeroBattles) {
     Open();
     account.playerProgress.MaxSeenChapter = account.playerProgress.MaxChapter = EChapterId::Chapter5;
     Page().ProgressDisplay()->SelectChapter(EChapterId::Chapter1, nullptr, false);
     world.Run(1);
-    const auto& words = *Menu().InChildren<CHeroModeHintBubble>(true)->Get<CanvasGroup>();
-    EXPECT_EQ(words.Alpha(), 0);
+    const auto& hint = *Menu().InChildren<CHeroModeHintBubble>(true)->Get<CanvasGroup>();
+    EXPECT_EQ(hint.Alpha(), 0);
     world.Touch(MiddleOf(Page().InChildren<CHeroModeInfoButton>()->GetTransform()));
     world.Run(0.5f);
-    EXPECT_EQ(words.Alpha(), 1);
+    EXPECT_EQ(hint.Alpha(), 1);
 }
 
-TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
+TEST_F(Map, PointsAtUnclaimedRewardsAndTeachesTheSwipe) {
     Open();
     const auto elsewhere = [&] { return IsSeen("SafeArea/RewardElsewhere"); };
     const auto here = [&] { return IsSeen("SafeArea/Rooms/RewardHint/Active"); };
-    EXPECT_TRUE(elsewhere()); // in both chapters that are finished
+    EXPECT_TRUE(elsewhere()); // in both finished chapters
     EXPECT_FALSE(here());
     account.playerProgress.SwipeSeen = false;
     Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChapterSwipeHelp));
-    Menu().ReleaseInput(); // a run has come home meanwhile
+    Menu().ReleaseInput(); // as when the results of a run have been shown
     world.Run(0.1f);
     ASSERT_TRUE(Menu().ClickBlocker()->Active());
 
@@ -285,11 +315,11 @@ TEST_F(Map, PointsAtRewardsThatWaitAndTeachesTheWayToThem) {
 
     Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
-    EXPECT_EQ(Title().substr(0, 2), "1."); // the way is known now
+    EXPECT_EQ(Title().substr(0, 2), "1."); // without the tutorial
 }
 
-// Two thumbs: the gift and another page.
-TEST_F(Map, TeachesNoSwipeOverAnotherPage) {
+// Both pressed at the same time: the reward hint and another page.
+TEST_F(Map, SwipeTutorialDoesntOpenOverAnotherPage) {
     Open();
     account.playerProgress.SwipeSeen = false;
     Pages().Open(CMainTabs::EPage::Shop);
@@ -298,20 +328,20 @@ TEST_F(Map, TeachesNoSwipeOverAnotherPage) {
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
 }
 
-// The server refused it three times when the game began. Its haul must not go with the next run.
-TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
+// The report failed three times at the start of the game. Its rewards must not be lost with the next run.
+TEST_F(Map, ReportsASavedRunEndBeforeTheNextRun) {
     constexpr int refused = static_cast<int>(EErrorState::InternalServerError);
     const struct {
         const char* name;
         bool isTraining;
         int refusals, won;
     } cases[] = {
-        {"heard now", false, 0, 1000}, {"heard before a training", true, 0, 1000}, {"refused for ever", false, 3, 0}};
+        {"accepted", false, 0, 1000}, {"accepted before a training", true, 0, 1000}, {"always refused", false, 3, 0}};
     int battle = 7;
     for (const auto& one : cases) {
         SCOPED_TRACE(one.name);
         Restart();
-        SetBattleHost(std::make_unique<CBattleHost>()); // it has the server's ear
+        SetBattleHost(std::make_unique<CBattleHost>()); // it reports to the server
         Open();
         Account().playerProgress.selectedChapter = EChapterId::Chapter1;
         int before = 0, now = 0;
@@ -334,7 +364,7 @@ TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
         else
             Page().button_Battle();
         auto& menus = CBaseGame::Instance()->PersistentMenuManager();
-        for (int question = 1; question < one.refusals; question++) { // whether it shall try again
+        for (int question = 1; question < one.refusals; question++) { // whether to try again
             world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
             world.Run(0.5f);
             world.Touch(MiddleOf(*menus.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")));
@@ -343,8 +373,8 @@ TEST_F(Map, TellsOfARunThatWasOverBeforeTheNextBegins) {
         world.WaitFor([] { return CBaseGame::Instance()->PersistentPlayerInfo().InitialPlayerInfo() != nullptr; });
         Change([&](const CAccount& own) { now = own.info.actualSoftCurrency; });
         EXPECT_EQ(now - before, one.won);
-        EXPECT_FALSE(StartPlan::SavedRun().end);
-        EXPECT_EQ(StartPlan::SavedRun().scene.has_value(), !one.isTraining) << "the next run is paid for, and kept";
+        EXPECT_FALSE(FindSavedRun().end);
+        EXPECT_EQ(FindSavedRun().scene.has_value(), !one.isTraining) << "the next run must be saved";
     }
     SetBattleHost(nullptr);
 }

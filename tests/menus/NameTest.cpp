@@ -27,7 +27,7 @@ protected:
         Field().Write(name);
     }
     void Confirm() { world.Touch(MiddleOf(*Sheet().Find("Confirm"))); }
-    bool SaysFree() { return Sheet().Find("Confirm/Free")->GetObject().IsActive(); }
+    bool IsFree() { return Sheet().Find("Confirm/Free")->GetObject().IsActive(); }
     bool IsOpen() {
         world.Run(0.5f);
         return Menus().IsMenuActive(EMenuPersistent::ChangeName);
@@ -36,32 +36,33 @@ protected:
 };
 } // namespace
 
-TEST_F(Name, TakesOnlyWhatTheRulesAllow) {
+TEST_F(Name, IsAcceptedOnlyIfValid) {
     struct {
-        const char *typed, *stands;
+        const char *typed, *accepted;
         bool canConfirm;
     } cases[] = {{"ab", "ab", false},
                  {"abc", "abc", true},
                  {"<b>Va_le?</b>", "bValeb", true},
-                 {"Brother Vale the Second", "Brother Vale the S", true}, // eighteen letters
+                 {"Brother Vale the Second", "Brother Vale the S", true}, // 18 characters
                  {"Žofie 司祭", "Žofie 司祭", true}};
     for (const auto& one : cases) {
         Write(one.typed);
-        EXPECT_EQ(Field().GetText(), one.stands);
+        EXPECT_EQ(Field().GetText(), one.accepted);
         EXPECT_EQ(Sheet().Find("Confirm")->GetObject().Get<Button>()->IsInteractable(), one.canConfirm) << one.typed;
     }
     Write(account.playerName);
     Confirm();
-    EXPECT_TRUE(IsOpen()) << "that is his name already";
+    EXPECT_TRUE(IsOpen()) << "the name is unchanged";
 }
 
-// Twice for nothing, then for gold: once, also when the server fails first and the field says something else by then.
-TEST_F(Name, IsShownAtOnceAndPaidOnce) {
+// The first two changes are free. Later ones are charged once, even if the server fails first and the field has been
+// changed meanwhile.
+TEST_F(Name, IsShownAtOnceAndChargedOnce) {
     for (const char* name : {"Wren", "Nell"}) {
         Write(name);
-        EXPECT_TRUE(SaysFree());
+        EXPECT_TRUE(IsFree());
         Confirm();
-        Confirm(); // a second tap changes nothing
+        Confirm(); // a second tap has no effect
         EXPECT_FALSE(IsOpen());
         WaitUntilIdle();
         EXPECT_EQ(OnTheMap(), name);
@@ -77,7 +78,7 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
                                   .value = static_cast<int>(EErrorState::ConnectionTimeout),
                                   .handled = gold < 149}});
         Write(name);
-        EXPECT_FALSE(SaysFree());
+        EXPECT_FALSE(IsFree());
         Confirm();
         gold -= 50;
         world.WaitFor([] { return Menus().IsMenuActive(EMenuPersistent::Dialog); });
@@ -93,11 +94,11 @@ TEST_F(Name, IsShownAtOnceAndPaidOnce) {
 
     Write("Tilda");
     Confirm();
-    EXPECT_TRUE(IsOpen()) << "he can't pay for it";
+    EXPECT_TRUE(IsOpen()) << "not enough gold";
     EXPECT_EQ(account.Gold(), 49);
 }
 
-TEST_F(Name, CostsGoldFromTheThirdOnHoweverQuicklyTheyCome) {
+TEST_F(Name, QuickChangesCountTowardsTheFreeOnes) {
     Write("Wren");
     Confirm();
     EXPECT_FALSE(IsOpen());
@@ -107,8 +108,8 @@ TEST_F(Name, CostsGoldFromTheThirdOnHoweverQuicklyTheyCome) {
     Confirm();
     EXPECT_FALSE(IsOpen());
     Write("Oake");
-    EXPECT_EQ(account.playerName, "Wren") << "the answer is still on its way";
-    EXPECT_FALSE(SaysFree());
+    EXPECT_EQ(account.playerName, "Wren") << "the last answer hasn't arrived";
+    EXPECT_FALSE(IsFree());
     WaitUntilIdle();
     EXPECT_EQ(account.usedNameChanges, 2);
 }

@@ -1,3 +1,4 @@
+#include "data/ids/EChapterId.h"
 #include "engine/CPlayerPrefsX.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"

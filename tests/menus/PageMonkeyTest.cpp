@@ -19,7 +19,7 @@
 namespace {
 using EPage = CMainTabs::EPage;
 
-class CMoodyHost final : public CLocalBattleHost {
+class CUnreliableHost final : public CLocalBattleHost {
     void TryPlayRewarded(EAdSources source, std::function<void()> watched, std::function<void()> failed) override {
         if (Random::Range(0, 3) > 0)
             CLocalBattleHost::TryPlayRewarded(source, std::move(watched), std::move(failed));
@@ -28,11 +28,11 @@ class CMoodyHost final : public CLocalBattleHost {
     }
 };
 
-// Presses whatever there is on a page, while store, ads and server refuse and lose answers.
+// Presses random buttons on a page, while the store, ads and the server fail at random.
 class PageMonkey : public MainMenuFixture, public testing::WithParamInterface<EPage> {
 protected:
     PageMonkey() {
-        SetBattleHost(std::make_unique<CMoodyHost>());
+        SetBattleHost(std::make_unique<CUnreliableHost>());
         SignIn();
         Change([](CAccount& own) {
             CTransportUserInfo& info = own.info;
@@ -69,14 +69,14 @@ protected:
     static bool IsAnErrorShown() {
         return CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog);
     }
-    // One of those that don't lead away from the page.
+    // A random button that doesn't lead to another page.
     Button* Choose() {
-        static const std::set<std::string_view> leadAway = {"Back", "Try",    "Meet", "Journey", "Info",
-                                                            "Go",   "Reload", "Map",  "Battle"};
+        static const std::set<std::string_view> otherPages = {"Back", "Try",    "Meet", "Journey", "Info",
+                                                              "Go",   "Reload", "Map",  "Battle"};
         const auto all = Pages().Tabs()[static_cast<size_t>(GetParam())].Content->AllInChildren<Button>();
         Button* button = all[static_cast<size_t>(Random::Range(0, static_cast<int>(all.size())))];
-        return leadAway.contains(button->GetObject().Name()) || dynamic_cast<CVandTabButton*>(button) ? nullptr
-                                                                                                      : button;
+        return otherPages.contains(button->GetObject().Name()) || dynamic_cast<CVandTabButton*>(button) ? nullptr
+                                                                                                        : button;
     }
     void Press(Button& button) {
         PointerEvent click;
@@ -100,7 +100,7 @@ protected:
 };
 } // namespace
 
-TEST_P(PageMonkey, HasWhatTheServerHolds) {
+TEST_P(PageMonkey, BalancesMatchTheServer) {
     auto owned = [this] {
         int all = account.Gold() + account.Silver() + account.HolyWater() + account.LuckyWheelRemainingSpins();
         Change([&all](const CAccount& own) {
@@ -111,30 +111,30 @@ TEST_P(PageMonkey, HasWhatTheServerHolds) {
     };
     int before = owned(), changes = 0;
     for (int round = 0; round < 30; round++) {
-        // 0: a request is lost, 1: its answer, 2: it waits behind something that is refused
-        const int mood = Random::Range(0, 5);
+        // 0: a request is lost, 1: its answer is lost, 2: an earlier request is refused
+        const int failure = Random::Range(0, 5);
         CLocalServer::SetFaults({{.skip = Random::Range(0, 2),
-                                  .times = mood < 2 ? 1 : 0,
+                                  .times = failure < 2 ? 1 : 0,
                                   .fault = EFault::error,
                                   .value = static_cast<int64_t>(EErrorState::InternalServerError),
-                                  .handled = mood == 1}});
+                                  .handled = failure == 1}});
         std::string pressed;
-        for (int press = 0; press < (mood < 2 ? 1 : 3) && !Menu().MainMenuManager()->IsActive(); press++)
+        for (int press = 0; press < (failure < 2 ? 1 : 3) && !Menu().MainMenuManager()->IsActive(); press++)
             if (Button* button = Choose()) {
                 pressed +=
                     Format("{0}/{1} ", button->GetTransform().Parent()->GetObject().Name(), button->GetObject().Name());
-                if (mood == 2)
+                if (failure == 2)
                     CBaseGame::Instance()->ServerHits().GetCrateForScrapHit(nullptr, [](EErrorState) {});
                 Press(*button);
             }
-        SCOPED_TRACE(pressed + ToText(mood));
+        SCOPED_TRACE(pressed + ToText(failure));
         AnswerAll();
         CLocalServer::SetFaults({});
         if (IsAnErrorShown())
             Start();
         ExpectEqualBalances();
         EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
-        Menu().MainMenuManager()->CloseAllMenus(); // such as come after a crate
+        Menu().MainMenuManager()->CloseAllMenus(); // such as the offers after a crate
         changes += std::exchange(before, owned()) != before;
     }
     EXPECT_GT(changes, 0);

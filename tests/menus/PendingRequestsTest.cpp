@@ -19,7 +19,7 @@
 namespace {
 using EPage = CMainTabs::EPage;
 
-struct SAsker {
+struct SRequestingButton {
     const char* name;
     EPage page;
     std::function<void(Component& page)> press;
@@ -46,7 +46,7 @@ std::function<void(Component&)> Quest(EQuestType type) {
     };
 }
 
-const SAsker askers[] = {
+const SRequestingButton buttons[] = {
     {"Silver", EPage::Shop, Card("Roll/Page/Silver/Small")},
     {"Crate", EPage::Shop, Card("Roll/Page/Crates/Church")},
     {"FreeCrate", EPage::Shop, Card("Roll/Page/Gifts/Free")},
@@ -70,8 +70,8 @@ const SAsker askers[] = {
      }},
 };
 
-// Somebody who can press anything.
-class OpenRequests : public MainMenuFixture, public testing::WithParamInterface<SAsker> {
+// A player who can afford everything.
+class OpenRequests : public MainMenuFixture, public testing::WithParamInterface<SRequestingButton> {
 protected:
     OpenRequests() {
         SignIn();
@@ -79,7 +79,7 @@ protected:
     }
     ~OpenRequests() override { CLocalServer::SetFaults({}); }
 
-    void Provide() {
+    void Prepare() {
         Change([](CAccount& own) {
             CTransportUserInfo& info = own.info;
             own.Advance(ETutorialState::MenuPerkPhaseCompleted);
@@ -102,18 +102,18 @@ protected:
                 quest.progressPoints = quest.targetProgressPoints;
                 quest.isClaimed = false;
             }
-            own.adsEnd = 0;                          // there are new ones
+            own.adsEnd = 0;                          // renews the ads
             own.bonusPackTime = ServerNow() + 86400; // no pack covers the page
         });
         Fetch();
         WaitUntilIdle();
-        Account().battlePass.LastSeenTime = ServerNow(); // it was offered
+        Account().battlePass.LastSeenTime = ServerNow(); // or its offer would open
         if (GetParam().page == EPage::LuckyWheel)
             Menu().GetMenu<CLuckyWheelMenu>()->RequestOpen();
         else
             Pages().Open(GetParam().page, false);
         world.Run(0.5f);
-        WaitUntilIdle(); // the page has its data
+        WaitUntilIdle(); // until the page has its data
     }
     std::string Owned() {
         std::string all;
@@ -134,32 +134,32 @@ protected:
 };
 } // namespace
 
-TEST_P(OpenRequests, EndWithEqualPursesWhateverBecomesOfThem) {
-    enum EThen { Stays, Leaves, ClosesTheApp };
+TEST_P(OpenRequests, BalancesMatchTheServerAfterEveryOutcome) {
+    enum ENext { Stays, Leaves, ClosesTheApp };
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError),
                timeout = static_cast<int64_t>(EErrorState::ConnectionTimeout);
     const struct {
         const char* name;
         CFault fault{};
-        EThen then = Stays;
-    } fates[] = {
+        ENext next = Stays;
+    } outcomes[] = {
         {"answered"},
         {"refused", {.fault = EFault::error, .value = refusal, .handled = false}},
-        {"lost on its way", {.fault = EFault::error, .value = timeout, .handled = false}},
-        {"its answer lost", {.fault = EFault::error, .value = timeout}},
+        {"request lost", {.fault = EFault::error, .value = timeout, .handled = false}},
+        {"answer lost", {.fault = EFault::error, .value = timeout}},
         {"answered late", {.fault = EFault::delay, .value = 1}},
-        {"the menu left meanwhile", {.fault = EFault::delay, .value = 1}, Leaves},
-        {"the app ended", {.fault = EFault::delay, .value = 1}, ClosesTheApp},
+        {"menu reloaded meanwhile", {.fault = EFault::delay, .value = 1}, Leaves},
+        {"app closed", {.fault = EFault::delay, .value = 1}, ClosesTheApp},
     };
-    for (const auto& fate : fates) {
-        SCOPED_TRACE(fate.name);
-        Provide();
+    for (const auto& outcome : outcomes) {
+        SCOPED_TRACE(outcome.name);
+        Prepare();
         const std::string before = Owned();
-        CLocalServer::SetFaults({fate.fault});
+        CLocalServer::SetFaults({outcome.fault});
         Press();
-        if (fate.then == Leaves) {
+        if (outcome.next == Leaves) {
             BeginAnew();
-        } else if (fate.then == ClosesTheApp) {
+        } else if (outcome.next == ClosesTheApp) {
             Restart();
             Open();
         }
@@ -169,11 +169,11 @@ TEST_P(OpenRequests, EndWithEqualPursesWhateverBecomesOfThem) {
         if (CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog))
             BeginAnew();
         ExpectEqualBalances();
-        if (fate.fault.handled && fate.then != ClosesTheApp) { // which may be too early for the server
-            EXPECT_NE(Owned(), before) << "whoever still waits asks for nothing";
+        if (outcome.fault.handled && outcome.next != ClosesTheApp) { // the server may not have received the request
+            EXPECT_NE(Owned(), before) << "nothing was requested";
         }
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(For, OpenRequests, testing::ValuesIn(askers),
-                         [](const auto& asker) { return std::string(asker.param.name); });
+INSTANTIATE_TEST_SUITE_P(For, OpenRequests, testing::ValuesIn(buttons),
+                         [](const auto& button) { return std::string(button.param.name); });

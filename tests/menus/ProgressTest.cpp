@@ -8,12 +8,12 @@
 #include "server/CAccount.h"
 #include "tests/menus/MainMenuFixture.h"
 
-TEST(Progress, SetsAGrooveBetweenAnyTwoRewards) {
+TEST(Progress, MarksEverySegmentBetweenRewards) {
     for (auto [gap, levels] : {std::pair{50, 10}, {10, 10}, {7, 5}, {4, 2}, {2, 2}, {1, 1}})
         EXPECT_EQ(CChapterProgressSubmenu::LevelsInSegment(gap), levels) << gap;
 }
 
-TEST(Progress, DrawsLongWaysWithoutARewardShorter) {
+TEST(Progress, CompressesLongRangesWithoutRewards) {
     const auto map = CChapterHeroProgressSubmenu::MapFor({3, 20, 23}, 5);
     const std::pair<float, float> wanted[] = {{0, 1}, {3, 5 / 17.0f}, {20, 1}, {23, 1}};
     ASSERT_EQ(map.size(), std::size(wanted));
@@ -33,18 +33,18 @@ protected:
 };
 } // namespace
 
-TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
+TEST_F(ProgressPage, AnimatesFromTheLastSeenLevel) {
     account.OnUserInfo(HuntersRecord());
     Open();
     Show(CMainTabs::EPage::Progress);
     EXPECT_TRUE(Levels().IsReached(3));
     Show(CMainTabs::EPage::Map);
-    CTransportUserInfo home = HuntersRecord();
-    home.level = home.lastSeenlevel = 9;
-    account.OnUserInfo(home);
+    CTransportUserInfo record = HuntersRecord();
+    record.level = record.lastSeenlevel = 9;
+    account.OnUserInfo(record);
     WaitUntilIdle();
     Show(CMainTabs::EPage::Progress);
-    EXPECT_FALSE(Levels().IsReached(6)); // the flame is on its way
+    EXPECT_FALSE(Levels().IsReached(6)); // still animating
     RectTransform* card = nullptr;
     Vec2 shown;
     Levels().ScrollToReward(3, [&](RectTransform* row) {
@@ -53,27 +53,28 @@ TEST_F(ProgressPage, FillsFromWhereOneSawItLast) {
     });
     world.Run(5);
     ASSERT_TRUE(card);
-    EXPECT_NEAR(MiddleOf(*card).y, shown.y, 1) << "it stays where an arrow points";
+    EXPECT_NEAR(MiddleOf(*card).y, shown.y, 1) << "the row should stay where the arrow points";
     EXPECT_TRUE(Levels().IsReached(9));
     EXPECT_FALSE(Levels().IsReached(10));
     const auto parts = Levels().AllInChildren<RectTransform>(true);
-    EXPECT_GT((*std::ranges::find(parts, "Handle", &RectTransform::Name))->Place().y, 0) << "his mark has risen, too";
+    EXPECT_GT((*std::ranges::find(parts, "Handle", &RectTransform::Name))->Place().y, 0)
+        << "the handle should have moved too";
 }
 
-TEST_F(ProgressPage, SaysWhichChapterOpensItsHeroLevels) {
+TEST_F(ProgressPage, TellsWhichChapterUnlocksHeroLevels) {
     Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0}; });
     Fetch();
     Open();
     using enum EChapterId;
-    for (auto [chapter, words] : {std::pair{Chapter10, ""}, {Chapter11, "Soon"}, {Chapter12, "Soon"}}) {
+    for (auto [chapter, text] : {std::pair{Chapter10, ""}, {Chapter11, "Soon"}, {Chapter12, "Soon"}}) {
         Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(chapter, nullptr, false);
-        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Tabs/Hero/Opens"), words);
+        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Tabs/Hero/Opens"), text);
     }
 }
 
-TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
+TEST_F(ProgressPage, ShowsBadgesUntilTheChaptersRewardsAreClaimed) {
     Change([](CAccount& own) {
-        own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 10}; // one reward, and one for the level
+        own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 10}; // one reward
         own.info.level = own.info.lastSeenlevel = 3;
     });
     Fetch();
@@ -103,6 +104,6 @@ TEST_F(ProgressPage, CallsForTheChosenChaptersRewardsUntilTheyAreTaken) {
     EXPECT_TRUE(isSeen(ofChapter));
     Menu().GetTransform().Find("Pages/Map/SafeArea/Card")->GetObject().Get<Button>()->Press();
     world.Run(1);
-    EXPECT_TRUE(Levels().IsOpened()) << "the card is the player's own";
-    EXPECT_TRUE(isSeen(rooms)) << "nobody has looked there yet";
+    EXPECT_TRUE(Levels().IsOpened()) << "the player's card should open the levels";
+    EXPECT_TRUE(isSeen(rooms)) << "its rewards are unclaimed";
 }

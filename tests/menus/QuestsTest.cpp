@@ -1,9 +1,8 @@
+#include "data/ids/EChapterId.h"
 #include "menus/quests/CQuestItem.h"
 #include "menus/quests/CQuestsMenu.h"
 #include "platform/ui/CanvasGroup.h"
 #include "server/CAccount.h"
-#include "server/CGameServer.h"
-#include "server/CLocalServer.h"
 #include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
@@ -29,15 +28,13 @@ protected:
     }
     int Badge() { return Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::QuestsMainButton)->Value(); }
     void Skip(int64_t seconds) {
-        CLocalServer::Running()->Dispatcher().Skip(seconds);
-        CServerHits& hits = CBaseGame::Instance()->ServerHits();
-        hits.ServerTime.OnTimestampRecieved(hits.ServerTime.EpochTime() + seconds);
+        MainMenuFixture::Skip(seconds);
         world.Run(0.5f);
     }
 };
 } // namespace
 
-TEST_F(QuestsPage, StandByWhatTheyWantFromThePlayer) {
+TEST_F(QuestsPage, SortsClaimableQuestsFirst) {
     Change([](CAccount& own) {
         int i = 0;
         for (CTransportQuest& quest : own.info.quests->activeQuests)
@@ -54,12 +51,12 @@ TEST_F(QuestsPage, StandByWhatTheyWantFromThePlayer) {
     std::string order;
     for (CQuestItem* row : rows)
         order += row->CanClaim() ? 'c' : row->IsComplete() ? 't' : 'p';
-    order = order.substr(1); // the first one counts the others
+    order = order.substr(1); // without the first one, which counts the others
     EXPECT_TRUE(std::ranges::is_sorted(order, {}, [](char state) { return std::string("cpt").find(state); })) << order;
     EXPECT_EQ(Badge(), std::ranges::count(order, 'c'));
 }
 
-TEST_F(QuestsPage, RunOutUnderAnOpenPageAndComeAnew) {
+TEST_F(QuestsPage, ExpiresWhileOpenAndReloads) {
     Fetch();
     Open();
     Show(0);
@@ -71,10 +68,10 @@ TEST_F(QuestsPage, RunOutUnderAnOpenPageAndComeAnew) {
     Skip(left() - 119);
     EXPECT_TRUE(IsCovered(0));
     Show(2);
-    EXPECT_FALSE(IsCovered(2)) << "the month goes on";
-    EXPECT_TRUE(account.quests.quests.Has(first)) << "nothing is exchanged under the player's finger";
+    EXPECT_FALSE(IsCovered(2)) << "the monthly quests haven't expired";
+    EXPECT_TRUE(account.quests.quests.Has(first)) << "quests must not be replaced while they are shown";
     Skip(left() + 1);
-    Fetch(); // as the cover's button does
+    Fetch(); // as the overlay's button does
     EXPECT_FALSE(account.quests.quests.Has(first));
     world.Run(0.5f);
     EXPECT_FALSE(IsCovered(0));

@@ -2,6 +2,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CAccountRules.h"
+#include "data/ids/EChapterId.h"
 #include "menus/daily/CJourneyToTreasureMenu.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/CBattlePassPurchaseMenu.h"

@@ -13,14 +13,14 @@ protected:
 constexpr auto noSource = ECurrencyModificationSource::None;
 } // namespace
 
-TEST_F(StatusBarTest, EndsAtWhatTheAccountHoldsAndTellsEverybodyOnce) {
+TEST_F(StatusBarTest, EndsAtTheAccountsTotalAndCallsEachCallbackOnce) {
     int calls[5] = {};
     auto count = [&](int which) { return [&calls, which] { calls[which]++; }; };
     Bar().IncreaseSilver(500, true, noSource, nullptr, count(0));
-    Bar().IncreaseSilver(70, true, noSource, nullptr, count(1)); // its coins come later
+    Bar().IncreaseSilver(70, true, noSource, nullptr, count(1)); // its coins arrive later
     Bar().IncreaseSilver(-300, false, noSource, nullptr, count(2));
     Bar().IncreaseSilver(70, false, noSource, nullptr, count(3));
-    Bar().IncreaseSilver(-70, false, noSource, nullptr, count(4)); // back to where it was
+    Bar().IncreaseSilver(-70, false, noSource, nullptr, count(4)); // cancels out the last one
     EXPECT_EQ(account.Silver(), 2270);
     EXPECT_EQ(Shown("Silver"), "2 000");
     world.Run(6);
@@ -28,7 +28,7 @@ TEST_F(StatusBarTest, EndsAtWhatTheAccountHoldsAndTellsEverybodyOnce) {
     EXPECT_THAT(calls, testing::Each(1));
 }
 
-TEST_F(StatusBarTest, TakesTheServersTotalInTheMiddleOfACount) {
+TEST_F(StatusBarTest, TakesTheServersTotalDuringAnAnimation) {
     bool isOver = false;
     Bar().IncreaseGold(40, false, noSource, nullptr, [&] { isOver = true; });
     world.Run(0.3f);
@@ -40,7 +40,7 @@ TEST_F(StatusBarTest, TakesTheServersTotalInTheMiddleOfACount) {
     EXPECT_EQ(Shown("Gold"), "95");
 }
 
-TEST_F(StatusBarTest, ShowsEnergyThatComesByItselfUpToItsLimit) {
+TEST_F(StatusBarTest, ShowsRegeneratedEnergyUpToItsLimit) {
     EXPECT_EQ(Shown("Energy"), "20/25");
     account.lastEnergyTick = ServerNow();
     Bar().Refresh();
@@ -54,7 +54,7 @@ TEST_F(StatusBarTest, ShowsEnergyThatComesByItselfUpToItsLimit) {
     Bar().Refresh();
     world.Run(2);
     EXPECT_EQ(Shown("Energy"), "5/25");
-    account.lastEnergyTick = ServerNow() - 3 * 540 - 60; // the game lay aside
+    account.lastEnergyTick = ServerNow() - 3 * 540 - 60; // as after a pause
     Bar().Refresh();
     world.Run(1);
     EXPECT_EQ(Shown("Energy"), "8/25");
@@ -73,9 +73,9 @@ TEST_F(StatusBarTest, ShowsEnergyThatComesByItselfUpToItsLimit) {
     EXPECT_EQ(Shown("Energy"), "25/25");
 }
 
-TEST(PurseWords, CountDownInDaysFromTwoOn) {
+TEST(StatusBarCountdown, ShowsOnlyDaysFromTwoDaysOn) {
     TestWorld world;
-    for (auto [seconds, words] :
+    for (auto [seconds, text] :
          {std::pair{59, "00:59"}, {172799, "1d 23h 59m"}, {172800, "2 days"}, {216000, "2 days"}, {219600, "3 days"}})
-        EXPECT_EQ(CStatusBar::CountdownText(seconds), words);
+        EXPECT_EQ(CStatusBar::CountdownText(seconds), text);
 }

@@ -3,6 +3,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "data/ids/EChapterId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -26,7 +27,7 @@
 #include <algorithm>
 
 namespace {
-// A player of chapter 3 with forty spins and today's gift, signed in at the home server.
+// A player in chapter 3 with 40 spins and the free booster of the day, signed in at the local server.
 class LuckyWheel : public MainMenuFixture {
 protected:
     LuckyWheel() {
@@ -43,7 +44,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LuckyWheel, TheWheelRestsWhereTheServerHasDrawn) {
+TEST_F(LuckyWheel, StopsAtTheServersPrize) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 0}; });
     Fetch();
@@ -57,23 +58,23 @@ TEST_F(LuckyWheel, TheWheelRestsWhereTheServerHasDrawn) {
         prizes.push_back(TextOf(*part, "Amount"));
     const int silver =
         CAccountRules::GetWheelPrize(CConfigGameValues::luckyWheel().GetPart(7), 1, EChapterId::Chapter4);
-    EXPECT_THAT(prizes, testing::Contains(GroupDigits(silver))) << "a new chapter pays more";
+    EXPECT_THAT(prizes, testing::Contains(GroupDigits(silver))) << "prizes grow with the chapter";
     float slowest[2] = {};
     for (int spin = 0; spin < 6; spin++) {
         const int before = account.Silver() + account.HolyWater();
-        const float begun = Time::SinceStart();
+        const float start = Time::SinceStart();
         page.Spin();
         if (spin % 2)
-            page.Spin(); // quicker
+            page.Spin(); // speeds it up
         EXPECT_TRUE(page.IsSpinning());
         world.WaitFor([&] { return !page.IsSpinning(); });
-        slowest[spin % 2] = std::max(slowest[spin % 2], Time::SinceStart() - begun);
+        slowest[spin % 2] = std::max(slowest[spin % 2], Time::SinceStart() - start);
         auto parts = static_cast<Component&>(page).AllInChildren<CUILuckyWheelPart>(true);
         const auto* top = *std::ranges::max_element(parts, {}, [](auto* part) { return part->Position().y; });
-        std::string words = TextOf(*top, "Amount");
-        std::erase(words, ' ');
-        const int shown = std::stoi(words), gained = account.Silver() + account.HolyWater() - before;
-        EXPECT_TRUE(gained == shown || gained == 0) << words << ", but " << gained; // 0: stars
+        std::string amount = TextOf(*top, "Amount");
+        std::erase(amount, ' ');
+        const int shown = std::stoi(amount), gained = account.Silver() + account.HolyWater() - before;
+        EXPECT_TRUE(gained == shown || gained == 0) << amount << ", but " << gained; // 0: stars
         ExpectEqualBalances();
     }
     EXPECT_LT(slowest[1], slowest[0] - 1);
@@ -85,19 +86,19 @@ TEST_F(LuckyWheel, TheWheelRestsWhereTheServerHasDrawn) {
     ExpectEqualBalances();
 }
 
-TEST_F(LuckyWheel, WhatComesWhileTheWheelTurnsStaysInThePurse) {
+TEST_F(LuckyWheel, KeepsRewardsThatArriveDuringASpin) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     WaitUntilIdle();
-    CTransportReward gift;
-    gift.guid = "gift";
-    gift.rewardVisualVisual = ERewardVisualId::CurrencyGain;
-    gift.reward.softCurrency = 500;
-    gift.reward.luckyWheelSpins = 2;
-    Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = gift; });
+    CTransportReward reward;
+    reward.guid = "reward";
+    reward.rewardVisualVisual = ERewardVisualId::CurrencyGain;
+    reward.reward.softCurrency = 500;
+    reward.reward.luckyWheelSpins = 2;
+    Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = reward; });
     page.Spin();
-    world.Run(2); // its answer has come
-    account.rewardsToClaim.ApplyReward(gift, "", ECurrencyModificationSource::None, true);
+    world.Run(2); // until the answer has arrived
+    account.rewardsToClaim.ApplyReward(reward, "", ECurrencyModificationSource::None, true);
     world.Run(1);
     EXPECT_TRUE(page.IsSpinning());
     world.WaitFor([&] { return !page.IsSpinning(); });
@@ -105,7 +106,7 @@ TEST_F(LuckyWheel, WhatComesWhileTheWheelTurnsStaysInThePurse) {
     ExpectEqualBalances();
 }
 
-TEST_F(LuckyWheel, SpinsStayWhenTheServerKnowsOfNoWheel) {
+TEST_F(LuckyWheel, KeepsSpinsIfTheServerHasNoEvent) {
     ScriptedPeer peer;
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     CConfigServer::Instance()->doCrypt = false;
@@ -114,7 +115,7 @@ TEST_F(LuckyWheel, SpinsStayWhenTheServerKnowsOfNoWheel) {
     peer.Next([&peer](TcpStream& stream, const CHitBase&) {
         CGetLuckywheelDataResponse none;
         none.data.eventDataIndex = -1;
-        peer.Answer(stream, none);
+        peer.Respond(stream, none);
     });
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
@@ -123,7 +124,7 @@ TEST_F(LuckyWheel, SpinsStayWhenTheServerKnowsOfNoWheel) {
     CConfigServer::Instance()->doCrypt = true;
 }
 
-TEST_F(LuckyWheel, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
+TEST_F(LuckyWheel, LoadsTheNextEventAfterASpin) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     WaitUntilIdle();
@@ -134,7 +135,7 @@ TEST_F(LuckyWheel, AnEventThatEndsWhileTheWheelTurnsIsFollowedByTheNext) {
     EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
 }
 
-TEST_F(LuckyWheel, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
+TEST_F(LuckyWheel, LoadsTheNextEventAfterTheMenuWasLoaded) {
     Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + 5; });
     Fetch();
     Menu().OnUnload();
@@ -144,10 +145,10 @@ TEST_F(LuckyWheel, AnEventThatEndsOnTheWayToTheMenuIsFollowedByTheNext) {
     EXPECT_GT(account.luckyWheelEventExpirationTime, ServerNow());
 }
 
-TEST_F(LuckyWheel, EnoughStarsBringTheirPrizeOnce) {
+TEST_F(LuckyWheel, PaysTheStarPrizeOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     Transform& prize = *page.GetTransform().Find("SafeArea/Stars/Claim");
-    auto wealth = [&] {
+    auto total = [&] {
         return account.Silver() + account.Gold() + account.HolyWater() + account.LuckyWheelRemainingSpins();
     };
     for (bool isReady : {false, true}) {
@@ -159,32 +160,32 @@ TEST_F(LuckyWheel, EnoughStarsBringTheirPrizeOnce) {
         WaitUntilIdle();
         world.Run(1);
         EXPECT_EQ(prize.GetObject().Get<CanvasGroup>()->Alpha() > 0, isReady);
-        const int before = wealth();
+        const int before = total();
         for (int tap = 0; tap < 2; tap++)
             world.Touch(MiddleOf(prize));
         ExpectEqualBalances();
-        EXPECT_EQ(wealth() > before, isReady);
+        EXPECT_EQ(total() > before, isReady);
     }
     Change([](const CAccount& own) { EXPECT_EQ(own.wheel.stars, 0); });
 }
 
-TEST_F(LuckyWheel, BoostersPromiseWhatTheNextBattlePays) {
+TEST_F(LuckyWheel, BoosterTotalsMatchTheNextBattle) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
     const auto& button =
         *page.GetBooster(EBoosterId::XpNormal)->GetTransform().Find("Ways/Use")->GetObject().Get<Image>();
-    const Sprite* refuses = button.GetSprite();
+    const Sprite* disabled = button.GetSprite();
     account.boosters.AddBooster(EBoosterId::XpNormal, false);
     page.Refresh();
-    EXPECT_NE(button.GetSprite(), refuses) << "there is one to use";
+    EXPECT_NE(button.GetSprite(), disabled) << "a booster can be used";
     Change([](CAccount& own) { own.info.boosters->boosters = {{EBoosterId::XpNormal, -1, 1}}; });
     page.GetBooster(EBoosterId::XpNormal)->OnActivate();
-    page.GetBooster(EBoosterId::XpNormal)->OnActivate();      // runs already
-    account.boosters.AddBooster(EBoosterId::XpNormal, false); // a quest's, before the answer is here
-    const EBoosterId gift = account.boosters.FreeBooster;
-    ASSERT_NE(gift, EBoosterId::None);
-    if (gift != EBoosterId::XpNormal)
-        page.GetBooster(gift)->OnBuy();
+    page.GetBooster(EBoosterId::XpNormal)->OnActivate();      // already running
+    account.boosters.AddBooster(EBoosterId::XpNormal, false); // from a quest, before the answer arrives
+    const EBoosterId reward = account.boosters.FreeBooster;
+    ASSERT_NE(reward, EBoosterId::None);
+    if (reward != EBoosterId::XpNormal)
+        page.GetBooster(reward)->OnBuy();
     ExpectEqualBalances();
     EXPECT_EQ(page.GetBooster(EBoosterId::XpNormal)->Owned(), 1);
 
@@ -201,22 +202,22 @@ TEST_F(LuckyWheel, BoostersPromiseWhatTheNextBattlePays) {
     }
 }
 
-// Today's gift, three for an ad, the others for gold. Under the open page their time runs out.
-TEST_F(LuckyWheel, EachBoosterIsPaidOnceAndEndsInTime) {
+// One is free, three cost an ad, the others gold. They expire while the page is open.
+TEST_F(LuckyWheel, BoostersAreChargedOnceAndExpire) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
     world.Run(0.5f);
-    Change([](CAccount& own) { own.info.actualHardCurrency = 700; }); // for all but one
+    Change([](CAccount& own) { own.info.actualHardCurrency = 700; }); // enough for all but one
     Fetch();
     int running = 0;
-    for (auto* book : static_cast<Component&>(page).AllInChildren<CBoosterMenuItem>(true)) {
-        book->OnBuy();
-        book->OnBuy();
+    for (auto* item : static_cast<Component&>(page).AllInChildren<CBoosterMenuItem>(true)) {
+        item->OnBuy();
+        item->OnBuy();
         world.Run(0.4f);
         if (Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
             CPurchaseConfirmMenu::Current().Confirm();
         ExpectEqualBalances();
-        running += book->IsRunning();
+        running += item->IsRunning();
     }
     EXPECT_GE(running, 7);
     EXPECT_LT(account.Gold(), 200);
@@ -229,8 +230,8 @@ TEST_F(LuckyWheel, EachBoosterIsPaidOnceAndEndsInTime) {
     EXPECT_TRUE(battle.boosters.empty());
 }
 
-// Nothing came while it was full, and the phone makes up for nothing while it waits for an answer.
-TEST_F(LuckyWheel, EnergyThatWasSpentStaysSpent) {
+// Energy doesn't regenerate while it is full, and the client must not add any while it waits for an answer.
+TEST_F(LuckyWheel, SpentEnergyDoesntReturn) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     Change([](CAccount& own) { own.info.energy = own.GetMaxEnergy(); });
@@ -240,16 +241,16 @@ TEST_F(LuckyWheel, EnergyThatWasSpentStaysSpent) {
     CLocalServer::SetFaults({{.fault = EFault::delay, .value = 1}});
     const int energy = account.Energy();
     page.GetTransform().Find("SafeArea/Deals/Energy")->GetObject().Get<CLuckyWheelDeal>()->Buy();
-    const auto& sign = *static_cast<Component&>(page).InChildren<CMenuPreloader>(true);
-    EXPECT_TRUE(page.IsLocked() && sign.IsActive()) << "he can't even leave";
+    const auto& preloader = *static_cast<Component&>(page).InChildren<CMenuPreloader>(true);
+    EXPECT_TRUE(page.IsLocked() && preloader.IsActive()) << "the page should be locked";
     world.Run(2);
     EXPECT_EQ(account.Energy(), energy - 15);
     ExpectEqualBalances();
-    EXPECT_FALSE(sign.IsActive());
+    EXPECT_FALSE(preloader.IsActive());
 }
 
-// For gold, energy, an ad and money; without enough of it nothing is sold.
-TEST_F(LuckyWheel, EachDealBringsItsSpinsOnce) {
+// Paid with gold, energy, an ad or money. Nothing is sold without enough of it.
+TEST_F(LuckyWheel, DealsCreditTheirSpinsOnce) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     WaitUntilIdle();
@@ -286,10 +287,9 @@ TEST_F(LuckyWheel, EachDealBringsItsSpinsOnce) {
     EXPECT_THAT(sold, testing::UnorderedElementsAre(1, 10, 2, 1, 125, 300));
 }
 
-// What changes elsewhere reaches the open wheel, and what waits at the wheel reaches the next menu.
-TEST_F(LuckyWheel, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
+TEST_F(LuckyWheel, FollowsRegeneratedEnergyAndShowsItsBadgeAgain) {
     Change([](CAccount& own) {
-        own.info.energy = 14; // the last one for a spin is missing
+        own.info.energy = 14; // one too few for a spin
         own.info.lastEnergyTickTime = ServerNow();
         own.info.remainingLuckyWheelSpins = 0;
         own.wheel.stars = 5000;
@@ -308,5 +308,5 @@ TEST_F(LuckyWheel, FollowsEnergyThatComesByItselfAndCallsAgainAfterARun) {
     EXPECT_EQ(price(), Color::white);
 
     BeginAnew();
-    EXPECT_EQ(TextOf(Menu(), "Pages/Map/SafeArea/Tray/Left/Wheel/Badge/Number"), "1") << "a reward waits there";
+    EXPECT_EQ(TextOf(Menu(), "Pages/Map/SafeArea/Tray/Left/Wheel/Badge/Number"), "1") << "the star prize is unclaimed";
 }

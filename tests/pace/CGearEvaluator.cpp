@@ -24,7 +24,7 @@ void CGearEvaluator::Take(const CTransportUserInfo& record, bool isForged) {
     account.loadout.Replace(record.inventorySlots, record.selectedChampion);
 }
 
-void CGearEvaluator::Dress() {
+void CGearEvaluator::Equip() {
     using enum EEquipmentSlotId;
     auto fits = [](EEquipmentSlotId slot, EItemId id) {
         const auto* armour = CResources::GetItemConfig<CConfigItemArmor>(id);
@@ -58,7 +58,7 @@ void CGearEvaluator::Dress() {
             if (!fits(slot, id) || account.loadout.IsItemEquipped(id))
                 continue;
             place = id;
-            // of super items the one that he has forged
+            // super items can't be evaluated: take the one with the highest level
             const float now = slot == SuperItem ? static_cast<float>(item.Level + 1) : worth();
             if (now > most)
                 std::tie(most, best) = std::pair(now, id);
@@ -96,7 +96,7 @@ CGearEvaluator::SWorth CGearEvaluator::Weigh() {
         damage += friendly.damage.baseValue *
                   (1 + trained(ESkillId::MinionDamage) + bonus(EItemSpecialBonus::MinionsDamage)) /
                   friendly.attackSpeed.baseValue;
-    constexpr float half = 0.5f; // of what hurts are shots, the rest bodies and traps
+    constexpr float half = 0.5f; // assumed share of damage from projectiles; the rest comes from collisions and traps
     const float hurt = (1 - hero.dodgeChance) * (1 - bonus(EItemSpecialBonus::DamageResistance)) *
                        (1 - half * bonus(EItemSpecialBonus::ProjectileResistance)) *
                        (1 - half * bonus(EItemSpecialBonus::CollisionResistance));
@@ -109,10 +109,10 @@ float CGearEvaluator::Share(const CGearRequirement& measure) {
     return std::sqrt(worth.health / measure.health * worth.damage / measure.damage);
 }
 
-std::vector<EItemId> CGearEvaluator::Worn() const {
-    std::vector<EItemId> worn;
+std::vector<EItemId> CGearEvaluator::Equipped() const {
+    std::vector<EItemId> equipped;
     for (EEquipmentSlotId slot : EnumValues<EEquipmentSlotId>())
         if (slot != EEquipmentSlotId::None && account.loadout[slot] != EItemId::None)
-            worn.push_back(account.loadout[slot]);
-    return worn;
+            equipped.push_back(account.loadout[slot]);
+    return equipped;
 }

@@ -4,21 +4,21 @@
 class CGearRequirement;
 struct CTransportUserInfo;
 
-// What a player owns, tried on as the game would send him out.
+// Calculates the strength of a player's equipment from his account.
 class CGearEvaluator {
 public:
-    // Everything as it is, or forged as far as his parts reach, whatever it costs.
+    // With `isForged`, items count at the highest level that their parts allow, whatever that costs.
     void Take(const CTransportUserInfo& record, bool isForged);
-    void Dress(); // into what serves best
+    void Equip(); // equips the strongest combination
 
-    // What he goes out with. A chapter asks only for health and the damage of a newcomer's gun, so skills, companions,
-    // critical hits and resistance are turned into these.
+    // Strength in a battle. Chapters only define a required health and weapon damage, so skills, companions, critical
+    // hits and resistance are converted into these.
     struct SWorth {
         float health, damage;
     };
     SWorth Weigh();
-    float Share(const CGearRequirement& measure); // of what a chapter asks for
-    std::vector<EItemId> Worn() const;
+    float Share(const CGearRequirement& measure); // relative to the chapter's requirement; 1: met exactly
+    std::vector<EItemId> Equipped() const;
 
     CLocalUserInfo account;
 };

@@ -50,7 +50,7 @@ CSimulatedPlayer::CSimulatedPlayer(const std::string& accounts, int seed, int ru
                       accounts, [this] { return now; }, seed),
       chance(static_cast<uint32_t>(seed)) {
     SignIn();
-    // The first lesson ends with a crate.
+    // The tutorial ends with a crate.
     Do(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
     Do(CGetCrateForScrapRequest());
     Open();
@@ -61,10 +61,10 @@ CSimulatedPlayer::CSimulatedPlayer(const std::string& accounts, int seed, int ru
 void CSimulatedPlayer::SignIn() {
     CHitConnectRequest request;
     request.deviceId = "device";
-    request.nickName = "Hunter";
-    auto answer = dispatcher.Serve(request);
-    token = dynamic_cast<CHitConnectResponse&>(*answer).communicationToken;
-    Look();
+    request.nickName = "Player";
+    auto response = dispatcher.Serve(request);
+    token = dynamic_cast<CHitConnectResponse&>(*response).communicationToken;
+    FetchAccount();
 }
 
 template <class R> Server::Response CSimulatedPlayer::Serve(R request) {
@@ -73,54 +73,55 @@ template <class R> Server::Response CSimulatedPlayer::Serve(R request) {
 }
 template <class R> bool CSimulatedPlayer::Do(R request) { return Serve(std::move(request))->error == EErrorState::Ok; }
 
-void CSimulatedPlayer::Look() {
-    auto answer = Serve(CUserInfoRequest());
-    own = dynamic_cast<CUserInfoResponse&>(*answer).userInfo;
+void CSimulatedPlayer::FetchAccount() {
+    auto response = Serve(CUserInfoRequest());
+    own = dynamic_cast<CUserInfoResponse&>(*response).userInfo;
 }
 
 void CSimulatedPlayer::Spend() {
     const int64_t tomorrow = now + day;
-    story = {};
+    today = {};
     Collect();
     Shop();
     for (int run = 1; run <= runs; run++) {
         constexpr int week = 7;
-        const bool isSunday = evening % week == week - 1 && Chapter() >= EChapterId::Chapter3;
+        const bool isSunday = daysPlayed % week == week - 1 && Chapter() >= EChapterId::Chapter3;
         Fight(isSunday && run == runs ? EArenaEvent::ShortJourney : EArenaEvent::Standard);
         Collect();
         Shop();
     }
     now = tomorrow;
-    evening++;
+    daysPlayed++;
     SignIn();
 }
 
 float CSimulatedPlayer::Share() {
     const auto* measure = Content::Load<CGearRequirement>(Format("presets/gear-requirements/{0}", Chapter()));
-    return measure ? wardrobe.Share(*measure) : 1;
+    return measure ? evaluator.Share(*measure) : 1;
 }
 
-// --- A run -----------------------------------------------------------------------------------------------------------
+// --- Battles ---------------------------------------------------------------------------------------------------------
 
-// As far as the playing finger comes: half the way with all that the chapter asks for.
+// Estimates how far the player gets, as measured with a bot: half of the rooms if he just meets the chapter's
+// requirement.
 void CSimulatedPlayer::Fight(EArenaEvent event) {
     for (const CTransportBooster& booster : own.boosters->boosters)
         if (booster.ownedCount > 0)
             Do(CActivateBoosterRequest(booster.boosterId, EBoosterClaimType::Standard));
     const auto& chapter = *CConfigGameValues::chapters()[Chapter()];
     const auto& mode = *chapter[event];
-    Dress();
+    Equip();
     auto battle =
-        Serve(CStartBattleRequest(false, Chapter(), wardrobe.account.loadout.GetEquipmentForBattle(), false, event));
+        Serve(CStartBattleRequest(false, Chapter(), evaluator.account.loadout.GetEquipmentForBattle(), false, event));
     if (battle->error != EErrorState::Ok) {
-        story.runs += " -";
+        today.runs += " -";
         return;
     }
-    // With all of it one run in seven goes all the way, with three quarters hardly any.
+    // If the requirement is met, one run in seven is won; at three quarters of it, hardly any.
     const float ahead = Share() - 1;
     std::normal_distribution<float> fortune(0, std::max(0.05f, 0.45f + std::min(ahead, 0.0f) * 0.8f));
     const float part = 0.5f + ahead * (ahead > 0 ? 2 : 0.8f) + fortune(chance);
-    constexpr float least = 0.2f; // the first boss
+    constexpr float least = 0.2f; // the bot always reaches the first boss
     const int rooms = static_cast<int>(std::clamp(part, least, 1.0f) * static_cast<float>(mode.roomsCount));
 
     auto& start = dynamic_cast<CStartBattleResponse&>(*battle);
@@ -133,7 +134,7 @@ void CSimulatedPlayer::Fight(EArenaEvent event) {
     end.didTakeDamge = true;
     end.killedBosses =
         static_cast<int>(std::ranges::count_if(mode.bossRooms, [=](int round) { return round <= rooms; }));
-    constexpr int wheel = 150; // what a boss leaves
+    constexpr int wheel = 150; // silver from a boss's lucky wheel
     end.softCurrency = end.killedBosses * wheel;
     std::vector<int> plain;
     for (int round = 1; round <= mode.roomsCount; round++)
@@ -143,14 +144,14 @@ void CSimulatedPlayer::Fight(EArenaEvent event) {
     for (const SRoomScrapReward& reward : PlanScrap(mode.scrapReward.max, plain, mode.bossRooms))
         end.scrap += reward.roomId <= rooms ? reward.scrapReward : 0;
     Do(end);
-    story.runs += Format(" {0}{1}", rooms, rooms == mode.roomsCount ? "!" : "");
+    today.runs += Format(" {0}{1}", rooms, rooms == mode.roomsCount ? "!" : "");
     now += 600;
     SignIn();
 }
 
-// --- Gifts -----------------------------------------------------------------------------------------------------------
+// --- Collecting rewards ----------------------------------------------------------------------------------------------
 
-// Whatever waits: the server refuses the rest.
+// Requests everything; the server refuses what isn't available.
 void CSimulatedPlayer::Collect() {
     Do(CClaimDailyRewardRequest(true));
     Do(CClaimDailyRewardRequest(false));
@@ -160,7 +161,7 @@ void CSimulatedPlayer::Collect() {
     Do(CActivateBoosterRequest(own.boosters->freeBooster->boosterId, EBoosterClaimType::Free));
     while (own.lastSeenlevel < own.level) {
         Do(CLevelSeenRequest());
-        Look();
+        FetchAccount();
     }
     const auto& rewards = CConfigGameValues::rewards();
     for (const auto& [id, reward] : rewards.rewardsForPlayerLevel)
@@ -185,16 +186,16 @@ void CSimulatedPlayer::Collect() {
 
 void CSimulatedPlayer::Spin() {
     while (own.remainingLuckyWheelSpins > 0) {
-        auto answer = Serve(CLuckyWheelSpinRequest(1));
-        const auto& data = dynamic_cast<CLuckyWheelSpinResponse&>(*answer).data;
+        auto response = Serve(CLuckyWheelSpinRequest(1));
+        const auto& data = dynamic_cast<CLuckyWheelSpinResponse&>(*response).data;
         Do(CClaimRewardForLuckyWheelEventRequest(static_cast<int>(data.eventDataIndex)));
         Open();
     }
 }
 
 void CSimulatedPlayer::Open() {
-    for (Look(); own.rewards; Look()) {
-        story.crates += IsCrate(own.rewards->rewardVisualVisual) ? 1 : 0;
+    for (FetchAccount(); own.rewards; FetchAccount()) {
+        today.crates += IsCrate(own.rewards->rewardVisualVisual) ? 1 : 0;
         Do(CRewardSeenRequest(own.rewards->guid, false));
         if (!own.rewards->nextQueuedRewards.empty())
             Do(CClaimQueuedRewardRequest());
@@ -203,139 +204,139 @@ void CSimulatedPlayer::Open() {
 
 // --- Spending --------------------------------------------------------------------------------------------------------
 
-void CSimulatedPlayer::Dress() {
-    wardrobe.Take(own, false);
-    wardrobe.Dress();
+void CSimulatedPlayer::Equip() {
+    evaluator.Take(own, false);
+    evaluator.Equip();
 }
 
 void CSimulatedPlayer::Plan() {
-    wardrobe.Take(own, true);
-    wardrobe.Dress();
-    wanted = wardrobe.Worn();
+    evaluator.Take(own, true);
+    evaluator.Equip();
+    wanted = evaluator.Equipped();
 }
 
-// The cheapest first, as somebody does who presses what shines. What makes him stronger only later comes after it.
+// Buys the cheapest upgrade first, as many players do. Whatever doesn't help immediately comes last.
 void CSimulatedPlayer::Shop() {
     Plan();
-    auto isOpen = [this](const SWish& wish) {
-        return wish.silver <= own.actualSoftCurrency && wish.gold <= own.actualHardCurrency;
+    auto isOpen = [this](const SPurchase& purchase) {
+        return purchase.silver <= own.actualSoftCurrency && purchase.gold <= own.actualHardCurrency;
     };
     for (bool goesOn = true; std::exchange(goesOn, false);) {
-        std::vector<SWish> wishes = Wishes();
-        std::ranges::stable_sort(wishes, [](const SWish& a, const SWish& b) {
+        std::vector<SPurchase> purchases = PossiblePurchases();
+        std::ranges::stable_sort(purchases, [](const SPurchase& a, const SPurchase& b) {
             return std::tie(a.isForLater, a.gold, a.silver) < std::tie(b.isForLater, b.gold, b.silver);
         });
-        for (const SWish& wish : wishes)
-            if (isOpen(wish) && wish.buy()) {
+        for (const SPurchase& purchase : purchases)
+            if (isOpen(purchase) && purchase.buy()) {
                 goesOn = true;
                 break;
             }
-        Look();
+        FetchAccount();
     }
-    Dress();
+    Equip();
 }
 
-std::vector<CSimulatedPlayer::SWish> CSimulatedPlayer::Wishes() {
-    std::vector<SWish> wishes;
-    wardrobe.Take(own, false);
-    AddForging(wishes);
-    AddTraining(wishes);
-    AddHunters(wishes);
-    AddWares(wishes);
-    return wishes;
+std::vector<CSimulatedPlayer::SPurchase> CSimulatedPlayer::PossiblePurchases() {
+    std::vector<SPurchase> purchases;
+    evaluator.Take(own, false);
+    AddItemUpgrades(purchases);
+    AddSkillsAndPerks(purchases);
+    AddChampions(purchases);
+    AddShopProducts(purchases);
+    return purchases;
 }
 
-void CSimulatedPlayer::AddForging(std::vector<SWish>& wishes) {
+void CSimulatedPlayer::AddItemUpgrades(std::vector<SPurchase>& purchases) {
     const auto& items = CConfigGameValues::items();
     for (const STransportItem& item : own.items) {
         const auto& step = items.GetLevelUpThreshold(item.level);
         if (std::ranges::count(wanted, item.id) && item.level < items.GetMaxLevelItem(item.id) &&
             item.partsOnCurrentLevel >= step.amount)
-            wishes.push_back({step.silverPrice, 0, false, [this, id = item.id] {
-                                  story.forged++;
-                                  return Do(CUpgradeItemRequest(id, 1));
-                              }});
+            purchases.push_back({step.silverPrice, 0, false, [this, id = item.id] {
+                                     today.upgraded++;
+                                     return Do(CUpgradeItemRequest(id, 1));
+                                 }});
     }
 }
 
-void CSimulatedPlayer::AddTraining(std::vector<SWish>& wishes) {
+void CSimulatedPlayer::AddSkillsAndPerks(std::vector<SPurchase>& purchases) {
     const auto& skills = CConfigGameValues::skills();
     for (ESkillId id : skills.skillIds) {
-        const int level = wardrobe.account.GetSkill(id) + 1;
+        const int level = evaluator.account.GetSkill(id) + 1;
         if (own.level < skills[id].minimumLevel || level > skills.GetMaxLevelByPlayerLevel(own.level) ||
             skills.GetSkillPrice(level).skillPointsCost > own.freeSkillPoints)
             continue;
-        wishes.push_back({skills.GetSkillPrice(level).softCurrencyCost, 0, false, [this, id] {
-                              story.trained++;
-                              return Do(CBuySkillsAndPerskRequest({id}, {}));
-                          }});
+        purchases.push_back({skills.GetSkillPrice(level).softCurrencyCost, 0, false, [this, id] {
+                                 today.trained++;
+                                 return Do(CBuySkillsAndPerskRequest({id}, {}));
+                             }});
     }
     const auto& perks = CConfigGameValues::perks();
     for (EPerkId id : perks.perkIds)
-        if (!wardrobe.account.HasPerk(id) && own.level >= perks[id].MinimumPlayerLevel &&
+        if (!evaluator.account.HasPerk(id) && own.level >= perks[id].MinimumPlayerLevel &&
             own.freePerkPoints >= perks[id].Price)
-            wishes.push_back({0, 0, false, [this, id] { return Do(CBuySkillsAndPerskRequest({}, {id})); }});
+            purchases.push_back({0, 0, false, [this, id] { return Do(CBuySkillsAndPerskRequest({}, {id})); }});
 }
 
-void CSimulatedPlayer::AddHunters(std::vector<SWish>& wishes) {
+void CSimulatedPlayer::AddChampions(std::vector<SPurchase>& purchases) {
     const auto& champions = CConfigGameValues::champions();
     for (const STransportChampion& champion : own.champions) {
         const auto& step = champions.GetUpgradeConst(champion.id, champion.level + 1);
         if (champion.level + 2 <= std::min(own.level, 80) && step.holyWaterPrice <= own.holyWater)
-            wishes.push_back(
-                {step.softCurrencyPrice, 0, champion.id != wardrobe.account.loadout.Champ, [this, id = champion.id] {
-                     story.trained++;
+            purchases.push_back(
+                {step.softCurrencyPrice, 0, champion.id != evaluator.account.loadout.Champ, [this, id = champion.id] {
+                     today.trained++;
                      return Do(CUpgradeChampionRequest(id, 1));
                  }});
     }
     for (const CChampionData* champion : champions.allChampions())
         if (champion->price.softCurrency > 0 && Chapter() >= champion->unlockChapter &&
-            wardrobe.account.champs[champion->id] < 0)
-            wishes.push_back({champion->price.softCurrency, 0, true, [this, id = champion->id] {
-                                  story.hunters += " " + EnumName(id);
-                                  return Do(CBuyChampionRequest(id, {}, EStoreId::GooglePlayStore));
-                              }});
+            evaluator.account.champs[champion->id] < 0)
+            purchases.push_back({champion->price.softCurrency, 0, true, [this, id = champion->id] {
+                                     today.newChampions += " " + EnumName(id);
+                                     return Do(CBuyChampionRequest(id, {}, EStoreId::GooglePlayStore));
+                                 }});
 }
 
-void CSimulatedPlayer::AddWares(std::vector<SWish>& wishes) {
+void CSimulatedPlayer::AddShopProducts(std::vector<SPurchase>& purchases) {
     for (const CTransportDailyDeal& deal : own.dailyDeals.deals) {
-        const bool isGift = deal.softCurrencyPrice == 0 && deal.hardCurrencyPrice == 0;
+        const bool isFree = deal.softCurrencyPrice == 0 && deal.hardCurrencyPrice == 0;
         const bool isWanted = !deal.items.empty() && std::ranges::count(wanted, deal.items.front().id);
-        if (deal.boughtsCount == 0 && (isGift || isWanted))
-            wishes.push_back({deal.softCurrencyPrice, deal.hardCurrencyPrice, !isGift, [this, guid = deal.guid] {
-                                  story.deals++;
-                                  const bool isDone = Do(CBuyDailyDealRequest(guid));
-                                  Look();
-                                  Plan();
-                                  return isDone;
-                              }});
+        if (deal.boughtsCount == 0 && (isFree || isWanted))
+            purchases.push_back({deal.softCurrencyPrice, deal.hardCurrencyPrice, !isFree, [this, guid = deal.guid] {
+                                     today.deals++;
+                                     const bool isDone = Do(CBuyDailyDealRequest(guid));
+                                     FetchAccount();
+                                     Plan();
+                                     return isDone;
+                                 }});
     }
     constexpr int crate = 450;
-    wishes.push_back({0, crate, true, [this] {
-                          const bool isDone = Do(CValidatePurchaseRequest(EProductId::MenuVaticanSupportCrate, "",
-                                                                          EStoreId::GooglePlayStore, true));
-                          Open();
-                          Plan();
-                          return isDone;
-                      }});
+    purchases.push_back({0, crate, true, [this] {
+                             const bool isDone = Do(CValidatePurchaseRequest(EProductId::MenuVaticanSupportCrate, "",
+                                                                             EStoreId::GooglePlayStore, true));
+                             Open();
+                             Plan();
+                             return isDone;
+                         }});
 }
 
-std::string CSimulatedPlayer::Tell() {
-    std::string worn;
-    int idle = 0; // levels for which the parts lie there
+std::string CSimulatedPlayer::Describe() {
+    std::string equipped;
+    int idle = 0; // levels for which he has the parts but not the silver
     const auto& items = CConfigGameValues::items();
-    for (EItemId id : wardrobe.Worn()) {
-        const auto& item = *wardrobe.account.items[id];
-        worn += Format(" {0}{1}", EnumName(items.GetRarityItem(id)).front(), item.Level + 1);
+    for (EItemId id : evaluator.Equipped()) {
+        const auto& item = *evaluator.account.items[id];
+        equipped += Format(" {0}{1}", EnumName(items.GetRarityItem(id)).front(), item.Level + 1);
         idle += item.GetMaxUpgradeLevel() - item.Level;
     }
     std::array<char, 400> line{};
     std::snprintf(
         line.data(), line.size(),
-        "%2d  %2d.%-2d %.2f level %-2d runs%-12s|%-36s +%-2d|%6d silver %3d gold %3d water | %d crates %2d forged "
+        "%2d  %2d.%-2d %.2f level %-2d runs%-12s|%-36s +%-2d|%6d silver %3d gold %3d water | %d crates %2d upgraded "
         "%d trained %d deals%s",
-        evening, static_cast<int>(Chapter()), own.playerProgress.completedRoomsInChapter, Share(), own.level,
-        story.runs.c_str(), worn.c_str(), idle, own.actualSoftCurrency, own.actualHardCurrency, own.holyWater,
-        story.crates, story.forged, story.trained, story.deals, story.hunters.c_str());
+        daysPlayed, static_cast<int>(Chapter()), own.playerProgress.completedRoomsInChapter, Share(), own.level,
+        today.runs.c_str(), equipped.c_str(), idle, own.actualSoftCurrency, own.actualHardCurrency, own.holyWater,
+        today.crates, today.upgraded, today.trained, today.deals, today.newChampions.c_str());
     return line.data();
 }

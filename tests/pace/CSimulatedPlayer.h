@@ -4,25 +4,24 @@
 #include "tests/pace/CGearEvaluator.h"
 #include <random>
 
-// Somebody who plays some runs an evening at the home server, without ads or money. He takes every gift, forges what
-// he wears, learns what he can, and buys what he lacks.
+// Simulates a player with several runs a day on the local server, without ads or purchases. He collects all rewards,
+// upgrades his equipment, learns skills, and buys what he needs.
 class CSimulatedPlayer {
 public:
     CSimulatedPlayer(const std::string& accounts, int seed, int runs);
     void Spend();
 
-    int Evening() const { return evening; }
     const CTransportUserInfo& Own() const { return own; }
     EChapterId Chapter() const { return own.playerProgress.maxUnlockedChapter; }
-    int Forged() const { return story.forged; } // this evening
-    float Share();                              // of the gear that his chapter asks for
+    int Upgraded() const { return today.upgraded; } // item levels gained today
+    float Share();                                  // strength relative to his chapter's requirement
 
-    // A line of the evening: how far, how strong, the runs' rooms; each thing he wears by its rarity's first letter and
-    // its level, and so many levels for which only silver lacks; his purse; what he was given and bought.
-    std::string Tell();
+    // A line about the day: progress, strength, rooms per run; his items, each as the first letter of its rarity and
+    // its level, and the number of levels that lack only silver; his currencies; his rewards and purchases.
+    std::string Describe();
 
 private:
-    struct SWish { // something that can be bought
+    struct SPurchase { // a possible purchase
         int silver, gold;
         bool isForLater;
         std::function<bool()> buy;
@@ -31,35 +30,35 @@ private:
     void SignIn();
     template <class R> Server::Response Serve(R request);
     template <class R> bool Do(R request);
-    void Look();
+    void FetchAccount();
 
     void Fight(EArenaEvent event);
     void Collect();
     void Spin();
     void Open();
     void Shop();
-    std::vector<SWish> Wishes();
-    void AddForging(std::vector<SWish>& wishes);
-    void AddTraining(std::vector<SWish>& wishes);
-    void AddHunters(std::vector<SWish>& wishes);
-    void AddWares(std::vector<SWish>& wishes);
-    void Dress();
+    std::vector<SPurchase> PossiblePurchases();
+    void AddItemUpgrades(std::vector<SPurchase>& purchases);
+    void AddSkillsAndPerks(std::vector<SPurchase>& purchases);
+    void AddChampions(std::vector<SPurchase>& purchases);
+    void AddShopProducts(std::vector<SPurchase>& purchases);
+    void Equip();
     void Plan();
 
-    const int runs; // an evening
+    const int runs; // per day
     int64_t now = 1'800'000'000;
-    int evening = 0;
+    int daysPlayed = 0;
     CHitDispatcher dispatcher;
     std::string token;
     CTransportUserInfo own;
-    CGearEvaluator wardrobe;
-    std::vector<EItemId> wanted; // what he would wear if he could forge all his parts
+    CGearEvaluator evaluator;
+    std::vector<EItemId> wanted; // what he would equip if all his parts were used
     std::mt19937 chance;
 
-    // of this evening
-    struct SStory {
+    // today's statistics
+    struct SStatistics {
         std::string runs;
-        int crates = 0, forged = 0, trained = 0, deals = 0;
-        std::string hunters;
-    } story;
+        int crates = 0, upgraded = 0, trained = 0, deals = 0;
+        std::string newChampions;
+    } today;
 };

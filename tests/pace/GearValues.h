@@ -1,5 +1,5 @@
 #pragma once
 
-// What all that is worn, and each hunter, is worth to somebody who has come as far as it is found. He wears the best of
-// what is found up to there, all of it forged alike.
+// Prints what each item and champion is worth for a player in the chapter that unlocks it, compared with the best
+// equipment of that chapter at the same level.
 void PrintGearValues();

@@ -1,7 +1,6 @@
-// Does gear keep pace with the chapters? Ten players spend two months at the home server, three runs an evening. The
-// program tells how far they are after some evenings, and with what share of the gear that a chapter asks for they come
-// to it and play it five evenings later. `pace 7` tells of each evening of the seventh,
-// `pace things` of what each thing is worth.
+// Checks that equipment keeps up with the chapters. Ten simulated players play for two months on the local server,
+// three runs a day. Prints their progress, and how well they meet each chapter's requirement when they reach it and
+// five days later. `pace 7` prints each day of player 7, `pace items` the value of each item.
 #include "data/CResources.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
@@ -15,7 +14,7 @@
 #include <memory>
 
 namespace {
-constexpr int players = 10, evenings = 60, fewEvenings = 5;
+constexpr int players = 10, days = 60, laterDays = 5;
 
 struct SMean {
     void Add(double value) { sum += value, count++; }
@@ -23,28 +22,28 @@ struct SMean {
     double sum = 0;
     int count = 0;
 };
-struct SEvening {
+struct SDay {
     SMean chapters, silver, share;
 };
 struct SChapter {
-    SMean evening, opening, later;
+    SMean day, opening, later;
 };
-std::map<int, SEvening> months;
+std::map<int, SDay> byDay;
 std::map<EChapterId, SChapter> chapters;
-int poorEvenings = 0; // on which nothing could be forged
+int daysWithoutUpgrade = 0; // days on which no item could be upgraded
 
-// An account's file for each player.
+// A simulated player with a database of his own.
 class CPlayer {
 public:
     CPlayer(int seed, int runs)
         : folder(MakeFolder(seed)),
-          month(std::make_unique<CSimulatedPlayer>((folder / "accounts.db").string(), seed, runs)) {}
+          simulated(std::make_unique<CSimulatedPlayer>((folder / "accounts.db").string(), seed, runs)) {}
     ~CPlayer() {
-        month.reset();
+        simulated.reset();
         std::filesystem::remove_all(folder);
     }
     CPlayer(const CPlayer&) = delete;
-    CSimulatedPlayer& Month() { return *month; }
+    CSimulatedPlayer& Simulated() { return *simulated; }
 
 private:
     static std::filesystem::path MakeFolder(int seed) {
@@ -55,68 +54,68 @@ private:
     }
 
     std::filesystem::path folder;
-    std::unique_ptr<CSimulatedPlayer> month;
+    std::unique_ptr<CSimulatedPlayer> simulated;
 };
 
 double ChapterAfterMonth(int runs) {
-    constexpr int evenings = 30;
+    constexpr int days = 30;
     SMean chapter;
     for (int seed = 1; seed <= players; seed++) {
         CPlayer player(seed, runs);
-        for (int evening = 1; evening <= evenings; evening++)
-            player.Month().Spend();
-        chapter.Add(static_cast<int>(player.Month().Chapter()));
+        for (int day = 1; day <= days; day++)
+            player.Simulated().Spend();
+        chapter.Add(static_cast<int>(player.Simulated().Chapter()));
     }
     return chapter.Get();
 }
 
-void Play(int seed, bool isTold) {
+void Play(int seed, bool isPrinted) {
     CPlayer player(seed, 3);
-    CSimulatedPlayer& month = player.Month();
+    CSimulatedPlayer& simulated = player.Simulated();
     std::map<EChapterId, int> opened;
-    for (int evening = 1; evening <= evenings; evening++) {
-        month.Spend();
-        if (isTold)
-            std::puts(month.Tell().c_str());
-        poorEvenings += month.Forged() == 0 ? 1 : 0;
-        const EChapterId chapter = month.Chapter();
-        months[evening].chapters.Add(static_cast<int>(chapter));
-        months[evening].silver.Add(month.Own().actualSoftCurrency);
-        months[evening].share.Add(month.Share());
-        const auto [since, isNew] = opened.try_emplace(chapter, evening);
+    for (int day = 1; day <= days; day++) {
+        simulated.Spend();
+        if (isPrinted)
+            std::puts(simulated.Describe().c_str());
+        daysWithoutUpgrade += simulated.Upgraded() == 0 ? 1 : 0;
+        const EChapterId chapter = simulated.Chapter();
+        byDay[day].chapters.Add(static_cast<int>(chapter));
+        byDay[day].silver.Add(simulated.Own().actualSoftCurrency);
+        byDay[day].share.Add(simulated.Share());
+        const auto [since, isNew] = opened.try_emplace(chapter, day);
         if (isNew) {
-            chapters[chapter].evening.Add(evening);
-            chapters[chapter].opening.Add(month.Share());
-        } else if (evening - since->second == fewEvenings) {
-            chapters[chapter].later.Add(month.Share());
+            chapters[chapter].day.Add(day);
+            chapters[chapter].opening.Add(simulated.Share());
+        } else if (day - since->second == laterDays) {
+            chapters[chapter].later.Add(simulated.Share());
         }
     }
 }
 } // namespace
 
-int main(int count, char** words) {
+int main(int count, char** arguments) {
     Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Log::ShowFaultsOnly();
+    Log::ShowErrorsOnly();
     CResources::ForceInit();
-    if (count > 1 && std::string_view(words[1]) == "things") {
+    if (count > 1 && std::string_view(arguments[1]) == "items") {
         PrintGearValues();
         return 0;
     }
     if (count > 1)
-        Play(std::atoi(words[1]), true);
+        Play(std::atoi(arguments[1]), true);
     else
         for (int seed = 1; seed <= players; seed++)
             Play(seed, false);
-    std::puts("\nafter evening   chapter   of its gear   silver left");
-    for (int evening : {1, 3, 7, 14, 21, 30, 45, 60})
-        std::printf("%13d %9.1f %13.2f %13.0f\n", evening, months[evening].chapters.Get(), months[evening].share.Get(),
-                    months[evening].silver.Get());
-    std::printf("nothing to forge on %d evenings\n", poorEvenings);
-    std::puts("\nchapter   opens on evening   of its gear   five evenings later");
+    std::puts("\n    after day   chapter   strength   silver left");
+    for (int day : {1, 3, 7, 14, 21, 30, 45, 60})
+        std::printf("%13d %9.1f %10.2f %13.0f\n", day, byDay[day].chapters.Get(), byDay[day].share.Get(),
+                    byDay[day].silver.Get());
+    std::printf("no possible upgrade on %d days\n", daysWithoutUpgrade);
+    std::puts("\nchapter   opens on day   strength   five days later");
     for (const auto& [chapter, mean] : chapters)
-        std::printf("%7d %18.1f %13.2f %13.2f (%d of %d)\n", static_cast<int>(chapter), mean.evening.Get(),
+        std::printf("%7d %14.1f %10.2f %17.2f (%d of %d)\n", static_cast<int>(chapter), mean.day.Get(),
                     mean.opening.Get(), mean.later.Get(), mean.later.count, mean.opening.count);
     if (count == 1)
-        std::printf("\nwith two runs an evening a month leads to chapter %.1f, with five to chapter %.1f\n",
+        std::printf("\nafter 30 days with two runs a day: chapter %.1f; with five: chapter %.1f\n",
                     ChapterAfterMonth(2), ChapterAfterMonth(5));
 }

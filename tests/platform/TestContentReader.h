@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 #include <memory>
 
-// Reads records as people write them. Their references find what was read before.
+// Reads records from text. References find records that were read before.
 class TestContentReader : public ContentReader {
 public:
     template <class T> T* Read(std::string_view path, std::string_view text) {

@@ -14,7 +14,7 @@ protected:
     Ref<SceneObject> Take(EAiId id) { return pools.enemies.Get(static_cast<int>(id)); }
 };
 
-TEST_F(PoolsTest, AKindStaysForTwoMissionsWithoutIt) {
+TEST_F(PoolsTest, UnusedEnemiesStayForTwoMissions) {
     CPoolIdEnemies *rat = Kind(EAiId::ZombieRat), *bat = Kind(EAiId::ZombieBat);
     std::vector<CPoolIdBase*> both{rat, bat}, rats{rat}, bats{bat};
     pools.enemies.Init(both);
@@ -26,13 +26,13 @@ TEST_F(PoolsTest, AKindStaysForTwoMissionsWithoutIt) {
     EXPECT_FALSE(aBat);
     pools.enemies.Init(bats);
     pools.enemies.Init(bats);
-    pools.enemies.Init(both); // asked for again in time
+    pools.enemies.Init(both); // requested again in time
     pools.enemies.Init(bats);
     EXPECT_TRUE(aRat);
 }
 
-// Or one of two kinds would have no pool, and its room nobody to fight.
-TEST(EnemiesToPreload, DifferInTheirKindAndTheirRuns) {
+// If two entries were considered equal, an enemy type would have no pool.
+TEST(EnemiesToPreload, DifferByEnemyAndEvent) {
     auto first = static_cast<EAiId>(1), second = static_cast<EAiId>(2);
     auto standard = EArenaEvent::Standard, journey = EArenaEvent::ShortJourney;
     EXPECT_NE((CEnemiesToPreload{first, journey, 1}), (CEnemiesToPreload{second, standard, 1}));

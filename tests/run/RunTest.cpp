@@ -71,15 +71,15 @@ TEST_F(RunTest, AbilitiesChangeTheStats) {
     EXPECT_FLOAT_EQ(run.DodgeChance, 0.8f);
 }
 
-TEST_F(RunTest, EachGiftAndPerkMovesItsFiguresAndNoOthers) {
+TEST_F(RunTest, EachAbilityAndPerkChangesOnlyItsOwnStats) {
     using A = EAbilityId;
     enum { Health, Damage, Pause, Critical, Dodge, Speed, Reload, Magazine, Levels, Experience, Count };
-    using Figures = std::array<float, Count>;
-    constexpr Figures plain{600, 64, 0.3f, 0.05f, 0.6f, 8, 1, 30, 10, 20};
+    using Stats = std::array<float, Count>;
+    constexpr Stats plain{600, 64, 0.3f, 0.05f, 0.6f, 8, 1, 30, 10, 20};
     const struct {
-        A gift;
+        A ability;
         EPerkId perk;
-        std::map<int, float> moved;
+        std::map<int, float> changed;
     } cases[] = {{A::None, EPerkId::None, {}},
                  {A::HealthMax, {}, {{Health, 690}}},
                  {A::DamageBoost, {}, {{Damage, 80}}},
@@ -103,49 +103,49 @@ TEST_F(RunTest, EachGiftAndPerkMovesItsFiguresAndNoOthers) {
     for (const auto& one : cases) {
         host.perk = one.perk;
         CPlayerInfo run(Loadout(), &host);
-        if (one.gift != A::None)
-            run.AddAbility(one.gift);
+        if (one.ability != A::None)
+            run.AddAbility(one.ability);
         run.AddXp(20);
-        const Figures now{run.MaxHealth(),
-                          run.Damage,
-                          run.FireRate,
-                          run.CriticalChance,
-                          run.DodgeChance,
-                          run.MoveSpeed,
-                          run.ReloadSpeedModificator,
-                          static_cast<float>(run.GetMaxAmmo(EItemId::Weapon_Mp5)),
-                          static_cast<float>(run.GetMaxLevel()),
-                          static_cast<float>(run.XpOnCurrentLevel())};
+        const Stats now{run.MaxHealth(),
+                        run.Damage,
+                        run.FireRate,
+                        run.CriticalChance,
+                        run.DodgeChance,
+                        run.MoveSpeed,
+                        run.ReloadSpeedModificator,
+                        static_cast<float>(run.GetMaxAmmo(EItemId::Weapon_Mp5)),
+                        static_cast<float>(run.GetMaxLevel()),
+                        static_cast<float>(run.XpOnCurrentLevel())};
         for (int i = 0; i < Count; i++)
             EXPECT_FLOAT_EQ(now[static_cast<size_t>(i)],
-                            one.moved.contains(i) ? one.moved.at(i) : plain[static_cast<size_t>(i)])
-                << EnumName(one.gift) << " " << EnumName(one.perk) << " " << i;
+                            one.changed.contains(i) ? one.changed.at(i) : plain[static_cast<size_t>(i)])
+                << EnumName(one.ability) << " " << EnumName(one.perk) << " " << i;
     }
 }
 
-// However many of them a run may hold, in whatever order.
-TEST_F(RunTest, NoGiftMakesHisShotsWeaker) {
+// With any number of copies, in any order.
+TEST_F(RunTest, NoAbilityReducesDamagePerSecond) {
     CInitialPlayerInfo loadout = Loadout();
     loadout.attackSpeed.baseValue = CResources::GetWeaponConfig(EItemId::Weapon_Mp5)->attackSpeed;
-    auto worth = [](const CPlayerInfo& run) {
+    auto damagePerSecond = [](const CPlayerInfo& run) {
         constexpr float fastest = 0.2f;
         const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
                             (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
         return run.Damage * static_cast<float>(bullets) / std::max(run.FireRate, fastest);
     };
     for (EAbilityId held : CResources::GetAllAbilities())
-        for (EAbilityId gift : CResources::GetAllAbilities()) {
+        for (EAbilityId ability : CResources::GetAllAbilities()) {
             CPlayerInfo run(loadout, &host);
-            for (EAbilityId next : {held, gift})
+            for (EAbilityId next : {held, ability})
                 for (int i = 0; i < std::min(CResources::GetAbilityConfig(next)->maxDropsCount, 5); i++) {
-                    const float before = worth(run);
+                    const float before = damagePerSecond(run);
                     run.AddAbility(next);
-                    EXPECT_GE(worth(run), before) << EnumName(next) << " after " << EnumName(held);
+                    EXPECT_GE(damagePerSecond(run), before) << EnumName(next) << " after " << EnumName(held);
                 }
         }
 }
 
-TEST_F(RunTest, TheTopLevelKeepsAFullBar) {
+TEST_F(RunTest, TheExperienceBarStaysFullAtTheHighestLevel) {
     CPlayerInfo run(Loadout(), &host);
     std::string heard;
     run.OnLevelUp.Add(Bind(nullptr, [&](int level) { heard += ToText(level) + " "; }));
@@ -160,7 +160,7 @@ TEST_F(RunTest, TheTopLevelKeepsAFullBar) {
     EXPECT_EQ(heard, "");
 }
 
-TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
+TEST_F(RunTest, AnInterruptedRunResumesWithTheSameState) {
     CPlayerInfo run(Loadout(), &host);
     CAbilityGenerator generator;
     generator.Init(run);
@@ -180,7 +180,7 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
     auto resumed = CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName);
     ASSERT_TRUE(resumed && resumed->RepairAfterLoad());
     resumed->Resume(host);
-    EXPECT_EQ(resumed->CurrentRound(), 5) << "an unfinished round is played again";
+    EXPECT_EQ(resumed->CurrentRound(), 5) << "an unfinished round is repeated";
     EXPECT_EQ(resumed->Damage, run.Damage);
     EXPECT_EQ(resumed->GetAmmo(EItemId::Weapon_Mp5), 29);
     EXPECT_EQ(CRandom::Next(ERandomType::Mission), next);
@@ -192,8 +192,8 @@ TEST_F(RunTest, ARunGoesOnWhereItWasCutOff) {
               offer.chosenAbilities);
 }
 
-// Nobody gets another first offer by starting the game again.
-TEST_F(RunTest, TheFirstOfferOutlivesTheGame) {
+// Restarting the game must not change the first offer.
+TEST_F(RunTest, ARestartKeepsTheFirstOffer) {
     CPlayerInfo run(Loadout(), &host);
     CAbilityGenerator generator;
     generator.Init(run);
@@ -208,7 +208,7 @@ TEST_F(RunTest, TheFirstOfferOutlivesTheGame) {
     EXPECT_EQ(offer(), first);
 }
 
-TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
+TEST_F(RunTest, ACompletedRoundIsNotRepeated) {
     CPlayerInfo run(Loadout(), &host);
     run.SetCurrentRound(6);
     run.SetCurrentRoomCompletedForSave();
@@ -221,15 +221,16 @@ TEST_F(RunTest, AFinishedRoundIsNotPlayedAgain) {
     EXPECT_EQ(host.rooms, rooms);
 }
 
-// A save may be whole and still tell of a run that nobody can have played. Where only a number is wrong he plays on.
-TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
+// A decrypted save may still contain invalid values. Only if the run can't be played at all, it is rejected.
+TEST_F(RunTest, ADamagedRunIsRepairedIfPossible) {
     CPlayerInfo run(Loadout(), &host);
     run.SaveRandomUsesCount(ERandomType::Mission);
     const std::string whole = Json::Write(run);
-    auto mended = [&](std::string_view member, std::string_view value) -> std::string {
+    auto repaired = [&](std::string_view member, std::string_view value) -> std::string {
         std::string text = whole;
         const std::string name = "\"" + std::string(member) + "\":";
-        auto place = [&] { return text.rfind(name) + name.size(); }; // the last: the loadout comes first
+        // the last occurrence, since the loadout comes first
+        auto place = [&] { return text.rfind(name) + name.size(); };
         auto end = [&] { return text.find_first_of(",}]", place()); };
         text.replace(place(), end() - place(), value);
         CPlayerInfo run;
@@ -239,7 +240,7 @@ TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
         return text.substr(place(), end() - place());
     };
     const struct {
-        const char *member, *value, *mended;
+        const char *member, *value, *repaired;
     } cases[] = {
         {"currentRound", "39", "39"},
         {"currentRound", "40", "39"},
@@ -256,14 +257,14 @@ TEST_F(RunTest, ADamagedRunGoesOnUnlessNobodyCouldPlayIt) {
         {"championId", "200", "none"},
     };
     for (const auto& one : cases)
-        EXPECT_EQ(mended(one.member, one.value), one.mended) << one.member << " " << one.value;
+        EXPECT_EQ(repaired(one.member, one.value), one.repaired) << one.member << " " << one.value;
     EXPECT_FALSE(CPlayerInfo().RepairAfterLoad());
     CInitialPlayerInfo strange = Loadout();
     strange.minions.emplace_back().id = static_cast<EAiId>(4711);
     EXPECT_FALSE(CPlayerInfo(strange, &host).RepairAfterLoad());
 }
 
-TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {
+TEST(ScrapPlan, GivesTheWholeTotalAndMoreForLaterBosses) {
     std::vector<int> plain{2, 3, 4, 6, 7, 8, 9, 11, 12, 13}, bosses{10, 20};
     std::string text;
     for (auto& reward : PlanScrap(11, plain, bosses))
@@ -281,7 +282,7 @@ TEST(ScrapPlan, AddsUpAndFavoursLaterBosses) {
     }
 }
 
-TEST_F(RunTest, ChancesComeOutAtTheirNominalValue) {
+TEST_F(RunTest, RandomResultsMatchTheirProbability) {
     CUniformRandomDistribution chances;
     for (int percent : {7, 33, 50, 87}) {
         int hits = 0;
@@ -295,17 +296,17 @@ TEST_F(RunTest, ChancesComeOutAtTheirNominalValue) {
     CRandom::Init({{ERandomType::Mission, 5, 1}});
     const float second = CRandom::Next(ERandomType::Mission);
     CRandom::Init({{ERandomType::Mission, 5, 0}});
-    CRandom::Happens(ERandomType::Mission, 0.5f); // one step, as any other draw
+    CRandom::Happens(ERandomType::Mission, 0.5f); // uses one random number, like any other draw
     EXPECT_EQ(CRandom::Next(ERandomType::Mission), second);
     for (float share : {0.0f, 0.002f, 0.1f, 1.0f}) {
         int hits = 0;
         for (int i = 0; i < 100000; i++)
             hits += CRandom::Happens(ERandomType::Mission, share);
-        EXPECT_NEAR(hits, 100000 * share, share < 1 ? 1500 * std::sqrt(share) : 0) << "a skill adds by thousandths";
+        EXPECT_NEAR(hits, 100000 * share, share < 1 ? 1500 * std::sqrt(share) : 0) << "skills add less than 1 %";
     }
 }
 
-TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
+TEST_F(RunTest, OffersContainNoDuplicatesOrRejectedAbilities) {
     CPlayerInfo run(Loadout(), &host);
     CAbilityGenerator generator;
     generator.Init(run);
@@ -314,7 +315,7 @@ TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
                                                          ERandomType::Ability, true);
         std::set<EAbilityId> distinct(offer.chosenAbilities.begin(), offer.chosenAbilities.end());
         EXPECT_EQ(distinct.size(), 4u);
-        EXPECT_FALSE(distinct.contains(EAbilityId::MinionDamageBoost)) << "there is no companion";
+        EXPECT_FALSE(distinct.contains(EAbilityId::MinionDamageBoost)) << "the hero has no companion";
     }
     const CConfigAbility& boost = *CResources::GetAbilityConfig(EAbilityId::DamageBoost);
     float likely = generator.GetAbilityDropChance(boost, false);
@@ -331,8 +332,8 @@ TEST_F(RunTest, OffersAreDistinctAndNeverWhatTheRunRejects) {
     EXPECT_EQ(CRandom::GetRandomSerialized(ERandomType::Ability).usesCount, before + 2);
 }
 
-// The rarest of fifty weighs less than a hundredth of them all, and comes all the same.
-TEST_F(RunTest, EachGiftComesAsOftenAsItWeighs) {
+// The rarest of fifty abilities has a weight below 1 %, and still appears.
+TEST_F(RunTest, AbilitiesAreOfferedAccordingToTheirWeight) {
     CPlayerInfo run(Loadout(), &host);
     CAbilityGenerator generator;
     generator.Init(run);
@@ -353,7 +354,7 @@ TEST_F(RunTest, EachGiftComesAsOftenAsItWeighs) {
     }
 }
 
-TEST_F(RunTest, EachChapterBringsAGift) {
+TEST_F(RunTest, EachChapterUnlocksAnAbility) {
     CPlayerInfo run(Loadout(), &host);
     CAbilityGenerator generator;
     generator.Init(run);
@@ -366,8 +367,8 @@ TEST_F(RunTest, EachChapterBringsAGift) {
     }
 }
 
-// Nobody is offered what does nothing with his gun, or in this event.
-TEST_F(RunTest, OffersSuitTheGunAndTheEvent) {
+// Abilities without any effect for this weapon or event aren't offered.
+TEST_F(RunTest, OffersSuitTheWeaponAndTheEvent) {
     using A = EAbilityId;
     const struct {
         EItemId gun;
@@ -401,15 +402,15 @@ TEST_F(RunTest, OffersSuitTheGunAndTheEvent) {
         loadout.weapons.front() = {5, one.gun, 1};
         loadout.arenaEvent = one.event;
         std::set<A> left = offered(CPlayerInfo(loadout, &host)), expected = all;
-        for (A gift : one.never)
-            EXPECT_EQ(expected.erase(gift), 1u) << EnumName(gift);
+        for (A ability : one.never)
+            EXPECT_EQ(expected.erase(ability), 1u) << EnumName(ability);
         EXPECT_EQ(left, expected) << EnumName(one.gun) << " " << EnumName(one.event);
     }
 
     loadout = Loadout();
     CPlayerInfo run(loadout, &host);
-    EXPECT_FALSE(offered(run).contains(A::FasterSuperItemCharging)) << "there is no super item";
+    EXPECT_FALSE(offered(run).contains(A::FasterSuperItemCharging)) << "the hero has no super item";
     EXPECT_TRUE(offered(run).contains(A::MoreXp));
     run.AddXp(1000000);
-    EXPECT_FALSE(offered(run).contains(A::MoreXp)) << "no level is left";
+    EXPECT_FALSE(offered(run).contains(A::MoreXp)) << "the highest level is reached";
 }

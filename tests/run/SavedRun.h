@@ -4,7 +4,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 
-// Leaves a newcomer's run on the phone; with its end, if it was over.
+// Saves a new player's run. With `end`, it is already over.
 inline void SaveRun(EChapterId chapter, std::optional<CEndBattleRequest> end = {}) {
     CInitialPlayerInfo info = Content::Load<COverridePlayerInfoPreset>("presets/newcomer")->overridePlayerInfo;
     info.chapter = chapter;

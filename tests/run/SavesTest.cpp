@@ -10,7 +10,7 @@ DESCRIBE(SDiary)
     FIELDS(page)
 END
 
-TEST(Saves, TheLastOneIsReadWhileTheDiskIsStillBusyWithOthers) {
+TEST(Saves, LoadWaitsForPendingWrites) {
     TestWorld world;
     for (int page = 1; page <= 30; page++) {
         CSaveGameHandler::Save(SDiary{page}, "diary.bin");
@@ -22,7 +22,7 @@ TEST(Saves, TheLastOneIsReadWhileTheDiskIsStillBusyWithOthers) {
     }
 }
 
-TEST(Saves, DamagedOnesAreNone) {
+TEST(Saves, DamagedFilesAreRejected) {
     TestWorld world;
     CSaveGameHandler::Save(SDiary{7}, "diary.bin");
     const std::string path = CSaveGameHandler::FullPath("diary.bin");

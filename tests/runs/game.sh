@@ -1,10 +1,10 @@
-# How the scripts beside it live with the game: they source it once $program is known.
+# Functions shared by the scripts beside it, which set $program and source this file.
 folder=$(mktemp -d)
 trap 'rm -rf "$folder"' EXIT
-faults='^(ERROR|ASSERTION FAILED|EXCEPTION)|runtime error|Sanitizer: '
+errors='^(ERROR|ASSERTION FAILED|EXCEPTION)|runtime error|Sanitizer: '
 
-# The game in a data folder of its own, where its log lies. Fails if the game does, or has logged an error.
-game() { # FOLDER, then what the program is told
+# Runs the game with a data folder of its own, which also gets the log. Fails if the game fails or logs an error.
+game() { # FOLDER ARGUMENTS...
     local own=$1
     shift
     mkdir -p "$own"
@@ -12,14 +12,14 @@ game() { # FOLDER, then what the program is told
         HOME=$own XDG_DATA_HOME=$own SDL_AUDIODRIVER=dummy timeout ${within:-1200} "$program" "$@" \
             --offscreen --size 360x640 >"$own/log" 2>&1
     } 2>/dev/null || echo "ERROR: the game ended with $?" >>"$own/log"
-    ! grep -aqE "$faults" "$own/log"
+    ! grep -aqE "$errors" "$own/log"
 }
 
-# How its log ends and, below, what was wrong.
+# Prints the end of the log, then the errors in it.
 explain() { # FOLDER
-    sed '/==ERROR: /,$d' "$1/log" | grep -avE "$faults" | tail -n 8
+    sed '/==ERROR: /,$d' "$1/log" | grep -avE "$errors" | tail -n 8
     sed -n '/==ERROR: /,/^SUMMARY: /p' "$1/log" | head -n 25
-    grep -aE "$faults" "$1/log" | grep -av "Sanitizer: " | awk '!told[$0]++' | head -n 5
+    grep -aE "$errors" "$1/log" | grep -av "Sanitizer: " | awk '!told[$0]++' | head -n 5
 }
 export -f game explain
-export program folder faults
+export program folder errors

@@ -24,7 +24,7 @@ static constexpr int64_t start = 1'800'000'000;
 
 using Server::Serve;
 
-TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
+TEST(AccountRules, SlotsAcceptOnlyOwnedItemsOfTheirType) {
     using enum EEquipmentSlotId;
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
@@ -55,10 +55,10 @@ TEST(AccountRules, NobodyWearsWhatHeDoesNotOwnOrWhereItDoesNotBelong) {
         EXPECT_EQ(held->itemId, isWorn ? item : before) << EnumName(slot) << " " << EnumName(item);
         held->itemId = EItemId::None;
     }
-    EXPECT_EQ(account.info.selectedChampion, EChampionId::Champ1YoungPriest) << "nor is he somebody else";
+    EXPECT_EQ(account.info.selectedChampion, EChampionId::Champ1YoungPriest) << "he doesn't own the champion";
 }
 
-TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
+TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     constexpr auto item = static_cast<EItemId>(4242);
     constexpr auto hunter = static_cast<EChampionId>(99);
     constexpr auto chapter = static_cast<EChapterId>(13);
@@ -81,7 +81,7 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     const CClaimQuestRequest claim(quest.guid, false);
     account.battle = COpenBattle{.chapter = EChapterId::Chapter1, .arenaEvent = static_cast<EArenaEvent>(999)};
 
-    account.LeaveOutUnknown();
+    account.SetUnknownAside();
     EXPECT_FALSE(account.battle);
     EXPECT_EQ(Serve(account, claim, context)->error, EErrorState::InternalServerError);
     Server::RenewAll(account, context);
@@ -89,7 +89,7 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     EXPECT_EQ(record.items.size(), 1);
     EXPECT_EQ(record.champions.size(), 1);
     EXPECT_EQ(record.selectedChampion, EChampionId::Champ1YoungPriest);
-    EXPECT_EQ(record.inventorySlots.at(0).itemId, record.items[0].id) << "he has a gun";
+    EXPECT_EQ(record.inventorySlots.at(0).itemId, record.items[0].id) << "the gun slot isn't empty";
     EXPECT_EQ(record.playerProgress.maxUnlockedChapter, EChapterId::Chapter12);
     EXPECT_TRUE(record.rewards->reward.rewards.empty());
     EXPECT_NE(record.dailyDeals.deals.at(1).items.at(0).id, item);
@@ -99,43 +99,44 @@ TEST(AccountRules, WhatThisBuildDoesNotKnowIsKeptForAnotherOne) {
     EXPECT_EQ(account.unknown.items[0].partsOnCurrentLevel, 15);
     EXPECT_EQ(account.unknown.champions.at(0).id, hunter);
     EXPECT_EQ(account.unknown.progress->maxUnlockedChapter, chapter);
-    account.unknown.items[0].id = EItemId::Armor_ClothVest; // a build that knows it
-    account.LeaveOutUnknown();
+    account.unknown.items[0].id = EItemId::Armor_ClothVest; // as if this build knew the item
+    account.SetUnknownAside();
     EXPECT_EQ(account.FindItem(EItemId::Armor_ClothVest)->level, 3);
     EXPECT_TRUE(account.unknown.items.empty());
 }
 
-TEST(AccountRules, WhoseChapterIsLostGoesOnInTheLastOneHeSaw) {
+TEST(AccountRules, AMissingChapterIsReplacedByTheLastSeenOne) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     account.info.playerProgress.maxSeenChapter = EChapterId::Chapter3;
     account.info.playerProgress.maxUnlockedChapter = EChapterId::None;
-    account.LeaveOutUnknown();
+    account.SetUnknownAside();
     Server::RenewAll(account, context);
     EXPECT_EQ(account.info.playerProgress.maxUnlockedChapter, EChapterId::Chapter3);
 }
 
-TEST(AccountRules, EnergyComesBackTickByTick) {
+TEST(AccountRules, EnergyRefillsTickByTick) {
     CAccount account = CAccount::New("", start);
     account.info.energy = 20;
     account.BringUpToDate(start + 539);
     EXPECT_EQ(account.info.energy, 20);
     account.BringUpToDate(start + 2 * 540 + 100);
     EXPECT_EQ(account.info.energy, 22);
-    EXPECT_EQ(account.info.lastEnergyTickTime, start + 2 * 540) << "the begun tick goes on";
+    EXPECT_EQ(account.info.lastEnergyTickTime, start + 2 * 540) << "the current tick continues";
     account.info.perks = {{EPerkId::EnergySpeedBoost}, {EPerkId::MoreEnergy1}};
     account.BringUpToDate(start + 2 * 540 + 432);
     EXPECT_EQ(account.info.energy, 23);
     account.BringUpToDate(start + 100'000);
     EXPECT_EQ(account.info.energy, 30);
-    EXPECT_EQ(account.info.lastEnergyTickTime, start + 100'000) << "a full one begins anew";
+    EXPECT_EQ(account.info.lastEnergyTickTime, start + 100'000) << "no tick runs at full energy";
     account.info.energy = 40;
     account.BringUpToDate(start + 200'000);
-    EXPECT_EQ(account.info.energy, 40) << "a gift may go above the limit";
+    EXPECT_EQ(account.info.energy, 40) << "rewards may exceed the limit";
 }
 
-TEST(AccountRules, WhoStaysAwayForADayFindsTwiceTheScrap) { // as his phone reminds him, also before his first battle
+// The phone's notification promises it, even before the first battle.
+TEST(AccountRules, ADayWithoutBattlesDoublesTheScrapOfTheNext) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -146,7 +147,7 @@ TEST(AccountRules, WhoStaysAwayForADayFindsTwiceTheScrap) { // as his phone remi
     EXPECT_EQ(account.info.scrapBoost, 2);
 }
 
-TEST(AccountRules, LevelsEndAtTheLast) {
+TEST(AccountRules, XpRaisesSeveralLevelsUpToTheHighest) {
     CAccount account = CAccount::New("", start);
     account.AddXp(33 + 132 + 5);
     EXPECT_EQ(account.info.level, 3);
@@ -156,7 +157,7 @@ TEST(AccountRules, LevelsEndAtTheLast) {
     EXPECT_EQ(account.info.level, 120);
 }
 
-TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
+TEST(AccountRules, GoodStudentAddsASkillPointPerLevel) {
     auto learn = [](std::vector<STransportPerk> perks) {
         CSubtractiveRandom random(3);
         Server::SHitContext context{start, random};
@@ -164,7 +165,7 @@ TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
         account.info.level = 2;
         account.info.perks = std::move(perks);
         const int before = account.info.freeSkillPoints;
-        for (int times = 0; times < 2; times++) // the second one has nothing to show
+        for (int times = 0; times < 2; times++) // the second request finds no new level
             Serve(account, CLevelSeenRequest(), context);
         return account.info.freeSkillPoints - before;
     };
@@ -172,7 +173,7 @@ TEST(AccountRules, AGoodStudentLearnsMoreOnEachLevel) {
     EXPECT_EQ(learn({{EPerkId::GoodStudent}}), learn({}) + 1);
 }
 
-TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
+TEST(AccountRules, CratesMatchTheirInfoBubble) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     for (int chapter = 1; chapter <= 12; chapter++)
@@ -199,7 +200,7 @@ TEST(AccountRules, CratesHoldWhatTheirBubblePromises) {
         }
 }
 
-TEST(AccountRules, CratesHoldRareThingsAsOftenAsTheChapterSays) {
+TEST(AccountRules, CratesFollowTheChaptersDropChances) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -220,7 +221,7 @@ TEST(AccountRules, CratesHoldRareThingsAsOftenAsTheChapterSays) {
         EXPECT_NEAR(found[rarity], weight / sum, 0.05f) << EnumName(rarity);
 }
 
-TEST(AccountRules, SeasonsHoldTheKindsOfThingsThatTheyName) {
+TEST(AccountRules, SpecialTiersGiveItemsOfTheirCategory) {
     using Kind = CConfigStaticBattlePass::ESpecialBattlePassReward;
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
@@ -242,7 +243,7 @@ TEST(AccountRules, SeasonsHoldTheKindsOfThingsThatTheyName) {
     EXPECT_EQ(held.size(), 3);
 }
 
-TEST(AccountRules, TwoPerksFindMoreInCrates) {
+TEST(AccountRules, TwoPerksAddToTheContentOfCrates) {
     auto open = [](std::vector<STransportPerk> perks) {
         CSubtractiveRandom random(3);
         Server::SHitContext context{start, random};
@@ -258,7 +259,7 @@ TEST(AccountRules, TwoPerksFindMoreInCrates) {
     EXPECT_EQ(rich.holyWater, 4);
 }
 
-TEST(AccountRules, TwoPerksMakeForgingCheaper) {
+TEST(AccountRules, TwoPerksMakeUpgradesCheaper) {
     constexpr EItemId gun = EItemId::Weapon_Mp5;
     constexpr int level = 10, purse = 1'000'000;
     const auto& step = CConfigGameValues::items().GetLevelUpThreshold(level);
@@ -277,7 +278,7 @@ TEST(AccountRules, TwoPerksMakeForgingCheaper) {
     }
 }
 
-TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
+TEST(AccountRules, SurplusPartsBecomeSilver) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -290,12 +291,12 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     const auto next =
         Server::Give(account, {ERewardId::TutorialCrate}, EServerCurrencyModificationSource::Tutorial, context);
     EXPECT_EQ(next.reward.rewards[0].transportItemReward.compensatedParts, 5)
-        << "the last ones wait in the first crate";
+        << "the first crate has the last useful parts";
     CTransportAnalyticsData changes;
     Server::CreditReward(account, reward.reward, EServerCurrencyModificationSource::Tutorial, true, changes);
     EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all);
     EXPECT_EQ(account.info.actualSoftCurrency, 200 + 200 + 2);
-    EXPECT_EQ(changes.records.size(), 3) << "silver, gold and the parts' silver";
+    EXPECT_EQ(changes.records.size(), 3) << "silver, gold, and silver for the surplus parts";
 
     account = CAccount::New("", start);
     account.info.items[0].partsOnCurrentLevel = all - 50;
@@ -305,10 +306,10 @@ TEST(AccountRules, PartsThatNobodyNeedsBecomeSilver) {
     for (const CUnseenReward& crate : crates)
         Server::CreditReward(account, crate.reward.reward, crate.source, true, changes);
     EXPECT_EQ(account.info.items[0].partsOnCurrentLevel, all)
-        << "the crates of one gift know of each other, and of what an ad adds to them";
+        << "the crates of one reward consider each other and their bonus items";
 }
 
-TEST(AccountRules, AdsAreFewADayAndSomeApart) {
+TEST(AccountRules, AdsHaveADailyLimitAndACooldown) {
     constexpr int more = 30;
     const struct {
         EAdType ad;
@@ -335,7 +336,7 @@ TEST(AccountRules, AdsAreFewADayAndSomeApart) {
     }
 }
 
-// Ends a run of so many rooms.
+// Starts a battle and ends it after `rooms` rooms.
 static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Server::SHitContext& context,
                    CEndBattleRequest end = {}) {
     account.info.energy = 25;
@@ -346,7 +347,7 @@ static void Finish(CAccount& account, CStartBattleRequest start, int rooms, Serv
     EXPECT_EQ(Serve(account, end, context)->error, EErrorState::Ok);
 }
 
-TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
+TEST(AccountRules, BoostersCountIfActiveAtTheStartOfABattle) {
     auto play = [](int64_t end) {
         CSubtractiveRandom random(3);
         Server::SHitContext context{start, random};
@@ -365,14 +366,14 @@ TEST(AccountRules, BooksPayInRunsThatBeginBeforeTheyEnd) {
         EXPECT_GT(inTime[gain], plain[gain]);
 }
 
-TEST(AccountRules, AnAdBringsAsMuchMoreAsItsButtonSays) {
+TEST(AccountRules, AdsMultiplyRewardsAsTheirButtonsSay) {
     auto play = [](bool seesAds) {
         CSubtractiveRandom random(3);
         Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         Server::RenewAll(account, context);
         CTransportUserInfo& info = account.info;
-        info.level = 50; // far from the next one
+        info.level = 50; // far from the next level
         auto quest = std::ranges::find(info.quests->activeQuests, EQuestType::Daily, &CTransportQuest::type);
         quest->progressPoints = quest->targetProgressPoints;
         auto done = Serve(account, CClaimQuestRequest(quest->guid, seesAds), context);
@@ -392,7 +393,7 @@ TEST(AccountRules, AnAdBringsAsMuchMoreAsItsButtonSays) {
     EXPECT_EQ(more, (std::array{3 * plain[0], 2 * plain[1], 2 * plain[2], 2 * plain[3], 2 * plain[4]}));
 }
 
-TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
+TEST(AccountRules, FinishedChaptersUnlockTheNextOne) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -400,7 +401,7 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     CStartBattleRequest first(false, EChapterId::Chapter1, {}, false, EArenaEvent::Standard);
     Finish(account, first, 12, context);
     Finish(account, first, 7, context);
-    EXPECT_EQ(progress.completedRoomsInChapter, 12) << "the most reached";
+    EXPECT_EQ(progress.completedRoomsInChapter, 12) << "the best result counts";
     Finish(account, first, 1000, context);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter2);
     EXPECT_EQ(progress.completedRoomsInChapter, 0);
@@ -418,13 +419,13 @@ TEST(AccountRules, ChaptersOpenOneAfterTheOther) {
     Finish(account, last, 50, context);
     EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12);
     EXPECT_EQ(progress.completedRoomsInChapter, 50);
-    Server::RenewAll(account, context); // so that the arena has events
+    Server::RenewAll(account, context); // creates the arena's events
     CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
     Finish(account, event, 20, context);
     EXPECT_GT(account.info.trophies, 0);
 }
 
-TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
+TEST(AccountRules, AnUnconfirmedBattleIsRefundedUntilItEnds) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -440,7 +441,7 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
         Server::SettleBattle(account, account.battle->id, false);
         EXPECT_EQ(account.info.energy, energy);
         EXPECT_EQ(event.attempts, attempts);
-        if (!isHeard) // another one begins
+        if (!isHeard) // first round: another battle starts
             continue;
         CEndBattleRequest end;
         end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
@@ -450,22 +451,22 @@ TEST(AccountRules, ABattleOfWhichNobodyHeardCostsWhenHeComesHomeFromIt) {
     }
 }
 
-TEST(AccountRules, ANewChapterBringsItsWares) {
+TEST(AccountRules, ANewChapterRenewsTheDeals) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
     account.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0};
     Server::RenewAll(account, context);
     const auto& deals = account.info.dailyDeals.deals;
-    const std::string gift = deals.at(0).guid;
+    const std::string freeDeal = deals.at(0).guid;
     auto rarity = [&] { return CConfigGameValues::items().GetRarityItem(deals.at(6).items.at(0).id); };
     EXPECT_EQ(rarity(), ERarity::Common);
     Finish(account, {false, EChapterId::Chapter2, {}, false, EArenaEvent::Standard}, 50, context);
     EXPECT_EQ(rarity(), ERarity::Uncommon);
-    EXPECT_EQ(deals[0].guid, gift) << "one a day";
+    EXPECT_EQ(deals[0].guid, freeDeal) << "the free deal stays";
 }
 
-TEST(AccountRules, AnEveningsQuestsCanBeDoneInOne) {
+TEST(AccountRules, DailyQuestsCanBeCompletedInADay) {
     for (int seed = 0; seed < 20; seed++) {
         CSubtractiveRandom random(seed);
         Server::SHitContext context{start, random};
@@ -477,7 +478,7 @@ TEST(AccountRules, AnEveningsQuestsCanBeDoneInOne) {
                 return quest.id == id && quest.type == EQuestType::Daily;
             });
         };
-        EXPECT_FALSE(asks(EQuestId::KillBosses)) << "ten, where a run meets four";
+        EXPECT_FALSE(asks(EQuestId::KillBosses)) << "ten bosses, but a run has only four";
         account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter3;
         EXPECT_FALSE(asks(EQuestId::WinAnyChapterWithoutGettingDamaged));
     }

@@ -19,7 +19,7 @@
 #include "tests/server/ServerRig.h"
 #include "tests/server/accounts/Fighter.h"
 
-TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
+TEST(GameServer, ServesTheFirstHourOfANewPlayer) {
     ServerRig rig;
     CTransportUserInfo account = rig.SignIn();
     EXPECT_EQ(account.name, "Žofie 🦊");
@@ -30,13 +30,13 @@ TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
     EXPECT_EQ(record.find("null", missing + 1), std::string::npos) << "only the reward may be missing";
     const std::string id = account.identificationId;
 
-    // The run of the tutorial, its crate, and the vest from it.
+    // The first battle of the tutorial, its crate, and the vest from it.
     rig.Ask<CAcceptPrivacyPolicyResponse>(CAcceptPrivacyPolicyRequest());
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::FirstIntroCompleted));
     rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
     auto crate = rig.Ask<CGetCrateForScrapResponse>(CGetCrateForScrapRequest());
     EXPECT_EQ(crate.newLootCrateIndex, 0);
-    EXPECT_EQ(rig.Account().rewards->guid, crate.reward.guid) << "it waits until it has been seen";
+    EXPECT_EQ(rig.Account().rewards->guid, crate.reward.guid) << "sent again until it was seen";
     auto seen = rig.Ask<CRewardSeenResponse>(CRewardSeenRequest(crate.reward.guid, false));
     EXPECT_EQ(seen.newData.softCurrency, 200 + 200);
     EXPECT_EQ(seen.newData.hardCurrency, 100 + 20);
@@ -46,7 +46,7 @@ TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
     ASSERT_EQ(slots.slots.size(), 9);
     EXPECT_EQ(slots.slots[0].itemId, EItemId::Weapon_Mp5);
     EXPECT_EQ(slots.slots[1].itemId, EItemId::Armor_ClothVest);
-    EXPECT_EQ(slots.slots[2].itemId, EItemId::None) << "a vest is no pair of trousers";
+    EXPECT_EQ(slots.slots[2].itemId, EItemId::None) << "wrong slot";
 
     // Ten rooms, with silver from a wheel, two ads and a revive.
     auto battle = rig.Ask<CStartBattleResponse>(FirstChapter());
@@ -67,14 +67,14 @@ TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
     EXPECT_EQ(account.xpOnCurrentLevel, 112 - 33);
     EXPECT_EQ(account.playerProgress.completedRoomsInChapter, 10);
 
-    // The new level, and the first skill, which is free.
+    // The level-up, and the first skill, which is free.
     auto level = rig.Ask<CLevelSeenResponse>(CLevelSeenRequest());
     EXPECT_EQ(level.newData.freeSkillPoints, 3);
     EXPECT_EQ(level.newData.energy, 25);
     EXPECT_EQ(rig.Ask<CLevelSeenResponse>(CLevelSeenRequest()).newData.freeSkillPoints, 3) << "a level counts once";
     auto skills = rig.Ask<CBuySkillsAndPerskResponse>(
         CBuySkillsAndPerskRequest({ESkillId::Damage, ESkillId::Damage, ESkillId::Dodge}, {EPerkId::GodsLove}));
-    ASSERT_EQ(skills.skills.size(), 1) << "the others ask for higher levels";
+    ASSERT_EQ(skills.skills.size(), 1) << "the others need a higher level";
     EXPECT_EQ(skills.skills[0].level, 1);
     EXPECT_EQ(skills.actualSoftCrrency, account.actualSoftCurrency - 400) << "the second level costs silver";
 
@@ -84,7 +84,7 @@ TEST(GameServer, CarriesANewcomerThroughHisFirstHour) {
     EXPECT_NE(rig.SignIn("another device").identificationId, id);
 }
 
-TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
+TEST(GameServer, CreditsAndChargesOnceWhenResponsesAreLost) {
     ServerRig rig;
     rig.SignIn();
     auto lose = [&](EHit hit) { rig.server.Faults().Set({{.hit = hit, .fault = EFault::close, .value = 3}}); };
@@ -109,7 +109,7 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     lose(EHit::ProcessIngamePurchasesRequest);
     EXPECT_EQ(rig.StateOf(purchases), EErrorState::ConnectionTimeout);
     EXPECT_EQ(rig.Ask<CProcessIngamePurchasesResponse>(purchases).hardCurrency, 100 - 40 - 25);
-    EXPECT_EQ(rig.StateOf(EndOf(battle, 40)), EErrorState::BattleNotFound) << "paying has closed it";
+    EXPECT_EQ(rig.StateOf(EndOf(battle, 40)), EErrorState::BattleNotFound) << "paying has closed the battle";
 
     rig.server.Faults().Set({{.hit = EHit::StartBattleRequest, .fault = EFault::close, .handled = false}});
     const int energy = rig.Account().energy;
@@ -117,18 +117,18 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     EXPECT_EQ(rig.Account().energy, energy) << "the request itself was lost";
     lose(EHit::StartBattleRequest);
     EXPECT_EQ(rig.StateOf(FirstChapter()), EErrorState::ConnectionTimeout);
-    EXPECT_EQ(rig.Account().energy, energy) << "nobody heard that it had begun";
+    EXPECT_EQ(rig.Account().energy, energy) << "refunded, because the start wasn't confirmed";
 
     CStartBattleRequest battleToCome = FirstChapter();
     battleToCome.LoadToken();
     Server::OnDelivery onDelivery;
     EXPECT_EQ(rig.server.Dispatcher().Serve(battleToCome, &onDelivery)->error, EErrorState::Ok);
-    EXPECT_EQ(rig.Account().energy, energy) << "he asks for his record while the server still waits for his thanks";
+    EXPECT_EQ(rig.Account().energy, energy) << "refunded by a request for the account, before the confirmation fails";
     onDelivery(false);
-    EXPECT_EQ(rig.Account().energy, energy) << "and has it back once";
+    EXPECT_EQ(rig.Account().energy, energy) << "refunded only once";
     EXPECT_EQ(rig.server.Dispatcher().Serve(battleToCome, &onDelivery)->error, EErrorState::Ok);
     onDelivery(false);
-    EXPECT_EQ(rig.Account().energy, energy) << "also if he asks right after it";
+    EXPECT_EQ(rig.Account().energy, energy) << "refunded when the confirmation fails";
 
     EXPECT_EQ(rig.server.Dispatcher().Serve(battleToCome, &onDelivery)->error, EErrorState::Ok);
     CHitDispatcher later(
@@ -136,11 +136,12 @@ TEST(GameServer, CreditsAndChargesOnceWhenAnswersAreLost) {
     CHitConnectRequest connect;
     connect.deviceId = "device";
     const auto again = later.Serve(connect);
-    EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*again).userInfo.energy, energy) << "the server was killed with him";
+    EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*again).userInfo.energy, energy)
+        << "refunded after a restart of the server";
 }
 
-// One lies at home with a run half played, and the other is out.
-TEST(GameServer, CreditsBothPhonesOfAPlayer) {
+// A run is saved on one phone while the player uses another.
+TEST(GameServer, CreditsBattlesOnTwoPhonesOfAPlayer) {
     ServerRig rig;
     rig.SignIn();
     rig.server.Dispatcher().Change(ELoginService::DeviceId, "device", [](CAccount& own) { own.info.scrapBoost = 2; });
@@ -157,11 +158,11 @@ TEST(GameServer, CreditsBothPhonesOfAPlayer) {
     }
     const CTransportUserInfo after = rig.Account();
     EXPECT_EQ(after.actualSoftCurrency, before.actualSoftCurrency + 2 * 1000);
-    EXPECT_EQ(after.scrap, before.scrap + 2 * 30 + 30) << "whoever was away finds double once";
+    EXPECT_EQ(after.scrap, before.scrap + 2 * 30 + 30) << "the doubled scrap counts once";
     EXPECT_EQ(after.energy, before.energy - 2 * 5);
 }
 
-TEST(GameServer, SpoilsAnswersByItsScript) {
+TEST(GameServer, DamagesResponsesAsScripted) {
     ServerRig rig;
     rig.SignIn();
     std::pair<const char*, EErrorState> cases[] = {
@@ -189,9 +190,9 @@ TEST(GameServer, SpoilsAnswersByItsScript) {
     EXPECT_EQ(rig.Ask<CBanResponse>(CUserInfoRequest()).expirationTime, 99);
 }
 
-TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
+TEST(GameServer, RefusesInvalidRequests) {
     ServerRig rig;
-    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "nobody has signed in";
+    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "not signed in";
     CRefreshTokenRequest refresh("device", ELoginService::DeviceId, {}, {});
     EXPECT_EQ(rig.StateOf(refresh), EErrorState::InvalidServiceValidation);
     CHitConnectRequest other;
@@ -210,7 +211,7 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     EXPECT_EQ(rig.StateOf(far), EErrorState::InternalServerError);
     for (int i = 0; i < 5; i++) {
         rig.Ask<CStartBattleResponse>(FirstChapter());
-        for (bool isUnheard = true; isUnheard;) // who begins the next one before his thanks are there pays later
+        for (bool isUnheard = true; isUnheard;) // wait until the start is confirmed, or it would be refunded
             rig.server.Dispatcher().Change(ELoginService::DeviceId, "device",
                                            [&](const CAccount& own) { isUnheard = own.battle->isUnheard; });
     }
@@ -221,7 +222,7 @@ TEST(GameServer, RefusesWhatItDoesNotKnowOrServe) {
     }
     rig.Ask<CStartBattleResponse>(FirstChapter());
     rig.now += 20 * 60 + 1;
-    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "not used for too long";
+    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "the session has expired";
     CBaseRequestData::SetToken(rig.Ask<CRefreshTokenResponse>(refresh).communicationToken);
     rig.Account();
 }
@@ -237,7 +238,7 @@ TEST(GameServer, ServesGamesOfItsOwnVersion) {
 }
 
 #ifdef VANDREL_DEVELOPMENT
-TEST(GameServer, LetsDevelopersBeginFarAhead) {
+TEST(GameServer, LetsDevelopersStartWithAnAdvancedAccount) {
     ServerRig rig;
     CHitConnectRequest request;
     request.deviceId = "developer";
@@ -254,22 +255,22 @@ TEST(GameServer, LetsDevelopersBeginFarAhead) {
 }
 #endif
 
-TEST(GameServer, AnswersOnThisMachineAlone) {
+TEST(GameServer, AcceptsOnlyLocalConnections) {
     ServerRig rig;
     for (const IpAddress& own : Network::OwnAddresses()) {
         if (own.isV6 || own.bytes[0] == 127)
             continue;
-        NetFault fault;
+        NetError fault;
         EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, fault).IsOpen()) << own.Text();
     }
-    // Somebody who says nothing holds up nobody.
-    NetFault fault;
+    // A silent connection doesn't block others.
+    NetError fault;
     TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, fault);
     ASSERT_TRUE(silent.IsOpen());
     rig.SignIn();
 }
 
-TEST(GameServer, WritesNamesInAsciiWhereNothingIsEnciphered) {
+TEST(GameServer, EscapesNamesInUnencryptedMessages) {
     std::string json = R"({"name":"Žofie 🦊"})", plain = JsonHelper::Escaped(json);
     EXPECT_EQ(plain, R"({"name":"\u017dofie \ud83e\udd8a"})");
     EXPECT_EQ(ParseJson(plain)->Find("name")->Text(), "Žofie 🦊");

@@ -10,8 +10,8 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
-    TestWorld world; // its configuration asks for a local server
+TEST(LocalServer, StartsForTheFirstRequestAndKeepsItsAccounts) {
+    TestWorld world; // its configuration uses the local server
     ScratchFolder folder;
     RecordingHost host;
     auto play = [&] {
@@ -36,13 +36,13 @@ TEST(LocalServer, IsThereForTheFirstRequestAndEndsWithTheGame) {
     EXPECT_EQ(first.size(), 32) << first;
     const int port = CLocalServer::Start(EServerType::Develop, true).port;
     CLocalServer::Stop();
-    NetFault fault;
+    NetError fault;
     EXPECT_FALSE(TcpStream::Connect(IpAddress::Loopback(), port, 1, fault).IsOpen());
     EXPECT_EQ(play(), first) << "the next start finds the same account";
     CLocalServer::Stop();
 }
 
-TEST(LocalServer, IsWhatTheGamesConfigurationAsksFor) {
+TEST(LocalServer, IsSelectedByTheGamesConfiguration) {
     TestWorld world;
     RecordingHost host;
     const CConfigServer* config = CConfigServer::Instance();

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CClaimBattlePassRewardRequest.h"
 #include "net/hits/CClaimDailyRewardRequest.h"
@@ -23,7 +24,7 @@
 namespace {
 constexpr int64_t minute = 60, day = 86400;
 
-// A hunter of the fifth chapter on a Friday in the middle of a month.
+// A player in the fifth chapter. It is a Friday in the middle of a month.
 class Periods : public testing::Test {
 protected:
     Periods() {
@@ -53,12 +54,12 @@ protected:
 };
 } // namespace
 
-TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
+TEST_F(Periods, AreRenewedOnlyByAFullRecordShortlyBeforeTheirEnd) {
     using Own = const CAccount&;
     auto questOf = [this](EQuestType type) { return QuestOf(type).guid; };
     const struct {
         const char* name;
-        int64_t early; // what the game takes for over
+        int64_t early; // seconds before its end at which the game requests the next period
         std::function<int64_t(Own)> end;
         std::function<std::string(Own)> content;
     } periods[] = {
@@ -84,7 +85,7 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         context.now = end - period.early - 1;
         Return();
         EXPECT_EQ(period.content(own), content);
-        context.now = end + 5 * minute; // the page was left open
+        context.now = end + 5 * minute; // the menu stayed open
         Complete(EQuestType::Monthly);
         Ask<CClaimQuestResponse>(CClaimQuestRequest(QuestOf(EQuestType::Monthly).guid, false));
         EXPECT_EQ(period.content(own), content);
@@ -94,11 +95,11 @@ TEST_F(Periods, EndWithARecordShortlyBeforeTheirTimeAndWithNothingElse) {
         EXPECT_NE(next, content);
         EXPECT_GT(period.end(own), end);
         Return();
-        EXPECT_EQ(period.content(own), next) << "once, not with each request until then";
+        EXPECT_EQ(period.content(own), next) << "renewed only once";
     }
 }
 
-TEST_F(Periods, BringNewGiftsAndDealsEachDay) {
+TEST_F(Periods, RenewRewardsAndDealsEachDay) {
     for (int i = 0; i < 30; i++) {
         own.info.treasureJourney = {10, true};
         own.info.dailyRewards->entryRewardClamedId = 2;
@@ -114,35 +115,35 @@ TEST_F(Periods, BringNewGiftsAndDealsEachDay) {
     }
 }
 
-TEST_F(Periods, LeaveWhatWasReachedOnceHoweverLongSomebodyIsAway) {
+TEST_F(Periods, CreditUncollectedRewardsOnceAfterALongAbsence) {
     const int silver = own.info.actualSoftCurrency;
     for (EQuestType type : {EQuestType::Daily, EQuestType::Weekly, EQuestType::Monthly})
         Complete(type);
     own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
     Ask<CClaimBattlePassRewardResponse>(CClaimBattlePassRewardRequest(0, true, false));
-    own.unseenRewards.clear(); // he has seen it
+    own.unseenRewards.clear(); // the reward is credited
     own.info.trophies = 30;
     context.now += 70 * day;
     Return();
     EXPECT_EQ(std::ranges::count_if(own.unseenRewards,
                                     [](const CUnseenReward& one) { return !IsCrate(one.reward.rewardVisualVisual); }),
               1)
-        << "all coins come together";
-    EXPECT_GT(own.unseenRewards.size(), 1) << "and each crate by itself";
+        << "all currencies are in one reward";
+    EXPECT_GT(own.unseenRewards.size(), 1) << "each crate is separate";
     EXPECT_NE(own.arena.lastReward, ERewardId::None);
     EXPECT_EQ(own.info.battlePass->kills, 0);
-    EXPECT_EQ(own.pass.number, 1) << "seasons that he missed don't count";
+    EXPECT_EQ(own.pass.number, 1) << "missed seasons don't count";
 
     while (!own.unseenRewards.empty())
         Ask<CRewardSeenResponse>(CRewardSeenRequest(own.unseenRewards.front().reward.guid, false));
     EXPECT_GT(own.info.actualSoftCurrency, silver);
     context.now += 70 * day;
     Return();
-    EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the arena's prize, which nobody took";
+    EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the uncollected arena reward";
 }
 
-// Some crates were taken and not opened yet, the others are left.
-TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
+// Half of the crates were claimed but not opened, the others not even claimed.
+TEST_F(Periods, CreditTheGoldenSafeOfAPremiumPassAfterItsSeason) {
     const CAccount before = own;
     const int64_t now = context.now;
     for (bool isBought : {true, false}) {
@@ -161,17 +162,16 @@ TEST_F(Periods, PayTheGoldOfASeasonThatWasBoughtAlsoAfterItsEnd) {
     }
 }
 
-// One sign-in with another date, and back: the seasons go on, all ends stand where they stood, and what was reached
-// comes once.
-TEST_F(Periods, OutliveADateThatWasWrong) {
-    for (int weeks : {3, 1}) { // he has known the last month, and the last week
+// One sign-in with a wrong date: afterwards the seasons continue, all ends are as before, and earned rewards come once.
+TEST_F(Periods, SurviveATemporarilyWrongDate) {
+    for (int weeks : {3, 1}) { // so that there is a previous month and a previous week
         context.now += weeks * 7 * day;
         Return();
     }
     own.info.battlePass->premiumEnabled = true;
     own.info.battlePass->kills = 6 * CAccountRules::killsPerTier;
     own.info.trophies = 30;
-    own.info.nextFreeChestTime = context.now + CAccount::freeCratePause;
+    own.info.nextFreeChestTime = context.now + CAccount::freeCrateCooldown;
     own.info.dailyRewards->nextClaimTime = Server::NextDay(context.now);
     own.info.boosters->boosters = {{EBoosterId::XpNormal, context.now + 20 * minute, 0}};
     const CAccount before = own;
@@ -188,7 +188,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
                            own.adsEnd,
                            info.dailyRewards->nextClaimTime};
     };
-    auto cratesAtTheEnd = [&] { // of the month, and of the week
+    auto cratesAtTheEnd = [&] { // of the month and the week
         context.now = Server::NextMonth(now);
         Return();
         EXPECT_EQ(own.info.trophies, 0);
@@ -202,7 +202,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
     const struct {
         const char* name;
         int64_t wrong;
-        int more = 0; // crates: the pass counts under both dates
+        int more = 0; // additional crates, because the premium pass then counts in both seasons
     } dates[] = {
         {"tomorrow", now + day},          {"a month ahead", now + 31 * day},     {"a year ahead", now + 365 * day},
         {"a week behind", now - 7 * day}, {"a month behind", now - 31 * day, 1}, {"an empty battery", 5 * minute},
@@ -213,7 +213,7 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
         context.now = wrong;
         Return();
         EXPECT_LE(own.info.dailyDeals.validUntil, wrong + day);
-        EXPECT_LE(own.info.nextFreeChestTime, wrong + CAccount::freeCratePause);
+        EXPECT_LE(own.info.nextFreeChestTime, wrong + CAccount::freeCrateCooldown);
         context.now = now + minute;
         Return();
         EXPECT_EQ(ends(), right);
@@ -224,8 +224,8 @@ TEST_F(Periods, OutliveADateThatWasWrong) {
     }
 }
 
-// The gift was taken while the clock ran ahead. Whatever he is told then, comes.
-TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
+// The free crate was collected while the clock was ahead. The new time that the player is told must hold.
+TEST_F(Periods, KeepPromisedTimesWhenTheClockIsSetBack) {
     const CAccount before = own;
     const int64_t now = context.now;
     for (int64_t ahead : {10 * minute, 120 * minute, day, 3 * day}) {
@@ -246,7 +246,7 @@ TEST_F(Periods, KeepTheirWordWhenTheClockIsSetBack) {
     }
 }
 
-TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
+TEST_F(Periods, KeepWhatWasBoughtOrEarnedUnderAWrongDate) {
     const int64_t now = context.now;
     context.now += 365 * day;
     Return();
@@ -254,14 +254,14 @@ TEST_F(Periods, AWrongDateKeepsNothingThatWasBoughtOrEarnedUnderIt) {
     own.info.trophies = 12;
     context.now = now;
     Return();
-    EXPECT_TRUE(own.info.battlePass->premiumEnabled) << "he has paid for it";
+    EXPECT_TRUE(own.info.battlePass->premiumEnabled) << "it was paid for";
     EXPECT_EQ(own.info.trophies, 0);
     context.now = Server::NextWeek(now);
     Return();
-    EXPECT_EQ(own.info.trophies, 12) << "that season comes next";
+    EXPECT_EQ(own.info.trophies, 12) << "the season continues";
 }
 
-TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
+TEST_F(Periods, KeepTheRewardOfAWheelEventThatHasJustEnded) {
     const int event = own.wheel.index;
     own.wheel.stars = CConfigGameValues::luckyWheel().GetEvent(event).requieredStars;
     context.now = own.info.luckyWheelEventExpirationTime;
@@ -275,12 +275,12 @@ TEST_F(Periods, LayAWheelsRewardAsideForWhoeverPressesTooLate) {
     EXPECT_NE(Server::Serve(own, claim, context)->error, EErrorState::Ok) << "once";
 }
 
-// How far one comes in a season of the arena, on the average of some.
-TEST(Rivals, LeaveRoomForEverybody) {
+// The average rank after several seasons, for different players.
+TEST(Rivals, LeaveASuitableRankForEveryPlayer) {
     const auto& arena = CConfigGameValues::arena();
     for (EArenaLeague league : {EArenaLeague::League1, EArenaLeague::League2, EArenaLeague::League3}) {
         SCOPED_TRACE(EnumName(league));
-        auto placeOf = [&](float share, int trophies, int days) {
+        auto rankOf = [&](float share, int trophies, int days) {
             constexpr int seasons = 6;
             int sum = 0;
             for (int64_t season = 0; season < seasons; season++) {
@@ -290,8 +290,8 @@ TEST(Rivals, LeaveRoomForEverybody) {
                     for (EArenaEvent event : Rivals::EventsOf(league, begin + (today + 1) * day))
                         most += arena.GetEvent(event).maxEventsPerDay * arena.GetEvent(event).trophyReward;
                 sum +=
-                    Rivals::PlaceOf(league, begin + 7 * day,
-                                    static_cast<int>(share * static_cast<float>(most)) + trophies, begin + days * day);
+                    Rivals::RankOf(league, begin + 7 * day,
+                                   static_cast<int>(share * static_cast<float>(most)) + trophies, begin + days * day);
             }
             return sum / seasons;
         };
@@ -307,7 +307,7 @@ TEST(Rivals, LeaveRoomForEverybody) {
                        {"all until the middle", 1, 0, 3, 1, 1},
                        {"half until the middle", 0.5f, 0, 3, 100, 260}};
         for (const auto& player : players) {
-            const int place = placeOf(player.share, player.trophies, player.days);
+            const int place = rankOf(player.share, player.trophies, player.days);
             EXPECT_TRUE(place >= player.best && place <= player.worst) << player.wins << ": " << place;
         }
     }

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "net/hits/CActivateBoosterRequest.h"
@@ -27,7 +28,7 @@ namespace {
 using enum EQuestId;
 using Moved = std::map<EQuestId, int>;
 
-// A hunter of the fifth chapter with one quest of each kind.
+// A player in the fifth chapter with one quest of each type.
 class QuestCount : public testing::Test {
 protected:
     void SetUp() override {
@@ -60,7 +61,7 @@ protected:
         end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;
         Ask(end);
     }
-    // A crate with seven parts and three more for an ad.
+    // Opens a crate with seven parts, and three more for an ad.
     void OpenCrate(bool hasBonus) {
         CTransportReward reward =
             Server::Give(own, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, context);
@@ -90,7 +91,7 @@ protected:
 };
 } // namespace
 
-TEST_F(QuestCount, FollowsWhatThePlayerDoesAndNothingElse) {
+TEST_F(QuestCount, GrowsOnlyWithMatchingActions) {
     CEndBattleRequest lost, won, unhurt;
     lost.completedRooms = 3;
     lost.killedEnemies = 60;
@@ -104,11 +105,11 @@ TEST_F(QuestCount, FollowsWhatThePlayerDoesAndNothingElse) {
     won.didTakeDamge = true;
 
     const struct {
-        const char* deed;
+        const char* action;
         std::function<void()> act;
-        Moved moves;
-    } deeds[] = {
-        {"falls",
+        Moved progress;
+    } actions[] = {
+        {"loses",
          [&] { Fight(lost); },
          {{PlayBattles, 1},
           {KillEnemies, 60},
@@ -119,53 +120,61 @@ TEST_F(QuestCount, FollowsWhatThePlayerDoesAndNothingElse) {
           {GetScrap, 90},
           {RewardedVideosSeen, 1}}},
         {"wins", [&] { Fight(won); }, {{PlayBattles, 1}, {WinAnyChapter, 1}}},
-        {"wins unhurt",
+        {"wins undamaged",
          [&] { Fight(unhurt); },
          {{PlayBattles, 1}, {WinAnyChapter, 1}, {WinAnyChapterWithoutGettingDamaged, 1}}},
-        {"falls as a hero", [&] { Fight({}, EArenaEvent::Standard, true); }, {{PlayBattles, 1}, {PlayHeroBattle, 1}}},
-        {"falls in the arena", [&] { Fight({}, own.arena.events.at(0).arenaEvent); }, {{PlayBattles, 1}}},
+        {"loses in hero mode",
+         [&] { Fight({}, EArenaEvent::Standard, true); },
+         {{PlayBattles, 1}, {PlayHeroBattle, 1}}},
+        {"loses in the arena", [&] { Fight({}, own.arena.events.at(0).arenaEvent); }, {{PlayBattles, 1}}},
         {"wins in the arena",
          [&] { Fight(won, own.arena.events.at(0).arenaEvent); },
          {{PlayBattles, 1}, {WinArenaEvent, 1}}},
         {"opens a crate", [&] { OpenCrate(false); }, {{OpenChests, 1}, {ClaimItems, 7}}},
-        {"opens a crate, and sees an ad",
+        {"opens a crate and watches an ad",
          [&] { OpenCrate(true); },
          {{OpenChests, 1}, {ClaimItems, 10}, {RewardedVideosSeen, 1}}},
-        {"forges", [&] { Ask(CUpgradeItemRequest(gun, 3)); }, {{UpgradeItems, 3}}},
-        {"trains", [&] { Ask(CUpgradeChampionRequest(EChampionId::Champ1YoungPriest, 2)); }, {{UpgradeHeroes, 2}}},
-        {"sees an ad for a part", [&] { Ask(CHitUseItemUpgradeAdRequest(false, gun)); }, {{RewardedVideosSeen, 1}}},
-        {"for energy", [&] { Ask(CValidatePurchaseEnergyForAdRequest()); }, {{RewardedVideosSeen, 1}}},
-        {"for a crate", [&] { Ask(CClaimAdRewardChestRequest()); }, {{RewardedVideosSeen, 1}}},
-        {"for the wheel",
+        {"upgrades an item", [&] { Ask(CUpgradeItemRequest(gun, 3)); }, {{UpgradeItems, 3}}},
+        {"upgrades a champion",
+         [&] { Ask(CUpgradeChampionRequest(EChampionId::Champ1YoungPriest, 2)); },
+         {{UpgradeHeroes, 2}}},
+        {"watches an ad for a part", [&] { Ask(CHitUseItemUpgradeAdRequest(false, gun)); }, {{RewardedVideosSeen, 1}}},
+        {"watches an ad for energy", [&] { Ask(CValidatePurchaseEnergyForAdRequest()); }, {{RewardedVideosSeen, 1}}},
+        {"watches an ad for a crate", [&] { Ask(CClaimAdRewardChestRequest()); }, {{RewardedVideosSeen, 1}}},
+        {"watches an ad for the wheel",
          [&] { Ask(CValidatePurchaseRequest(EProductId::LuckyWhhelForAd, "", EStoreId::GooglePlayStore, true)); },
          {{RewardedVideosSeen, 1}}},
-        {"for a book",
+        {"watches an ad for a booster",
          [&] { Ask(CActivateBoosterRequest(EBoosterId::SilverCoinsSmall, EBoosterClaimType::ForAd)); },
          {{RewardedVideosSeen, 1}}},
-        {"for a quest's double reward", [&] { TakeTwice(OpenChests); }, {{OpenChests, far}, {RewardedVideosSeen, 1}}},
-        {"on the way to the treasure",
+        {"watches an ad for a quest's double reward",
+         [&] { TakeTwice(OpenChests); },
+         {{OpenChests, far}, {RewardedVideosSeen, 1}}},
+        {"watches an ad in the treasure journey",
          [&] {
-             for (int step = 1; step <= 2; step++) // the first one is free
+             for (int step = 1; step <= 2; step++) // the first step is free
                  Ask(CClaimTreasureJourneyRequest(step, false));
          },
          {{RewardedVideosSeen, 1}}},
-        {"for twice a tier", [&] { Ask(CClaimBattlePassRewardRequest(0, true, true)); }, {{RewardedVideosSeen, 1}}},
-        {"for the second gift of a day",
+        {"watches an ad for a tier's double reward",
+         [&] { Ask(CClaimBattlePassRewardRequest(0, true, true)); },
+         {{RewardedVideosSeen, 1}}},
+        {"watches an ad for the second free deal",
          [&] {
              for (int times = 0; times < 2; times++)
                  Ask(CBuyDailyDealRequest(own.info.dailyDeals.deals.at(0).guid));
          },
          {{RewardedVideosSeen, 1}}},
     };
-    for (const auto& [deed, act, moves] : deeds) {
+    for (const auto& [action, act, progress] : actions) {
         SetUp();
         act();
-        EXPECT_EQ(Progress(), moves) << "Somebody " << deed;
+        EXPECT_EQ(Progress(), progress) << "The player " << action;
     }
 }
 
-// One battle ends the day's, with it the week's, and with that the month's.
-TEST_F(QuestCount, LeadsFromTheDayToTheMonth) {
+// One battle completes the daily quest, which completes the weekly one, which adds to the monthly one.
+TEST_F(QuestCount, GrowsWithCompletedQuestsOfShorterPeriods) {
     using enum EQuestType;
     own.info.quests->activeQuests.clear();
     Add(PlayBattles, Daily, 1);
@@ -179,10 +188,10 @@ TEST_F(QuestCount, LeadsFromTheDayToTheMonth) {
         for (const CTransportQuest& quest : own.info.quests->activeQuests)
             EXPECT_EQ(quest.progressPoints, 1) << EnumName(quest.id);
     }
-    EXPECT_EQ(Server::ChangedQuests(own).activeQuests.size(), 6) << "the phone hears of all";
+    EXPECT_EQ(Server::ChangedQuests(own).activeQuests.size(), 6) << "all changes are sent";
 }
 
-TEST_F(QuestCount, LeavesNoThirdBookForTheNextDay) {
+TEST_F(QuestCount, UncollectedQuestsGiveNoThirdBooster) {
     for (int owned : {1, 2}) {
         SetUp();
         own.info.boosters->boosters = {{.boosterId = EBoosterId::XpNormal, .ownedCount = owned}};
@@ -196,7 +205,7 @@ TEST_F(QuestCount, LeavesNoThirdBookForTheNextDay) {
     }
 }
 
-TEST_F(QuestCount, IsThatOfItsTimeWithTheFewThatAlwaysCome) {
+TEST_F(QuestCount, MatchesThePeriodAndIncludesMandatoryQuests) {
     const struct {
         EQuestType type, main;
         CQuestCount count;
@@ -222,7 +231,7 @@ TEST_F(QuestCount, IsThatOfItsTimeWithTheFewThatAlwaysCome) {
                     hard += row.difficulty == EQuestDifficulty::Hard;
                     EXPECT_LE(row.unlockChapter, highest) << EnumName(quest.id);
                 }
-            EXPECT_EQ(drawn.size() - static_cast<size_t>(hard), count.normalQuestsCount) << "each of another kind";
+            EXPECT_EQ(drawn.size() - static_cast<size_t>(hard), count.normalQuestsCount) << "no task comes twice";
             EXPECT_LE(hard, count.hardQuestsCount);
             EXPECT_EQ(std::ranges::count(quests.activeQuests, main, &CTransportQuest::type), 1);
             for (const CQuestBase& row : CConfigGameValues::quests().questsByType.At(type))

@@ -2,6 +2,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/CSubtractiveRandom.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "net/hits/CBuyChampionRequest.h"
 #include "net/hits/CBuyDailyDealRequest.h"
@@ -30,10 +31,10 @@
 #include <limits>
 #include <set>
 
-#ifdef VANDREL_DEVELOPMENT // two of the players begin far ahead
+#ifdef VANDREL_DEVELOPMENT // two of the players start with an advanced account
 namespace {
-// Fills requests with anything: often with what earlier answers held, so that many are honest and many ask for what
-// another player was given.
+// Fills requests with random values, often from earlier responses: many requests are valid, and many ask for what
+// belongs to another player.
 class CFiller {
 public:
     explicit CFiller(int seed) : random(seed) {}
@@ -127,7 +128,7 @@ private:
     std::map<std::string, std::deque<int64_t>> numbers;
 };
 
-// What a player could want to have twice.
+// Everything that a player might try to get twice.
 std::string WorthOf(const CAccount& account) {
     const CTransportUserInfo& info = account.info;
     std::string worth = Json::Write(std::vector<int>{info.actualSoftCurrency, info.actualHardCurrency, info.holyWater,
@@ -162,7 +163,7 @@ std::vector<int> TotalsOf(const CAccount& account) {
     return totals;
 }
 
-// What this request takes and nobody can have a second time.
+// An id for what this request collects, if that is possible only once.
 std::string TakenBy(const CHitBase& request, const CAccount& account) {
     if (auto* reward = dynamic_cast<const CRewardSeenRequest*>(&request))
         return "reward " + reward->rewardGuid;
@@ -184,7 +185,7 @@ std::string TakenBy(const CHitBase& request, const CAccount& account) {
     return "";
 }
 
-// What the game itself would ask for.
+// Changes a request into one that the game might send.
 void MakeHonest(CHitBase& request, const CAccount& account, CFiller& filler) {
     const CTransportUserInfo& info = account.info;
     if (auto* start = dynamic_cast<CStartBattleRequest*>(&request)) {
@@ -217,7 +218,7 @@ void MakeHonest(CHitBase& request, const CAccount& account, CFiller& filler) {
     }
 }
 
-// Several players of one server, and a second look at its file.
+// Several players on one server. Checks its database after each request.
 class CTown {
 public:
     explicit CTown(const std::string& path, int seed)
@@ -253,7 +254,7 @@ public:
             player.token = connected->communicationToken;
         for (size_t i = 0; i < players.size(); i++)
             if (i != place) {
-                EXPECT_EQ(records.at(i), before.at(i)) << "somebody else's account";
+                EXPECT_EQ(records.at(i), before.at(i)) << "another player's account";
             }
         Compare(*request, *answer, account, Json::Read<CAccount>(records.at(place)).value());
         now += filler.random.Next(40);
@@ -309,7 +310,7 @@ private:
         }
         return request;
     }
-    // Often one that was sent before, at times for something else.
+    // Often repeats a transaction, sometimes for another product.
     std::string Receipt(const std::string& product) {
         return StoreToken{product,
                           product.substr(0, filler.Chance(90) ? std::string::npos : 9) + ToText(filler.random.Next(3))}
@@ -337,10 +338,10 @@ private:
             EXPECT_TRUE(taken.insert(what).second) << what << " was credited already";
         }
 
-        // Each change of a currency is told.
+        // Each change of a currency must be reported.
         const Field* field = Json::ClassOf(answer).FindField("analyticsData");
         CTransportAnalyticsData told;
-        if (field && (hasTaken || !what.starts_with("receipt"))) // an old receipt gets its old answer
+        if (field && (hasTaken || !what.starts_with("receipt"))) // a repeated receipt returns the old response
             told = static_cast<const std::optional<CTransportAnalyticsData>*>(field->In(&answer))->value();
         const struct {
             ECurrencyType type;
@@ -374,23 +375,23 @@ private:
     CHitDispatcher dispatcher;
     std::vector<SPlayer> players;
     std::optional<Database> file;
-    std::vector<std::string> records; // as they stand in the file: accounts, then receipts
+    std::vector<std::string> records; // as stored: accounts, then receipts
     std::set<std::string> taken;
 };
 } // namespace
 
-TEST(Dispatcher, StaysFairWhateverIsAsked) {
+TEST(Dispatcher, GivesNothingTwiceForRandomRequests) {
     std::set<EHit> served, refused;
     for (int seed = 4; seed <= 6 && !testing::Test::HasFailure(); seed++) {
         SCOPED_TRACE(seed);
-        TestWorld world; // no request may raise anything
+        TestWorld world; // fails if a request causes an exception
         CTown town(world.DataFolder() + "/accounts.db", seed);
         for (int i = 0; i < 500 && !testing::Test::HasFailure(); i++)
             town.Play();
         served.merge(town.served);
         refused.merge(town.refused);
     }
-    EXPECT_GT(served.size(), 35) << "chance reaches what players do";
+    EXPECT_GT(served.size(), 35) << "the random requests must include most types";
     EXPECT_GT(refused.size(), 25);
 }
 #endif

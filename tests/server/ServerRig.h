@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 #include <set>
 
-// A game server with a clock to set, and the game's own socket to ask it.
+// A game server with an adjustable clock, and a client socket that is connected to it.
 class ServerRig {
 public:
     explicit ServerRig(std::string version = {})
@@ -27,32 +27,32 @@ public:
         CBaseRequestData::SetToken({});
     }
 
-    // What comes of a request: an answer, or an error without one.
+    // Sends a request and returns the error of its response, or of the connection.
     template <class R> EErrorState StateOf(const R& request, std::unique_ptr<CHitResponseBase>* into = nullptr) {
         struct SOutcome {
             EErrorState error;
-            std::unique_ptr<CHitResponseBase> answer;
+            std::unique_ptr<CHitResponseBase> response;
         };
         asked.insert(request.hit);
         auto outcome = std::make_shared<std::promise<SOutcome>>();
         socket->SendData({std::make_unique<R>(request),
-                          [=](std::unique_ptr<CHitResponseBase> answer) {
-                              EErrorState error = answer->error;
-                              outcome->set_value({error, std::move(answer)});
+                          [=](std::unique_ptr<CHitResponseBase> response) {
+                              EErrorState error = response->error;
+                              outcome->set_value({error, std::move(response)});
                           },
                           [=](EErrorState error, std::string_view) {
                               outcome->set_value({error, nullptr});
                           }});
         SOutcome got = outcome->get_future().get();
         if (into)
-            *into = std::move(got.answer);
+            *into = std::move(got.response);
         return got.error;
     }
 
     template <class A, class R> A Ask(const R& request) {
-        std::unique_ptr<CHitResponseBase> answer;
-        EXPECT_EQ(StateOf(request, &answer), EErrorState::Ok) << EnumName(request.hit);
-        auto* wanted = dynamic_cast<A*>(answer.get());
+        std::unique_ptr<CHitResponseBase> response;
+        EXPECT_EQ(StateOf(request, &response), EErrorState::Ok) << EnumName(request.hit);
+        auto* wanted = dynamic_cast<A*>(response.get());
         EXPECT_TRUE(wanted) << EnumName(request.hit);
         return wanted ? std::move(*wanted) : A();
     }
@@ -61,9 +61,9 @@ public:
         CHitConnectRequest request;
         request.deviceId = device;
         request.nickName = name;
-        auto answer = Ask<CHitConnectResponse>(request);
-        CBaseRequestData::SetToken(answer.communicationToken);
-        return answer.userInfo;
+        auto response = Ask<CHitConnectResponse>(request);
+        CBaseRequestData::SetToken(response.communicationToken);
+        return response.userInfo;
     }
     CTransportUserInfo Account() { return Ask<CUserInfoResponse>(CUserInfoRequest()).userInfo; }
 

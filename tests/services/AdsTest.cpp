@@ -17,7 +17,7 @@
 #include "tests/TestWorld.h"
 
 namespace {
-// The game after its server has said who plays.
+// Ads are initialized.
 struct Ads : testing::Test {
     Ads() {
         CBaseGame::Instance()->InitializeAdsProvider("somebody");
@@ -32,7 +32,7 @@ struct Ads : testing::Test {
 };
 } // namespace
 
-TEST_F(Ads, PayOnceAndOnlyWhenTheyWereWatched) {
+TEST_F(Ads, RewardOnceAndOnlyIfWatched) {
     CAdsManagerVq& ads = CBaseGame::Instance()->Ads();
     const std::pair<const char*, const char*> cases[] = {
         {"Watched", "paid "}, {"Closed", "failed "}, {"Failed", "failed "}};
@@ -42,14 +42,14 @@ TEST_F(Ads, PayOnceAndOnlyWhenTheyWereWatched) {
         Play();
         EXPECT_TRUE(ads.IsAdShowing() && ads.IsAdProcessingOverlayActive());
         ServicePanel::Answer(answer);
-        world.Run(3); // a closed ad is missed only after two seconds
+        world.Run(3); // a closed ad is detected only after two seconds
         EXPECT_EQ(heard, expected) << answer;
         EXPECT_FALSE(ads.IsAdShowing() || ads.IsAdProcessingOverlayActive());
         EXPECT_EQ(Time::Scale(), 1);
     }
 }
 
-TEST_F(Ads, LeaveARunStandingBehindTheMenuThatAskedForOne) {
+TEST_F(Ads, KeepTheRunPausedBehindTheirMenu) {
     CBlockers::Hold menu;
     CBaseGame::Instance()->TimeHandler().AddBlocker(menu);
     Play();
@@ -61,7 +61,7 @@ TEST_F(Ads, LeaveARunStandingBehindTheMenuThatAskedForOne) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST_F(Ads, RefuseASecondOneAndLeaveTheFirstAlone) {
+TEST_F(Ads, RefuseASecondAdDuringTheFirst) {
     Play();
     Play();
     EXPECT_EQ(heard, "failed ");
@@ -70,14 +70,14 @@ TEST_F(Ads, RefuseASecondOneAndLeaveTheFirstAlone) {
     EXPECT_EQ(heard, "failed paid ");
 }
 
-TEST_F(Ads, StayAwayBetweenRoundsAsDelivered) {
+TEST_F(Ads, PlayNoInterstitialsByDefault) {
     Account().playerLevel = 999;
     world.Run(400);
     Play(EAdUnit::Interstitial);
     EXPECT_EQ(heard, "failed ");
 }
 
-TEST(InterstitialHandler, KnowsWhichPassagesAreDue) {
+TEST(InterstitialHandler, DecidesByTriggerAndRound) {
     constexpr auto room = EAdSources::GoNextRoom, boss = EAdSources::GoNextRoomAfterBoss;
     const std::tuple<int, EAdSources, int, bool> cases[] = {{0, boss, 4, false}, {1, room, 4, false},
                                                             {1, boss, 2, true},  {2, room, 4, true},
@@ -104,10 +104,10 @@ void FetchRemoteValues(TestWorld& world, std::string_view values) {
 }
 } // namespace
 
-// One has just watched an ad to its end; some time later he comes to a place where another one may stand.
-TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
+// The player has watched a rewarded ad. Later he reaches a place for an interstitial.
+TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
     using enum EAdSources;
-    constexpr const char* delivered = "{}";
+    constexpr const char* defaults = "{}";
     constexpr const char* fromLevelFive = R"({ "advert_minimal_player_level": 5 })";
     constexpr const char* afterBosses = R"({ "advert_minimal_player_level": 5, "advert_interstitial_trigger": 1 })";
     constexpr const char* everyFifth = R"({ "advert_minimal_player_level": 5, "advert_interstitial_trigger": 2 })";
@@ -121,9 +121,9 @@ TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
         EAdSources place;
         int round;
         bool plays;
-        bool hasPaid = false;
+        bool isPurchaser = false;
     } cases[] = {
-        {delivered, 999, 400, GoGameFromMainMenu, 0, false},
+        {defaults, 999, 400, GoGameFromMainMenu, 0, false},
         {fromLevelFive, 4, 400, GoGameFromMainMenu, 0, false},
         {fromLevelFive, 5, 400, GoGameFromMainMenu, 0, true},
         {fromLevelFive, 5, 400, InterestialAfterCrate, 0, true},
@@ -148,27 +148,27 @@ TEST_F(Ads, ComeBetweenWhereTheRemoteValuesLetThem) {
         ServicePanel::Answer("Watched");
         world.Run(0.5f);
         Account().playerLevel = one.level;
-        CSmartSegmentation::ClientIsPuchaser = one.hasPaid;
+        CSmartSegmentation::ClientIsPuchaser = one.isPurchaser;
         for (float time = 0; time < one.seconds / 2; time++)
             world.Step(1);
-        Clock::Miss(one.seconds / 2); // the game is put away meanwhile
+        Clock::Skip(one.seconds / 2); // while the game is in the background
         const Battle battle(one.round);
         heard.clear();
         game.InterstitialHandler().TryPlayInterstitial([this] { heard += "seen"; }, [this] { heard += "none"; },
                                                        one.place);
         EXPECT_EQ(game.Ads().IsAdShowing(), one.plays);
         if (one.plays) {
-            ServicePanel::Answer("Closed"); // which ends it as well as any other way
+            ServicePanel::Answer("Closed"); // counts as finished, too
             world.Run(0.5f);
         }
         EXPECT_EQ(heard, one.plays ? "seen" : "none");
     }
     CSmartSegmentation::ClientIsPuchaser = false;
-    FetchRemoteValues(world, delivered);
+    FetchRemoteValues(world, defaults);
 }
 
 namespace {
-// Does nothing by itself, and notes when it was asked to load something.
+// Never calls back by itself, and records when ads were requested.
 class SilentNetwork final : public AdNetwork {
 public:
     void SetOption(std::string_view, std::string_view) override {}
@@ -202,7 +202,7 @@ struct SilentAds : testing::Test {
 };
 } // namespace
 
-TEST_F(SilentAds, AreAskedForAgainLaterEachTime) {
+TEST_F(SilentAds, AreRequestedAgainWithIncreasingDelays) {
     world.Expect("Failed to load rewarded on 7 attempt, Reason: no line");
     world.Expect("Failed to load rewarded on");
     auto waitAfterFailure = [&] {
@@ -217,17 +217,17 @@ TEST_F(SilentAds, AreAskedForAgainLaterEachTime) {
         EXPECT_EQ(waitAfterFailure(), wait);
     network->listener->OnLoaded(network->rewarded);
     world.Step();
-    EXPECT_EQ(waitAfterFailure(), 2) << "what was loaded begins anew";
+    EXPECT_EQ(waitAfterFailure(), 2) << "a loaded ad resets the delay";
 }
 
-TEST_F(SilentAds, ThatNeverEndGiveTheGameBackTwoSecondsAfterIt) {
+TEST_F(SilentAds, WithoutAResultEndTwoSecondsAfterReturning) {
     CAdsManagerVq& ads = CBaseGame::Instance()->Ads();
     int failures = 0;
     ads.TryPlayAd(
         EAdUnit::Rewarded, [] { FAIL() << "Nobody has watched it"; }, [&] { failures++; }, EAdSources::ReviveMenu);
     network->listener->OnShown(network->rewarded);
     App::SetCovered(true);
-    App::SetPaused(true); // the window was put away meanwhile, and comes back under the ad
+    App::SetPaused(true); // the app goes to the background and returns while the ad is visible
     App::SetPaused(false);
     world.Run(3);
     EXPECT_TRUE(ads.IsAdShowing());

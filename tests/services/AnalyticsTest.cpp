@@ -1,4 +1,5 @@
 #include "account/CLocalUserInfo.h"
+#include "data/ids/EChapterId.h"
 #include "platform/device/Device.h"
 #include "platform/services/Attribution.h"
 #include "platform/text/Text.h"
@@ -8,10 +9,10 @@
 namespace {
 using Lines = std::vector<std::string>;
 
-// What arrives outside, a line an event. Texts stand in quotes, numbers don't; + marks what both services receive.
-class Mailbox final : public Analytics {
+// Writes one line per event. Strings are quoted; + marks events that both services receive.
+class RecordingAnalytics final : public Analytics {
 public:
-    explicit Mailbox(Lines& lines) : lines(lines) {}
+    explicit RecordingAnalytics(Lines& lines) : lines(lines) {}
     void Event(AnalyticsSink sink, std::string_view name, const Values& values) override {
         if (sink == AnalyticsSink::Engine) {
             isMirrored = true;
@@ -33,9 +34,9 @@ private:
     bool isMirrored = false;
 };
 
-struct Reports : testing::Test {
-    Reports() { Replace<Analytics>(std::make_unique<Mailbox>(lines)); }
-    ~Reports() override { CAnalytics::IsAppFirstRun = false; }
+struct AnalyticsEvents : testing::Test {
+    AnalyticsEvents() { Replace<Analytics>(std::make_unique<RecordingAnalytics>(lines)); }
+    ~AnalyticsEvents() override { CAnalytics::IsAppFirstRun = false; }
     Lines Taken() { return std::exchange(lines, {}); }
 
     TestWorld world;
@@ -43,7 +44,7 @@ struct Reports : testing::Test {
 };
 } // namespace
 
-TEST_F(Reports, CarryTheirNamesAndValues) {
+TEST_F(AnalyticsEvents, HaveTheRightNamesAndValues) {
     CLocalUserInfo account;
     account.playerLevel = 7;
     account.playerProgress.MaxChapter = EChapterId::Chapter3;
@@ -102,7 +103,7 @@ TEST_F(Reports, CarryTheirNamesAndValues) {
     }
 }
 
-TEST_F(Reports, ComeOnceInAnInstallation) {
+TEST_F(AnalyticsEvents, OfTheFirstStartAreSentOncePerInstallation) {
     auto start = [] {
         CAnalytics::IsAppFirstRun = false;
         CAnalytics::FirstStart();
@@ -124,7 +125,7 @@ TEST_F(Reports, ComeOnceInAnInstallation) {
     EXPECT_EQ(Taken(), Lines{});
 }
 
-TEST_F(Reports, CountLevelsOnlyForAGameFromTheStore) {
+TEST_F(AnalyticsEvents, OfLevelsAreSentOnlyByStoreInstallations) {
     CAnalytics::PlayerLevelUp(3);
     CAnalytics::PlayerLevelUp(4);
     EXPECT_EQ(Taken(), (Lines{"+LevelUp Level='3'", "+LevelUp Level='4'", "+F_PlayerLevel4"}));
@@ -134,7 +135,7 @@ TEST_F(Reports, CountLevelsOnlyForAGameFromTheStore) {
     EXPECT_EQ(Taken(), Lines{"profile_level: 5"});
 }
 
-TEST(SpendSources, TellWhatGoldWasPaidFor) {
+TEST(SpendSources, MatchProductsAndChampions) {
     using Source = ESpendGoldCoinsSource;
     EXPECT_EQ(CAnalytics::ShopProductToSpendSource(EProductId::NormalSilverPack),
               Source::MenuShopBuySilverCoins_normal);

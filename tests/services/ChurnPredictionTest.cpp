@@ -9,7 +9,7 @@
 #include "tests/TestWorld.h"
 
 static void SetAllowed(TestWorld& world, bool isAllowed) {
-    Replace(RemoteValues::MakeLocal()); // fetched a moment ago, it would not ask again
+    Replace(RemoteValues::MakeLocal()); // otherwise the last fetch is too recent
     Files::Write(world.DataFolder() + "/remote-values.json",
                  AsBytes(isAllowed ? R"({ "prediction_churn_android": "true" })"
                                    : R"({ "prediction_churn_android": "false" })"));
@@ -19,12 +19,12 @@ static void SetAllowed(TestWorld& world, bool isAllowed) {
     ASSERT_EQ(CCloudServices::Value(ERemoteConfigKeys::PredicitonChurnAndroid).BoolValue, isAllowed);
 }
 
-TEST(ChurnPrediction, AsksTheServerOnceWhereTheTunedValuesAllowIt) {
+TEST(ChurnPrediction, AsksTheServerOnceIfTheRemoteConfigAllowsIt) {
     TestWorld world;
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     CChurnPrediction churn;
     Account().churnPredictionState = EChurnPredictionState::NotUsed;
-    churn.ChurnPredictionCheck(); // not allowed: nobody has even connected yet
+    churn.ChurnPredictionCheck(); // not allowed, and there is no connection yet
 
     bool isSignedIn = false;
     hits.Init(false);
@@ -34,9 +34,9 @@ TEST(ChurnPrediction, AsksTheServerOnceWhereTheTunedValuesAllowIt) {
 
     SetAllowed(world, true);
     churn.ChurnPredictionCheck();
-    EXPECT_FALSE(churn.IsChurnGame()) << "the server has not answered yet";
+    EXPECT_FALSE(churn.IsChurnGame()) << "no response yet";
     world.WaitFor([&] { return churn.IsChurnGame(); });
     churn.ChurnPredictionCheck();
     EXPECT_EQ(hits.HitsInQueue() + hits.ProcessingHits(), 0);
-    SetAllowed(world, false); // the values outlive this test
+    SetAllowed(world, false); // these values are kept after the test
 }

@@ -2,7 +2,7 @@
 #include "tests/TestWorld.h"
 #include <thread>
 
-TEST(RunOnMainThread, RunsInOrderWhateverOneActionDoes) {
+TEST(RunOnMainThread, RunsActionsInOrderDespiteErrors) {
     TestWorld world;
     auto& queue = world.Spawn<CRunOnMainThread>();
     std::string seen;
@@ -12,13 +12,13 @@ TEST(RunOnMainThread, RunsInOrderWhateverOneActionDoes) {
             queue.AddAction([&] { seen += "d"; });
         });
         queue.AddAction(nullptr);
-        queue.AddAction([] { throw std::runtime_error("The picture is broken"); });
+        queue.AddAction([] { throw std::runtime_error("The action failed"); });
         queue.AddAction([&] { seen += "c"; });
     }).join();
     EXPECT_EQ(seen, "");
-    world.Expect("The picture is broken");
+    world.Expect("The action failed");
     world.Step();
-    EXPECT_EQ(seen, "ac") << "what an action adds waits for the next frame";
+    EXPECT_EQ(seen, "ac") << "new actions wait for the next frame";
     world.Step();
     world.Step();
     EXPECT_EQ(seen, "acd");

@@ -10,7 +10,7 @@
 
 using Provider = CNotificationProviderLocal;
 
-static void Remind(Provider& provider, int id, const char* title, int seconds) {
+static void Schedule(Provider& provider, int id, const char* title, int seconds) {
     provider.SetNotification(CNotificationDataLocal(id, title, "", "", ""), seconds);
 }
 
@@ -19,20 +19,20 @@ static int TimesShown(const std::string& title) {
         ServiceLog::Recent(), [&](const std::string& line) { return line.find("shown: " + title) != line.npos; }));
 }
 
-TEST(Reminders, ComeWhileTheGameIsAwayAndOutliveIt) {
+TEST(LocalNotifications, AppearInTheBackgroundAndSurviveARestart) {
     TestWorld world;
     auto provider = std::make_unique<Provider>(1.0f, 0.0f, 0.0f, 1.0f);
     Service<Notifications>().RequestPermission();
-    Remind(*provider, 1, "replaced", 10);
-    Remind(*provider, 1, "crate", 60);
-    Remind(*provider, 2, "past", -5);
+    Schedule(*provider, 1, "replaced", 10);
+    Schedule(*provider, 1, "crate", 60);
+    Schedule(*provider, 2, "past", -5);
     world.Run(20);
     provider->OnApplicationFocus(false);
     provider->OnApplicationFocus(true);
     world.Run(50);
-    EXPECT_EQ(TimesShown("crate"), 0) << "the player is here";
+    EXPECT_EQ(TimesShown("crate"), 0) << "not while the game is in the foreground";
 
-    Remind(*provider, 1, "crate", 60);
+    Schedule(*provider, 1, "crate", 60);
     provider->OnApplicationFocus(false);
     provider = std::make_unique<Provider>(1.0f, 0.0f, 0.0f, 1.0f);
     provider->OnApplicationFocus(false);
@@ -41,7 +41,7 @@ TEST(Reminders, ComeWhileTheGameIsAwayAndOutliveIt) {
     EXPECT_EQ(TimesShown("replaced") + TimesShown("past"), 0);
 }
 
-TEST(Reminders, ComeAtTheirHourWhenSummerTimeBegins) {
+TEST(LocalNotifications, KeepTheirTimeWhenDaylightSavingStarts) {
     class Phone final : public Notifications {
     public:
         void AddChannel(const NotificationChannel&) override {}
@@ -59,23 +59,23 @@ TEST(Reminders, ComeAtTheirHourWhenSummerTimeBegins) {
     ::tzset();
     using namespace std::chrono;
     const sys_days lastDay = 2027y / March / 27;
-    Time::Freeze(lastDay + 20h); // 21:00 on the clock
+    Time::Freeze(lastDay + 20h); // 21:00 local time
     Provider provider(1.0f, 0.0f, 0.0f, 1.0f);
-    Remind(provider, 1, "crate", 12 * 3600);
+    Schedule(provider, 1, "crate", 12 * 3600);
     provider.OnApplicationFocus(false);
-    EXPECT_EQ(phone.due, lastDay + 34h) << "10:00, since the night is an hour shorter";
+    EXPECT_EQ(phone.due, lastDay + 34h) << "10:00, since one hour is skipped";
     ::unsetenv("TZ");
     ::tzset();
 }
 
-TEST(Reminders, StartAnewAfterADamagedFile) {
+TEST(LocalNotifications, IgnoreADamagedFile) {
     TestWorld world;
     Files::Write(world.DataFolder() + "/notifications_data.txt", AsBytes(R"({"notifications":[{"Id":)"));
     world.Expect("notifications_data.txt");
     Provider(1.0f, 0.0f, 0.0f, 1.0f).OnApplicationFocus(true);
 }
 
-TEST(Reminders, SayWhatWaits) {
+TEST(LocalNotifications, AnnounceTheFreeCrate) {
     TestWorld world;
     CBaseGame::Instance();
     Service<Notifications>().RequestPermission();
@@ -83,7 +83,7 @@ TEST(Reminders, SayWhatWaits) {
     world.Run(1);
     App::SetFocus(false);
     world.Run(50);
-    EXPECT_EQ(TimesShown("The night is back - A free crate is waiting in the church."), 0) << "not yet";
+    EXPECT_EQ(TimesShown("The night is back - A free crate is waiting in the church."), 0) << "too early";
     world.Run(11);
     EXPECT_EQ(TimesShown("The night is back - A free crate is waiting in the church."), 1);
 }

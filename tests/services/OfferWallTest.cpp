@@ -8,7 +8,7 @@
 #include "tests/TestWorld.h"
 
 namespace {
-class PoorLine final : public Offerwall {
+class UnreliableOfferwall final : public Offerwall {
 public:
     void Connect(std::string_view, std::string_view user, OfferwallListener& listener) override {
         EXPECT_EQ(user, "somebody");
@@ -23,10 +23,10 @@ public:
 };
 } // namespace
 
-TEST(OfferWall, ConnectsUntilItCanAndHasNewOffersAfterEachLook) {
+TEST(OfferWall, RetriesTheConnectionAndReloadsOffersAfterEachUse) {
     TestWorld world;
-    auto own = std::make_unique<PoorLine>();
-    PoorLine& line = *own;
+    auto own = std::make_unique<UnreliableOfferwall>();
+    UnreliableOfferwall& offerwall = *own;
     Replace<Offerwall>(std::move(own));
     auto& wall = world.Spawn<COfferWall>();
     wall.Init("somebody");
@@ -35,7 +35,7 @@ TEST(OfferWall, ConnectsUntilItCanAndHasNewOffersAfterEachLook) {
     EXPECT_FALSE(wall.IsAvailable());
     wall.ShowOfferwall();
     world.Run(1);
-    EXPECT_EQ(line.connections, 3) << "five seconds apart";
+    EXPECT_EQ(offerwall.connections, 3) << "one attempt every five seconds";
     EXPECT_TRUE(wall.IsAvailable());
     wall.ShowOfferwall();
     EXPECT_FALSE(wall.IsAvailable());
@@ -43,7 +43,7 @@ TEST(OfferWall, ConnectsUntilItCanAndHasNewOffersAfterEachLook) {
     EXPECT_TRUE(wall.IsAvailable());
 }
 
-TEST(OfferWall, PaysMoreWhileAnEventRuns) {
+TEST(OfferWall, MultipliesRewardsDuringAnEvent) {
     constexpr int64_t now = 1'800'000'000, day = 86400;
     auto event = [](int64_t start, int64_t days, int percent) {
         return R"({ \"StartDateTimestamp\": )" + ToText(start) + R"(, \"DurationDays\": )" + ToText(days) +
@@ -53,10 +53,10 @@ TEST(OfferWall, PaysMoreWhileAnEventRuns) {
     const struct {
         std::string events;
         int multiplier;
-        std::vector<const char*> complaints = {};
+        std::vector<const char*> warnings = {};
     } cases[] = {
-        {"[" + event(now, 3, 200) + next + "]", 200},           // from the first second on
-        {"[" + event(now - 3 * day, 3, 200) + next + "]", 200}, // and in the last one
+        {"[" + event(now, 3, 200) + next + "]", 200},           // from the first second
+        {"[" + event(now - 3 * day, 3, 200) + next + "]", 200}, // to the last second
         {"[" + event(now - 3 * day - 1, 3, 200) + next + "]", 100},
         {"[" + event(now - day, 3, 200) + ", " + event(now + 2 * day, 3, 300) + "]",
          200,
@@ -71,8 +71,8 @@ TEST(OfferWall, PaysMoreWhileAnEventRuns) {
         CBaseGame::Instance()->ServerHits().ServerTime.OnTimestampRecieved(now);
         CRemoteConfig& config = CCloudServices::remoteConfig();
         config.Init();
-        for (const char* complaint : one.complaints)
-            world.Expect(complaint);
+        for (const char* warning : one.warnings)
+            world.Expect(warning);
         auto fetch = [&](const std::string& values) {
             Files::Write(world.DataFolder() + "/remote-values.json", AsBytes(values));
             const Task<> done = config.TryFetch();

@@ -2,7 +2,7 @@
 #include "services/CRemoteConfig.h"
 #include "tests/TestWorld.h"
 
-TEST(RemoteConfig, ReadsDefaultsThenWhatWasFetched) {
+TEST(RemoteConfig, ReplacesDefaultsByFetchedValues) {
     TestWorld world;
     CRemoteConfig config;
     EXPECT_FALSE(config.GetValue(ERemoteConfigKeys::EnemyAttack));
@@ -25,8 +25,8 @@ TEST(RemoteConfig, ReadsDefaultsThenWhatWasFetched) {
     EXPECT_FALSE(config.GetTuned(ERemoteConfigKeys::EnemyHealth));
 }
 
-// Somebody mistypes a value that counts for everybody.
-TEST(RemoteConfig, KeepsANumberWhoseNewTextIsNone) {
+// A typing mistake in the remote config must not affect the players.
+TEST(RemoteConfig, KeepsTheOldNumberIfTheNewTextIsInvalid) {
     for (const char* typed : {"1.5", "", "much", "99999999999"}) {
         TestWorld world;
         CRemoteConfig config;

@@ -5,6 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/menus/CUiServerWaitingScreen.h"
+#include "data/ids/EChapterId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"
@@ -27,9 +28,9 @@
 
 namespace {
 constexpr EProductId coins = EProductId::TinyGoldPack, packWithCrate = EProductId::LocationPack3;
-constexpr EChampionId hunter = EChampionId::Champ11Tony;
+constexpr EChampionId champion = EChampionId::Champ11Tony;
 
-// Buys at the server inside the game, through the store of this machine.
+// Buys at the local store and server.
 class Buyer {
 protected:
     explicit Buyer(const std::string& folder = "") : home(folder) {
@@ -39,11 +40,11 @@ protected:
             hits.ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, [](EErrorState) {});
         }));
         world.WaitFor([&] { return isSignedIn && game.Purchasing().IsInited(); });
-        Rest();
+        WaitUntilIdle();
     }
     ~Buyer() { hits.DeleteCommToken(); }
 
-    void Rest() {
+    void WaitUntilIdle() {
         world.WaitFor([&] {
             return !account.IsResolving() && !account.rewardsToClaim.claimingInProgress() && hits.HitsInQueue() == 0 &&
                    hits.ProcessingHits() == 0 && !menus.InAppWaitingScreen()->IsActive();
@@ -54,7 +55,7 @@ protected:
         return {.onStoreValidation = [this] { heard += "charged "; },
                 .onServerValidation =
                     [this](const CValidatePurchaseResponse* answer) {
-                        heard += !answer ? "hunter " : answer->rewards ? "sold " : "known ";
+                        heard += !answer ? "champion " : answer->rewards ? "sold " : "known ";
                     },
                 .onFail = [this] { heard += "failed "; },
                 .applyReward = true};
@@ -63,11 +64,11 @@ protected:
         heard.clear();
         ServicePanel::Answer(pressed);
         game.Shop().BuyForRealMoney(product, Order());
-        Rest();
+        WaitUntilIdle();
         return heard;
     }
-    // Home from somewhere else, with a new record.
-    void ComeBack() {
+    // Returns to the main menu with a new record.
+    void ReturnToMenu() {
         menu->OnUnload();
         menu = &world.Spawn<CFakeMainMenu>();
         ExpectEqualAccounts();
@@ -76,8 +77,8 @@ protected:
         std::optional<CTransportUserInfo> record;
         hits.UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
         world.WaitFor([&] { return record.has_value(); });
-        Rest();
-        Rest(); // what was left over begins after the record
+        WaitUntilIdle();
+        WaitUntilIdle(); // leftover rewards are shown after the record
         EXPECT_EQ(account.Gold(), ServerGold());
         EXPECT_TRUE(menu->isInputFree);
     }
@@ -86,7 +87,7 @@ protected:
         hits.UserInfoHit([&](const CUserInfoResponse& answer) { gold = answer.userInfo.actualHardCurrency; },
                          [](EErrorState) {});
         world.WaitFor([&] { return gold >= 0; });
-        Rest();
+        WaitUntilIdle();
         return gold;
     }
     static void Lose(EHit hit) {
@@ -102,7 +103,7 @@ protected:
     }
 
     TestWorld world;
-    // Where he goes on, if he has lived before
+    // The data folder of the last session, if there was one
     struct SHome {
         explicit SHome(const std::string& folder) {
             if (!folder.empty())
@@ -121,12 +122,12 @@ protected:
 class ShopTest : public testing::Test, protected Buyer {};
 } // namespace
 
-TEST_F(ShopTest, EndsEachPurchaseOnceWhateverTheStoreSays) {
+TEST_F(ShopTest, CallsBackOnceForEachStoreResult) {
     const int gold = account.Gold();
     EXPECT_EQ(Buy(coins, "Cancel"), "failed ");
     EXPECT_EQ(Buy(coins, "Decline"), "failed ");
     menus.CloseAllMenus();
-    EXPECT_EQ(Buy(EProductId::SmallSilverPack, ""), "failed ") << "it isn't sold for money";
+    EXPECT_EQ(Buy(EProductId::SmallSilverPack, ""), "failed ") << "it isn't sold for real money";
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     EXPECT_EQ(account.Gold(), gold);
 
@@ -136,17 +137,18 @@ TEST_F(ShopTest, EndsEachPurchaseOnceWhateverTheStoreSays) {
     ExpectEqualAccounts();
 }
 
-TEST_F(ShopTest, SellsOneThingAtATime) {
-    game.Shop().BuyForRealMoney(coins, Order()); // the panel asks
+TEST_F(ShopTest, HandlesOneStorePurchaseAtATime) {
+    game.Shop().BuyForRealMoney(coins, Order()); // opens the store dialog
     game.Shop().BuyForRealMoney(packWithCrate, Order());
     EXPECT_EQ(heard, "failed ");
     ServicePanel::Answer("Buy");
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(heard, "failed charged sold ");
 }
 
-// The server has done it, but its answer never came: the receipt goes again with the next visit, and counts once.
-TEST_F(ShopTest, DeliversWhatWasChargedWhenAnAnswerIsLost) {
+// The server has handled the purchase, but the response was lost. The receipt is sent again with the next visit of the
+// menu, and counts once.
+TEST_F(ShopTest, DeliversAPaidPurchaseAfterALostResponse) {
     const int gold = account.Gold();
     Lose(EHit::ValidatePurchaseRequest);
     EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
@@ -156,80 +158,80 @@ TEST_F(ShopTest, DeliversWhatWasChargedWhenAnAnswerIsLost) {
     Lose(EHit::BuyChampionRequest);
     heard.clear();
     ServicePanel::Answer("Buy");
-    game.Shop().BuyChampForRealMoney(hunter, Order());
-    Rest();
+    game.Shop().BuyChampForRealMoney(champion, Order());
+    WaitUntilIdle();
     EXPECT_EQ(heard, "charged failed ");
     EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 2u);
 
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     EXPECT_GT(account.Gold(), gold);
-    EXPECT_TRUE(account.champs.HasChamp(hunter));
+    EXPECT_TRUE(account.champs.HasChamp(champion));
 }
 
-// He was away for long, and the game has begun anew behind the store's question.
-TEST_F(ShopTest, DeliversWhatIsChargedAfterItsMenuHasGone) {
+// The main menu was reloaded while the store dialog was open.
+TEST_F(ShopTest, DeliversAPurchaseThatIsPaidAfterItsMenuClosed) {
     const int gold = account.Gold();
     game.Shop().BuyForRealMoney(coins, Order());
     menu->OnUnload();
     menu = &world.Spawn<CFakeMainMenu>();
     ServicePanel::Answer("Buy");
-    Rest();
+    WaitUntilIdle();
     EXPECT_GT(account.Gold(), gold);
 }
 
-// It goes again with each visit. Meanwhile the others arrive, and he can play.
-TEST_F(ShopTest, GoesOnWithoutAReceiptThatTheServerCannotRead) {
+// Each visit of the menu sends the receipt again. Other purchases still work.
+TEST_F(ShopTest, ContinuesIfTheServerFailsToReadAReceipt) {
     const int points = account.FreeSkillPoints();
     Refuse(2);
     EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
     EXPECT_EQ(Buy(EProductId::SkillsPerksSpecialPack1, "Buy"), "charged failed ");
-    menus.Clear(); // he knows
+    menus.Clear(); // closes the error dialog
 
     Refuse(1);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(menus.IsMenuActive(EMenuPersistent::Dialog));
     EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 1u);
     EXPECT_EQ(account.FreeSkillPoints(), points + 20);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
 }
 
-// He was charged, and must ask the store for his money.
-TEST_F(ShopTest, TellsOfAReceiptThatTheServerRefusesWhateverCameBefore) {
+// The player was charged, and has to ask the store for a refund.
+TEST_F(ShopTest, ReportsARefusedReceiptAfterEarlierErrors) {
     Refuse(1);
     EXPECT_EQ(Buy(coins, "Buy"), "charged failed ");
     menus.Clear();
     Refuse(1, EErrorState::InvalidPurchaseValidation);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_TRUE(menus.IsMenuActive(EMenuPersistent::Dialog));
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
 }
 
-TEST_F(ShopTest, LeavesNoMarkForACrateThatDoesNotCome) {
+TEST_F(ShopTest, StopsWaitingForACrateAfterAnError) {
     Lose(EHit::ValidatePurchaseRequest);
     EXPECT_EQ(Buy(packWithCrate, "Buy"), "charged failed ");
     EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
-    const int total = account.HolyWater() + 5; // is only taken while nothing is awaited
+    const int total = account.HolyWater() + 5; // only applied if no reward is pending
     account.SetFinalHolyWater(total);
     account.Cleanup(false, false);
     EXPECT_EQ(account.HolyWater(), total);
-    ComeBack();
+    ReturnToMenu();
     EXPECT_EQ(std::ranges::count_if(menu->lines, [](auto& line) { return line.starts_with("4 opens"); }), 1);
 }
 
-TEST_F(ShopTest, LeavesWithTheStoreWhatTheDiskRefuses) {
+TEST_F(ShopTest, DoesNotConfirmAPurchaseThatCannotBeSaved) {
     const std::string notes = world.DataFolder() + "/preferences.json";
     std::filesystem::remove(notes);
     std::filesystem::create_directories(notes + "/in the way");
     world.Expect("Cannot write");
-    EXPECT_EQ(Buy(coins, "Buy"), "charged sold ") << "the receipt is sent either way";
+    EXPECT_EQ(Buy(coins, "Buy"), "charged sold ") << "the receipt is sent anyway";
     EXPECT_NE(AsText(*Files::Read(world.DataFolder() + "/store-journal.json")), "[]");
     std::filesystem::remove_all(notes);
 }
 
-// It must not end the purchase that the player is just making.
-TEST_F(ShopTest, KeepsApartWhatAnEarlierStartHasLeftBehind) {
+// It must not end the running purchase.
+TEST_F(ShopTest, IgnoresAnOldPurchaseDuringANewOne) {
     game.Shop().BuyForRealMoney(coins, Order());
     StoreProduct old{.id = "vandrel.small_gold_pack"};
     world.Expect("can't be read");
@@ -237,12 +239,12 @@ TEST_F(ShopTest, KeepsApartWhatAnEarlierStartHasLeftBehind) {
     EXPECT_EQ(listener.OnBought(old), StoreAnswer::Complete);
     EXPECT_EQ(heard, "");
     ServicePanel::Answer("Buy");
-    Rest();
+    WaitUntilIdle();
     EXPECT_EQ(heard, "charged sold ");
 }
 
-// Nobody queues rewards there. What the server didn't hear of in the run waits at home.
-TEST_F(ShopTest, CreditsAtHomeTheGoldThatWasBoughtInARun) {
+// There is no reward queue during a run. Rewards that couldn't be confirmed come in the main menu.
+TEST_F(ShopTest, CreditsGoldThatWasBoughtInARun) {
     const int gold = ServerGold();
     menu->OnUnload();
     EXPECT_EQ(Buy(coins, "Buy"), "charged sold ");
@@ -252,10 +254,10 @@ TEST_F(ShopTest, CreditsAtHomeTheGoldThatWasBoughtInARun) {
     EXPECT_EQ(Buy(coins, "Buy"), "charged sold ");
     menu = &world.Spawn<CFakeMainMenu>();
     ExpectEqualAccounts();
-    EXPECT_GE(ServerGold(), gold + 2 * pack - pack / 2) << "the first one may have been doubled";
+    EXPECT_GE(ServerGold(), gold + 2 * pack - pack / 2) << "the first purchase may be doubled";
 }
 
-TEST_F(ShopTest, FindsAtHomeWhatWasBoughtAndSpentInARun) {
+TEST_F(ShopTest, KeepsTheBalanceOfGoldBoughtAndSpentInARun) {
     constexpr int pack = 500, revival = 30;
     const int gold = ServerGold();
     menu->OnUnload();
@@ -267,29 +269,29 @@ TEST_F(ShopTest, FindsAtHomeWhatWasBoughtAndSpentInARun) {
     hits.StartBattleRequestHit(
         run.chapter, false, {}, false, EArenaEvent::Standard,
         [&](const CStartBattleResponse& started) { run.battleId = started.battleId; }, failed);
-    Rest();
+    WaitUntilIdle();
 
     CShop::SOrder order = Order();
     order.applyReward = false;
-    order.onServerValidation = [](const CValidatePurchaseResponse* answer) { // as the shop of a run does
+    order.onServerValidation = [](const CValidatePurchaseResponse* answer) { // like the ingame shop
         BattleHost().AddGold(answer->rewards->reward.hardCurrency, ECurrencyModificationSource::IngameShopGoldOffer);
     };
     ServicePanel::Answer("Buy");
     game.Shop().BuyForRealMoney(coins, order);
-    Rest();
-    EXPECT_EQ(BattleHost().Gold(), gold + 2 * pack) << "the first one is doubled";
+    WaitUntilIdle();
+    EXPECT_EQ(BattleHost().Gold(), gold + 2 * pack) << "the first purchase is doubled";
     BattleHost().AddGold(-revival, ECurrencyModificationSource::IngameRevive);
     BattleHost().EndBattle(
         run, [](const CEndBattleResponse&) {}, failed);
-    Rest();
+    WaitUntilIdle();
     SetBattleHost(nullptr);
     menu = &world.Spawn<CFakeMainMenu>();
     ExpectEqualAccounts();
     EXPECT_EQ(ServerGold(), gold + 2 * pack - revival);
 }
 
-// A restart would end it, for a fallen hero for good. The receipt goes again at home.
-TEST_F(ShopTest, LeavesHimInHisRunWhenAPurchaseIsNotConfirmed) {
+// A restart would end the run. The main menu sends the receipt again.
+TEST_F(ShopTest, AFailedPurchaseDoesNotEndTheRun) {
     struct SRun final : IRunningBattle {
         int CurrentRound() const override { return 0; }
         std::string DescribeEvent() const override { return ""; }
@@ -310,7 +312,7 @@ TEST_F(ShopTest, LeavesHimInHisRunWhenAPurchaseIsNotConfirmed) {
             EXPECT_EQ(Scenes::Active().Name(), here);
         }
     }
-    ComeBack();
+    ReturnToMenu();
     EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
     EXPECT_GT(ServerGold(), gold);
 }
@@ -318,15 +320,15 @@ TEST_F(ShopTest, LeavesHimInHisRunWhenAPurchaseIsNotConfirmed) {
 // --- The game dies ---------------------------------------------------------------------------------------------------
 
 namespace {
-// One of his lives. It begins with what the last one has left open, and may end at any moment of a purchase.
-class Mortal : Buyer {
+// A session that continues with the data of the last one, and may crash at any moment of a purchase.
+class CrashingBuyer : Buyer {
 public:
-    explicit Mortal(const std::string& folder) : Buyer(folder) {}
+    explicit CrashingBuyer(const std::string& folder) : Buyer(folder) {}
 
-    // A purchase that the store has handed over late is sent with the next visit of the menu.
+    // If the store delivered a purchase late, the next visit of the menu sends it.
     void ExpectAllThatWasPaidFor() {
         for (int visits = 0; visits < 3 && CPurchasing::HaveSomePurchasesToProcess(); visits++)
-            ComeBack();
+            ReturnToMenu();
         ExpectEqualAccounts();
         EXPECT_FALSE(CPurchasing::HaveSomePurchasesToProcess());
         const auto journal = Files::Read(Files::DataFolder() + "/store-journal.json");
@@ -337,16 +339,16 @@ public:
         for (size_t at = 0; (at = events.find("Store: sold", at)) != events.npos; at++)
             sold++;
         auto accounts = Database::Open(CGameServer::DefaultPath());
-        bool hasHunter = false;
+        bool hasChampion = false;
         for (Statement all = accounts->Prepare("SELECT answer FROM receipts"); all.Next(); redeemed++) {
             const auto answer = Json::Read<CValidatePurchaseResponse>(all.Text(0));
             if (answer && answer->rewards)
                 spins += answer->rewards->reward.luckyWheelSpins;
-            hasHunter |= all.Text(0).empty();
+            hasChampion |= all.Text(0).empty();
         }
-        EXPECT_GE(redeemed, sold) << "something that was charged is lost";
-        EXPECT_EQ(account.LuckyWheelRemainingSpins(), spins) << "each counts once";
-        EXPECT_EQ(account.champs.HasChamp(hunter), hasHunter);
+        EXPECT_GE(redeemed, sold) << "a paid purchase is lost";
+        EXPECT_EQ(account.LuckyWheelRemainingSpins(), spins) << "each purchase counts once";
+        EXPECT_EQ(account.champs.HasChamp(champion), hasChampion);
     }
     void Buy(int what) {
         ServicePanel::Answer("Buy");
@@ -356,8 +358,8 @@ public:
         else if (what == 1)
             game.Shop().BuyForRealMoney(EProductId::LocationPack5, Order());
         else if (what == 2)
-            game.Shop().BuyChampForRealMoney(hunter, Order());
-        Rest();
+            game.Shop().BuyChampForRealMoney(champion, Order());
+        WaitUntilIdle();
     }
 
 private:
@@ -368,18 +370,18 @@ private:
 };
 } // namespace
 
-// Gold, a pack with a crate and a hunter are bought, and the game dies with its server before its changes of a file,
-// one after the other.
-TEST(Money, IsNeverLostWhoeverDies) {
+// Buys gold, a pack with a crate, and a champion. Each time the game and its server crash before another write to the
+// disk.
+TEST(Money, IsNeverLostInACrash) {
     constexpr int nothing = 3;
-    if (const char* life = std::getenv("LIFE")) {
-        Mortal player(life + 1);
+    if (const char* session = std::getenv("LIFE")) {
+        CrashingBuyer player(session + 1);
         player.ExpectAllThatWasPaidFor();
-        if (const int what = *life - '0'; what != nothing)
+        if (const int what = *session - '0'; what != nothing)
             player.Buy(what);
         _exit(testing::Test::HasFailure());
     }
-    constexpr int step = 53; // each purchase changes files about a hundred times
+    constexpr int step = 53; // a purchase causes about a hundred writes
     ScratchFolder folder;
     const std::string home = folder.Path("");
     for (int what = 0; what < nothing; what++)

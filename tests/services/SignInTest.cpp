@@ -5,27 +5,27 @@
 #include "tests/TestWorld.h"
 
 namespace {
-// Counts what became of a login.
+// Counts the callbacks of a login.
 struct Logins {
     void Try(CGooglePlay& provider) {
-        provider.Login([this] { welcomed++; }, [this] { refused++; });
+        provider.Login([this] { succeeded++; }, [this] { failed++; });
     }
-    int welcomed = 0, refused = 0;
+    int succeeded = 0, failed = 0;
 };
 
-Size SizeOf(Texture* picture) { return picture ? picture->GetSize() : Size(); }
+Size SizeOf(Texture* texture) { return texture ? texture->GetSize() : Size(); }
 } // namespace
 
-TEST(GooglePlay, SignsInAndKeepsThePictureForTheNextStart) {
+TEST(GooglePlay, SignsInAndCachesTheAvatar) {
     TestWorld world;
     Logins logins;
     auto provider = std::make_unique<CGooglePlay>();
     logins.Try(*provider);
     EXPECT_FALSE(provider->IsValid());
     world.Run(0.1f);
-    EXPECT_EQ(logins.welcomed, 1);
+    EXPECT_EQ(logins.succeeded, 1);
     EXPECT_EQ(provider->ServiceToken(), Service<SignIn>().Token());
-    EXPECT_FALSE(provider->Avatar()) << "nothing is stored yet";
+    EXPECT_FALSE(provider->Avatar()) << "no avatar is cached yet";
     provider->CustomUpdate();
     EXPECT_EQ(SizeOf(provider->Avatar()), (Size{96, 96}));
     const Bytes file = *Files::Read(world.DataFolder() + "/Avatar.bin");
@@ -33,42 +33,42 @@ TEST(GooglePlay, SignsInAndKeepsThePictureForTheNextStart) {
     EXPECT_EQ(Bytes(file.begin(), file.begin() + 8), (Bytes{96, 0, 0, 0, 96, 0, 0, 0}));
 
     provider->Logout();
-    EXPECT_EQ(provider->Avatar()->Pixels().size(), 96 * 96 * 4u) << "the picture outlives the login";
+    EXPECT_EQ(provider->Avatar()->Pixels().size(), 96 * 96 * 4u) << "the avatar stays after signing out";
 
     provider = std::make_unique<CGooglePlay>();
     logins.Try(*provider);
     world.Run(0.1f);
     const Ref<Texture> stored = provider->Avatar();
-    EXPECT_EQ(SizeOf(stored.Get()), (Size{96, 96})) << "before the new one has been fetched";
+    EXPECT_EQ(SizeOf(stored.Get()), (Size{96, 96})) << "the cached avatar comes first";
     provider->CustomUpdate();
     EXPECT_FALSE(provider->Avatar() == stored.Get());
-    EXPECT_TRUE(stored) << "the map still shows it";
+    EXPECT_TRUE(stored) << "the map may still use the old texture";
 }
 
-TEST(GooglePlay, RefusesWhoHasNoTokenAndForgetsAnAskerWhoHasGone) {
+TEST(GooglePlay, FailsWithoutATokenAndIsSilentAfterDestruction) {
     TestWorld world;
     Logins logins;
     auto provider = std::make_unique<CGooglePlay>();
     Files::Write(world.DataFolder() + "/player.json", AsBytes(R"({ "signsIn": false })"));
     logins.Try(*provider);
     world.Run(0.1f);
-    EXPECT_EQ(logins.refused, 1);
+    EXPECT_EQ(logins.failed, 1);
 
     Files::Remove(world.DataFolder() + "/player.json");
     logins.Try(*provider);
     provider.reset();
     world.Run(0.1f);
-    EXPECT_EQ(logins.welcomed, 0);
+    EXPECT_EQ(logins.succeeded, 0);
 }
 
-TEST(GooglePlay, ShowsNoDamagedPicture) {
+TEST(GooglePlay, IgnoresADamagedAvatar) {
     const Bytes files[] = {
         {1, 0, 0},
-        {1, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255},                      // a byte short
-        {1, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255, 255, 0},              // one too many
-        {0, 0, 0, 0, 1, 0, 0, 0},                                     // no width
-        {0, 0, 0, 64, 0, 0, 0, 64, 9, 9, 9, 9},                       // whose product overflows
-        {255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255}, // minus one by minus one
+        {1, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255},                      // one byte missing
+        {1, 0, 0, 0, 1, 0, 0, 0, 255, 255, 255, 255, 0},              // one byte too many
+        {0, 0, 0, 0, 1, 0, 0, 0},                                     // width 0
+        {0, 0, 0, 64, 0, 0, 0, 64, 9, 9, 9, 9},                       // width * height overflows
+        {255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255}, // -1 by -1
     };
     for (const Bytes& file : files) {
         TestWorld world;

@@ -21,7 +21,7 @@ public:
 };
 } // namespace
 
-TEST(SocialNetwork, StartsOnceOnANewEnoughPhone) {
+TEST(SocialNetwork, StartsOnceOnSupportedPhones) {
     TestWorld world;
     auto own = std::make_unique<SlowNetwork>();
     SlowNetwork& outside = *own;
@@ -37,9 +37,9 @@ TEST(SocialNetwork, StartsOnceOnANewEnoughPhone) {
     network->Init(queue);
     EXPECT_EQ(outside.starts, 1);
 
-    world.Expect("The social network did not start");
+    world.Expect("The social network could not be started");
     std::thread(outside.answer).join();
-    EXPECT_TRUE(network->IsProcessingInitialization()) << "the answer waits for the main thread";
+    EXPECT_TRUE(network->IsProcessingInitialization()) << "the result is handled on the main thread";
     world.Step();
     EXPECT_FALSE(network->IsInitialized() || network->IsProcessingInitialization());
 
@@ -52,6 +52,6 @@ TEST(SocialNetwork, StartsOnceOnANewEnoughPhone) {
 
     CSocialNetwork().Init(queue);
     outside.answer();
-    world.Step(); // nobody waits for this answer any more
+    world.Step(); // the object that waited for it is destroyed
     EXPECT_EQ(outside.activations, 1);
 }

@@ -7,7 +7,7 @@
 #include "ui/widgets/CFloatingTextControllerBase.h"
 #include "ui/widgets/CFloatingTextPartBase.h"
 
-TEST(CameraShaker, BlowsAddUpWithinTheirLimitAndEndWhileGameTimeStands) {
+TEST(CameraShaker, ImpulsesAddUpToALimitAndEndWhileTheGameIsPaused) {
     TestWorld world;
     Time::SetScale(0);
     auto& shaker = world.Spawn<CCameraShakerBase>({{"clamp", Vec3{1, 1, 0}}});
@@ -30,7 +30,7 @@ TEST(CameraShaker, BlowsAddUpWithinTheirLimitAndEndWhileGameTimeStands) {
     EXPECT_EQ(shaker.GetCurrentShakeForce(), Vec2());
 }
 
-TEST(CameraShaker, BlowsFadeInTheirSecondHalf) {
+TEST(CameraShaker, ImpulsesFadeInTheirSecondHalf) {
     TestWorld world;
     auto& shaker = world.Spawn<CCameraShakerBase>({{"clamp", Vec3{100, 100, 0}}});
     float first = 0, last = 0;
@@ -58,7 +58,7 @@ DESCRIBE(ToyText, CFloatingTextPartBase)
 END
 } // namespace
 
-TEST(FloatingTexts, RiseFromTheirPlaceFadeAndAreUsedAgain) {
+TEST(FloatingTexts, RiseFadeAndAreReused) {
     TestCanvas stage;
     auto& eye = stage.world.Spawn<Camera>();
     RectTransform& holder = stage.Place("Texts", {}, {100, 100});

@@ -2,7 +2,7 @@
 #include "agents/CAgent.h"
 #include "agents/actions/CAgentActionFactory.h"
 
-// The hero aims at somebody.
+// The hero has a target.
 class CAgentActionAttack final : public CPooledAgentAction<CAgentActionAttack, EAgentActionType::Attack> {
 public:
     static CAgentActionAttack* Get(CAgent* owner, float nextFireTime, CAgent* target) {

@@ -4,10 +4,10 @@
 // The hero was hurt.
 class CAgentActionPain final : public CPooledAgentAction<CAgentActionPain, EAgentActionType::Pain> {
 public:
-    static CAgentActionPain* Get(CAgent* owner, float damage, bool doPaianFlash) {
+    static CAgentActionPain* Get(CAgent* owner, float damage, bool doPainFlash) {
         CAgentActionPain* action = Take(owner);
         action->Damage = damage;
-        action->DoPaianFlash = doPaianFlash;
+        action->DoPaianFlash = doPainFlash;
         return action;
     }
 

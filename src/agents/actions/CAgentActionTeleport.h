@@ -4,9 +4,9 @@
 // The fighter is moved at once. Every spawn begins with this action.
 class CAgentActionTeleport final : public CPooledAgentAction<CAgentActionTeleport, EAgentActionType::Teleport> {
 public:
-    static CAgentActionTeleport* Get(CAgent* owner, Vec3 positiion, Quat rotation) {
+    static CAgentActionTeleport* Get(CAgent* owner, Vec3 position, Quat rotation) {
         CAgentActionTeleport* action = Take(owner);
-        action->Positiion = positiion;
+        action->Positiion = position;
         action->Rotation = rotation;
         return action;
     }

@@ -25,7 +25,7 @@ DESCRIBE(CAnimatorControllerEnemy, CAnimatorControllerBase)
 END
 
 constexpr float fade = 0.1f; // seconds of crossfade to the next state
-constexpr float frostSlowdown = 0.8f;
+constexpr float freezeSlowdown = 0.8f;
 constexpr float maxJumpHeight = 8;
 constexpr int fallSpeedModHash = Hash("FallSpeedMod");
 constexpr float bossFallSpeed = 0.35f; // bosses take 0.8 s longer to fall
@@ -53,12 +53,12 @@ void CAnimatorControllerEnemy::OnReturnToPool() {
 Vec3 CAnimatorControllerEnemy::ForwardDir() const { return controlledTransform->Forward(); }
 bool CAnimatorControllerEnemy::IsMoving() const { return motor && motor->IsMoving(); }
 
-float CAnimatorControllerEnemy::FrostMod() const {
+float CAnimatorControllerEnemy::FreezeMod() const {
     auto* agent = dynamic_cast<CAgentAi*>(owner.Get());
-    return agent ? 1 - frostSlowdown * agent->FreezeValue : 1;
+    return agent ? 1 - freezeSlowdown * agent->FreezeValue : 1;
 }
-float CAnimatorControllerEnemy::GetMoveSpeedMod() const { return moveAnimSpeedMod * FrostMod(); }
-float CAnimatorControllerEnemy::GetFireSpeedMod() const { return currentFireSpeedMod * FrostMod(); }
+float CAnimatorControllerEnemy::GetMoveSpeedMod() const { return moveAnimSpeedMod * FreezeMod(); }
+float CAnimatorControllerEnemy::GetFireSpeedMod() const { return currentFireSpeedMod * FreezeMod(); }
 
 // --- Each frame -----------------------------------------------------------------------------------------------------
 
@@ -90,13 +90,13 @@ float CAnimatorControllerEnemy::RotationSmoothTime() const {
 
 Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
     if (lookAtAction) {
-        Vec3 way = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
-        return {way.x, 0, way.z};
+        Vec3 direction = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
+        return {direction.x, 0, direction.z};
     }
     if (!motor || (!moveAction && !chaseAction && !chargeAction))
         return ForwardDir();
-    Vec3 way = Normalized(motor->Velocity());
-    return SqrLength(way) > 0.1f ? Vec3{way.x, 0, way.z} : ForwardDir();
+    Vec3 direction = Normalized(motor->Velocity());
+    return SqrLength(direction) > 0.1f ? Vec3{direction.x, 0, direction.z} : ForwardDir();
 }
 
 // During a jump the body follows an arc above the path on the ground.

@@ -55,7 +55,7 @@ private:
     float RotationSmoothTime() const;
     void UpdateHeight();
     void OnMove(const float* animSpeedMod); // null: the movement has ended
-    float FrostMod() const;
+    float FreezeMod() const;
 
     CAgentActionLookAtAi* lookAtAction = nullptr;
     CAgentActionChargeAi* chargeAction = nullptr;

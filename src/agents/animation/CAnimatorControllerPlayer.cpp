@@ -51,21 +51,21 @@ CAnimatorControllerPlayer::~CAnimatorControllerPlayer() = default;
 // --- Model ----------------------------------------------------------------------------------------------------------
 
 // Attaches it without any offset.
-static void Hang(Transform& thing, Transform* on) {
-    thing.SetParent(on, Keep::Local);
-    thing.SetLocalPosition({});
-    thing.SetLocalRotation({});
+static void Attach(Transform& part, Transform* on) {
+    part.SetParent(on, Keep::Local);
+    part.SetLocalPosition({});
+    part.SetLocalRotation({});
 }
 
 void CAnimatorControllerPlayer::CreatePlayerModel(EChampionId champion, EItemId weapon,
                                                   std::span<const EEquipVisual> items) {
     const CConfigItemWeapon* config = CResources::GetWeaponConfig(weapon);
     const CConfigChampion* looks = CResources::GetChampionConfig(champion);
-    Require(config && looks && anim, "The hero lacks his weapon's or his champion's record, or an animator");
+    Require(config && looks && anim, "The hero needs the records of his weapon and champion, and an animator");
     auto* model = GameBundles().Instantiate<CPlayerWeaponModel>(config->ingameWeaponTemplate);
     ReplaceClips(*config);
     championSkin = GameBundles().Instantiate<CChampoionSkin>(looks->IngameTemplate);
-    Require(championSkin.Get(), "There is no body for this champion");
+    Require(championSkin.Get(), "This champion has no model");
     Dress(items);
     TakeSkin();
     if (model)
@@ -111,7 +111,7 @@ Transform* CAnimatorControllerPlayer::FindBone(std::string_view name) const {
 void CAnimatorControllerPlayer::TakeSkin() {
     leftFeetPos = championSkin->LeftFeet();
     rightFeetPos = championSkin->RightFeet();
-    Hang(championSkin->GetTransform(), &anim->GetTransform());
+    Attach(championSkin->GetTransform(), &anim->GetTransform());
     if (Animator* own = championSkin->Anim()) {
         anim->TakeSkeleton(*own);
         Destroy(own);
@@ -127,9 +127,9 @@ void CAnimatorControllerPlayer::TakeWeapon(const CConfigItemWeapon& weapon, CPla
     if (Transform* empty = throwsShells ? GameBundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {
         for (Particles* particles : empty->AllInChildren<Particles>(true))
             shell.push_back(particles);
-        Hang(*empty, model.Shell());
+        Attach(*empty, model.Shell());
     }
-    Hang(model.GetTransform(), championSkin->WeaponHolder());
+    Attach(model.GetTransform(), championSkin->WeaponHolder());
     weaponTransform = &model.GetTransform();
 }
 

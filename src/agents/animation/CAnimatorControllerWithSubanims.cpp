@@ -16,7 +16,8 @@ void CAnimatorControllerWithSubanims::AgentActionHandlerOnAgentAction(CAgentActi
             if (head)
                 head->SetBool(isDeadHash, true);
     } else if (auto* play = action.As<CAgentActionPlayAnimAtIndex>()) {
-        Require(play->Index >= 0 && static_cast<size_t>(play->Index) < heads.size(), "There is no such head");
+        Require(play->Index >= 0 && static_cast<size_t>(play->Index) < heads.size(),
+                "There is no animator with this index");
         PlayState(heads[static_cast<size_t>(play->Index)].Get(), *play, play->CrossfadeTime, 0, play->NormalizedTime);
     }
 }

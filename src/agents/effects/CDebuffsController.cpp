@@ -19,7 +19,7 @@ void CDebuffsController::AddDdebuff(EDebuffType type) {
     if (!config)
         return;
     float now = Time::SinceLevelLoad();
-    auto kindle = [&] {
+    auto startEffect = [&] {
         return config->particleId == EParticleId::None ? nullptr
                                                        : Effects::Attach(config->particleId, particleParent.Get());
     };
@@ -29,11 +29,11 @@ void CDebuffsController::AddDdebuff(EDebuffType type) {
         if (latest != runningDots.rend()) {
             latest->endTime = now + config->duration;
             if (!latest->particle) // particles stop shortly before the debuff ends
-                latest->particle = kindle();
+                latest->particle = startEffect();
             return OnDebuffAdded(type);
         }
     }
-    runningDots.push_back({type, now + config->duration, now + config->damageFrequency, kindle()});
+    runningDots.push_back({type, now + config->duration, now + config->damageFrequency, startEffect()});
     OnDebuffAdded(type);
 }
 

@@ -13,10 +13,10 @@ END
 
 void CExplosion::SetOwner(CAgent* newOwner) { owner = newOwner; }
 
-void CExplosion::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius,
+void CExplosion::Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius,
                          float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
-                         LayerMask collisonLayerMask, bool playSound) {
-    owner = shoter;
+                         LayerMask collisionLayerMask, bool playSound) {
+    owner = shooter;
     damage = newDamage;
     force = impactForce;
     position = newPosition;
@@ -27,7 +27,7 @@ void CExplosion::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float ne
     if (!DoExplosionDamage())
         return;
     // Collect all victims before the first hit: a dying victim may cause another explosion.
-    FindVictims(radius, collisonLayerMask);
+    FindVictims(radius, collisionLayerMask);
     for (size_t i = 0; i < hittedAgents.size(); i++)
         if (IIHaveHitZone* victim = hittedAgents[i].Get())
             victim->OnHitZoneExplosionHit(*this);

@@ -12,9 +12,9 @@ class CExplosion : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CExplosion)
 
 public:
-    virtual void Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius,
+    virtual void Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius,
                          float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
-                         LayerMask collisonLayerMask, bool playSound = true);
+                         LayerMask collisionLayerMask, bool playSound = true);
 
     // Read by the victim's damage rules.
     CAgent* Owner() const { return owner.Get(); }

@@ -7,9 +7,9 @@ class CExplosionFirejet final : public CExplosion {
 
 public:
     // Appears at once and hits after the delay. The caller has to start the routine.
-    Routine ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> shoter, float newDamage, float radius,
+    Routine ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> shooter, float newDamage, float radius,
                            float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
-                           LayerMask collisonLayerMask, float delay);
+                           LayerMask collisionLayerMask, float delay);
 
 protected:
     void PlaySound() override {}

@@ -6,8 +6,8 @@ class CExplosionFlareGun final : public CExplosion {
     DESCRIBED(CExplosionFlareGun)
 
 public:
-    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius, float impactForce,
-                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisonLayerMask,
+    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius, float impactForce,
+                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisionLayerMask,
                  bool playSound = true) override;
 
 protected:

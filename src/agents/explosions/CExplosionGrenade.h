@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/explosions/CExplosion.h"
 
-// The hunters' grenade.
+// The champions' grenade.
 class CExplosionGrenade final : public CExplosion {
     DESCRIBED(CExplosionGrenade)
 

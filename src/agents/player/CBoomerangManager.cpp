@@ -1,15 +1,15 @@
 #include "agents/player/CBoomerangManager.h"
-#include "agents/player/AimDirections.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/HeroSounds.h"
+#include "agents/summons/BoomerangKinds.h"
 #include "agents/summons/CBoomerang.h"
+#include "ai/Aiming.h"
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
-#include "pools/EPoolOthers.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBoomerangManager, CExtendedBehaviour)
@@ -21,19 +21,10 @@ void CBoomerangManager::Init(CPlayer& hero) {
 }
 
 EPoolOthers CBoomerangManager::GetBoomerangPoolId(EBoomerangType type) {
-    switch (type) {
-    case EBoomerangType::Boomerang:
-        return EPoolOthers::Boomerang;
-    case EBoomerangType::BlazingBoomerang:
-        return EPoolOthers::BlazingBoomerang;
-    case EBoomerangType::FreezingBoomerang:
-        return EPoolOthers::FreezingBoomerang;
-    case EBoomerangType::ElectrifyingBoomerang:
-        return EPoolOthers::ElectrifyingBoomerang;
-    default:
-        Log::Error("Invalid boomerang type");
-        return EPoolOthers::None;
-    }
+    if (const SBoomerangKind* kind = BoomerangKinds::Find(&SBoomerangKind::type, type))
+        return kind->pool;
+    Log::Error("Invalid boomerang type");
+    return EPoolOthers::None;
 }
 
 void CBoomerangManager::AddBoomerang(EBoomerangType type) {
@@ -46,9 +37,10 @@ void CBoomerangManager::AddBoomerang(EBoomerangType type) {
         boomerangs.push_back(blade);
     }
     // The two of a pair are opposite each other; the pairs are spread evenly.
-    std::vector<Vec3> directions = AimDirections::Ring(static_cast<int>(boomerangs.size()));
-    for (size_t i = 0; i < boomerangs.size(); i++)
-        boomerangs[i]->SetDirection(directions[i / 2] * (i % 2 ? -1.0f : 1.0f));
+    const int count = static_cast<int>(boomerangs.size());
+    for (int i = 0; i < count; i++)
+        boomerangs[static_cast<size_t>(i)]->SetDirection(Aiming::Ring({0, 0, 1}, i / 2, count) *
+                                                         (i % 2 ? -1.0f : 1.0f));
 }
 
 void CBoomerangManager::FireBoomerangs() {

@@ -30,6 +30,7 @@
 #include "agents/player/CPlayerWeaponController.h"
 #include "agents/player/HeroRules.h"
 #include "agents/player/HeroSounds.h"
+#include "agents/summons/BoomerangKinds.h"
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/Battle.h"
@@ -275,28 +276,13 @@ void CPlayer::AddAbility(EAbilityId ability) {
     StartAbility(ability);
 }
 
-static EBoomerangType BoomerangOf(EAbilityId ability) {
-    switch (ability) {
-    case EAbilityId::Boomerang:
-        return EBoomerangType::Boomerang;
-    case EAbilityId::BlazingBoomerang:
-        return EBoomerangType::BlazingBoomerang;
-    case EAbilityId::FreezingBoomerang:
-        return EBoomerangType::FreezingBoomerang;
-    case EAbilityId::ElectrifyingBoomerang:
-        return EBoomerangType::ElectrifyingBoomerang;
-    default:
-        return EBoomerangType::None;
-    }
-}
-
 void CPlayer::StartAbility(EAbilityId ability) {
     if (ability == EAbilityId::InvincibilityStar)
         invicibleStarAbility->Activate();
     else if (ability == EAbilityId::ShieldGuard)
         shieldAbility->AddShield();
-    else if (EBoomerangType kind = BoomerangOf(ability); kind != EBoomerangType::None)
-        boomerangManager->AddBoomerang(kind);
+    else if (const SBoomerangKind* kind = BoomerangKinds::Find(&SBoomerangKind::ability, ability))
+        boomerangManager->AddBoomerang(kind->type);
 }
 
 bool CPlayer::IsExorcismDemonAbilityActive(EDemonType demon) const {

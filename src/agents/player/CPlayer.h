@@ -74,9 +74,9 @@ public:
 
     // Outgoing damage, computed when a shot hits, not when it is fired: CPlayerDamage.cpp
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
-    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
+    SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
     SProjectileHitInfo GetPlainDamage(); // for hits by neither projectile nor explosion
-    bool IsInstaKill(const CAgent* hittedAgent);
+    bool IsInstaKill(const CAgent* hitAgent);
 
     // Movement, for enemies that aim ahead of him
     Vec3 Velocity() const;

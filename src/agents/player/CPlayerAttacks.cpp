@@ -1,5 +1,4 @@
 // Attacks of the super items, and those that abilities add to a shot.
-#include "agents/player/AimDirections.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerBlades.h"
 #include "agents/player/HeroSounds.h"
@@ -31,7 +30,9 @@ static SProjectileExplosionData Blast(EExplosionId id, float radius, float force
 
 void CPlayer::FireGrenadeSuperItem(float damage) {
     CSoundEngine::PlaySound(HeroSounds::throwing, &GetObject());
-    Throw(AimDirections::AtNearest(*this), damage, 20, 4);
+    CAgentEnemy* enemy = CEnemyTargetSensor::GetClosestVisibleEnemy(Position(), {}, this, true);
+    Vec3 offset = enemy ? enemy->Position() - Position() : GetTransform().Forward();
+    Throw(Normalized(Vec3{offset.x, 0, offset.z}), damage, 20, 4);
 }
 
 void CPlayer::Throw(Vec3 direction, float damage, float speed, float radius) {
@@ -101,10 +102,17 @@ void CPlayer::UseBlades(bool state) {
 
 // --- Attacks added to a shot ----------------------------------------------------------------------------------------
 
+// At the target and 55 degrees to both sides.
+static std::array<Vec3, 3> ThreeDirections(Vec3 from, Vec3 target) {
+    constexpr float angle = 55;
+    Vec3 ahead = Normalized(target - from);
+    return {RotateY(ahead, -angle), ahead, RotateY(ahead, angle)};
+}
+
 void CPlayer::FireThreeAutoRockets(CAgent* target) {
     if (!target)
         return;
-    for (Vec3 direction : AimDirections::Fan(CenterPoint(), target->CenterPoint())) {
+    for (Vec3 direction : ThreeDirections(CenterPoint(), target->CenterPoint())) {
         CSoundEngine::PlaySound(HeroSounds::rocketStrike, &GetObject());
         Shots().FireProjectileAutoRocket({.projectileId = EProjectileId::AutoRocket,
                                           .damage = BaseDamage() * 0.58f,
@@ -123,7 +131,7 @@ void CPlayer::FireThreeAutoRockets(CAgent* target) {
 void CPlayer::FireGrenadeMadness(CAgent* target) {
     if (!target)
         return;
-    for (Vec3 direction : AimDirections::Fan(CenterPoint(), target->CenterPoint()))
+    for (Vec3 direction : ThreeDirections(CenterPoint(), target->CenterPoint()))
         Throw(direction, BaseDamage() * 0.4f, 30, 3.5f);
 }
 

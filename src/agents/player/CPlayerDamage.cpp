@@ -149,10 +149,10 @@ static float BossFactor(const CAgent* victim) {
     return IsBoss(victim) ? Run().GetSpecialBonuss(EItemSpecialBonus::DamageToBoss, 1) : 1;
 }
 
-bool CPlayer::IsInstaKill(const CAgent* hittedAgent) {
+bool CPlayer::IsInstaKill(const CAgent* hitAgent) {
     int copies = GetActiveAbilitiesCount(EAbilityId::OneShootOneKill);
-    return copies > 0 && dynamic_cast<const CAgentEnemy*>(hittedAgent) && !IsBoss(hittedAgent) &&
-           !hittedAgent->IsImmortal() && Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
+    return copies > 0 && dynamic_cast<const CAgentEnemy*>(hitAgent) && !IsBoss(hitAgent) && !hitAgent->IsImmortal() &&
+           Time::SinceLevelLoad() > lastOneShootOneKillTime + instaKillPause &&
            oneShootOneKillRandom.Check(0.01f * static_cast<float>(copies));
 }
 
@@ -167,14 +167,14 @@ bool CPlayer::TryInstaKill(const CAgent* victim) {
 // `extraChance` is added to the hero's critical chance; none: the hit can't be critical.
 CAgent::SProjectileHitInfo CPlayer::RollDamage(std::optional<float> extraChance, float factor, float base) {
     CPlayerInfo& run = Run();
-    HeroRules::SHeroHit blow{.base = base,
-                             .rage = GetDamageRageBonus(),
-                             .factor = factor,
-                             .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
+    HeroRules::SHeroHit hit{.base = base,
+                            .rage = GetDamageRageBonus(),
+                            .factor = factor,
+                            .criticalBonus = run.GetSpecialBonuss(EItemSpecialBonus::CriticalDamage, 0)};
     if (extraChance)
-        blow.isCritical = critRandom.Check(run.GetSpecialBonuss(EItemSpecialBonus::CriticalChance, 0) + *extraChance +
-                                           run.CriticalChance);
-    return {HeroRules::Damage(blow), blow.isCritical, false};
+        hit.isCritical = critRandom.Check(run.GetSpecialBonuss(EItemSpecialBonus::CriticalChance, 0) + *extraChance +
+                                          run.CriticalChance);
+    return {HeroRules::Damage(hit), hit.isCritical, false};
 }
 
 CAgent::SProjectileHitInfo CPlayer::GetPlainDamage() { return RollDamage(0, 1, Run().Damage); }
@@ -195,10 +195,10 @@ CAgent::SProjectileHitInfo CPlayer::GetShootersProjectileDamage(IProjectile& pro
 }
 
 // Explosions never trigger the instant kill.
-CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) {
+CAgent::SProjectileHitInfo CPlayer::GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) {
     float base = explosion.Damage() > 0 ? explosion.Damage() : Run().Damage;
     std::optional<float> extraChance;
     if (explosion.CritDamage())
         extraChance = 0;
-    return RollDamage(extraChance, BossFactor(&hittedAgent), explosion.DealDamage() ? base : 0);
+    return RollDamage(extraChance, BossFactor(&hitAgent), explosion.DealDamage() ? base : 0);
 }

@@ -93,10 +93,10 @@ Vec3 CPlayerMotor::PlatformMove() {
                                              CObjectLayerMask::Platforms());
     CMovingPlatformBase* below = hit ? hit->object->InParents<CMovingPlatformBase>() : nullptr;
     Vec3 place = below ? below->Position() : Vec3{};
-    Vec3 way = below && platform == below ? place - platformPosition : Vec3{};
+    Vec3 offset = below && platform == below ? place - platformPosition : Vec3{};
     platform = below;
     platformPosition = place;
-    return way;
+    return offset;
 }
 
 // Any stick deflection means full speed. Walking against a push slows the hero down to a stop.

@@ -1,6 +1,6 @@
 #include "agents/player/CPlayerShieldAbility.h"
 #include "agents/effects/Effects.h"
-#include "agents/player/AimDirections.h"
+#include "ai/Aiming.h"
 #include "app/CBaseGame.h"
 #include "app/bundles/CBundleManager.h"
 #include "platform/core/Log.h"
@@ -19,10 +19,11 @@ void CPlayerShieldAbility::AddShield() {
     if (!shield)
         return Log::Error("The hero's shield has no template", this);
     activeShileds.push_back(shield);
-    std::vector<Vec3> places = AimDirections::Ring(static_cast<int>(activeShileds.size()));
-    for (size_t i = 0; i < places.size(); i++) {
-        activeShileds[i]->SetLocalPosition(places[i] * distance);
-        activeShileds[i]->SetLocalRotation(LookRotation(places[i]));
+    const int count = static_cast<int>(activeShileds.size());
+    for (int i = 0; i < count; i++) {
+        const Vec3 direction = Aiming::Ring({0, 0, 1}, i, count);
+        activeShileds[static_cast<size_t>(i)]->SetLocalPosition(direction * distance);
+        activeShileds[static_cast<size_t>(i)]->SetLocalRotation(LookRotation(direction));
     }
 }
 

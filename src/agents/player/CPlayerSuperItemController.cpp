@@ -179,8 +179,8 @@ void CPlayerSuperItemController::UseBoxer(float damage) {
         CAgentEnemy* enemy = enemies[i].Get();
         if (!enemy || enemy->IsDead() || Distance(enemy->Position(), place) > boxerReach)
             continue;
-        Vec3 way = enemy->Position() - place;
-        enemy->Motor->AddForce(Vec3{way.x, 0, way.z} * boxerPush);
+        Vec3 offset = enemy->Position() - place;
+        enemy->Motor->AddForce(Vec3{offset.x, 0, offset.z} * boxerPush);
         enemy->DoExternalDamage(Ceil(damage));
     }
 }
@@ -190,9 +190,9 @@ Routine CPlayerSuperItemController::DoUseBlades(float duration) {
     owner->UseBlades(true);
     for (float passed = 0; passed < duration;) {
         passed += bladesTick;
-        if (auto* blast = CPoolHolder::Take<CExplosion>(EExplosionId::Blades))
-            blast->Explode(owner->Position(), {0, 1, 0}, owner.Get(), damage, bladesRadius, 1, 0, 0, 0.25f,
-                           CObjectLayerMask::Enemies());
+        if (auto* explosion = CPoolHolder::Take<CExplosion>(EExplosionId::Blades))
+            explosion->Explode(owner->Position(), {0, 1, 0}, owner.Get(), damage, bladesRadius, 1, 0, 0, 0.25f,
+                               CObjectLayerMask::Enemies());
         co_await Seconds(bladesTick);
     }
     owner->UseBlades(false);

@@ -155,13 +155,13 @@ bool CPlayerWeaponController::UpdateAttack(float time) {
 }
 
 void CPlayerWeaponController::Fire(CAgent& target) {
-    Vec3 origin = player->CenterPoint(), way = target.CenterPoint() - origin;
+    Vec3 origin = player->CenterPoint(), offset = target.CenterPoint() - origin;
     EItemId weapon = Run().CurrentWeapon();
     // If the hero was already aiming when the shot became due, it is late only because of the frame rate. Count from
     // the due time, or a low frame rate would lower the fire rate.
     lastFireTime = std::max(attackAction->NextFireTime, aimsSince);
     player->AgentActionHandler.AddAndFinish(
-        CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(Vec3{way.x, 0, way.z}), &target,
+        CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(Vec3{offset.x, 0, offset.z}), &target,
                               GetDamageMod(), GetOverrideProjectile(weapon), GetMuzzle(weapon)));
 }
 
@@ -360,6 +360,6 @@ void CPlayerWeaponController::FireBullet(const SPlannedBullet& bullet, const CAg
                               .explosionId = EExplosionId::Rocket};
         return manager.FireProjectileAutoRocket(std::move(shot));
     default:
-        throw OutOfRange("weaponType", "No such kind of weapon");
+        throw OutOfRange("weaponType", "Unknown weapon type");
     }
 }

@@ -11,11 +11,13 @@ float HeroRules::DamageRage(float health, int copies) {
 
 float HeroRules::AttackSpeedRage(float health, int copies) { return copies > 0 ? 1 + (1 - health) * -100 * 0.003f : 1; }
 
-HeroRules::SHealing HeroRules::Heal(int amount, float health, float maxHealth, int doctors, int maxHealthBoosters) {
+HeroRules::SHealing HeroRules::Heal(int amount, float health, float maxHealth, int healingAbilities,
+                                    int maxHealthBoosters) {
     float plain = static_cast<float>(amount);
     SHealing healing{.health = plain};
-    if (doctors > 0)
-        healing.health = plain * (1 + CConfigAbilities::Share(EAbilityId::TheDoctor) * static_cast<float>(doctors));
+    if (healingAbilities > 0)
+        healing.health =
+            plain * (1 + CConfigAbilities::Share(EAbilityId::TheDoctor) * static_cast<float>(healingAbilities));
     if (maxHealthBoosters > 0 && health + plain > maxHealth) {
         float grown = maxHealth + 0.1f * static_cast<float>(maxHealthBoosters) * plain;
         healing.maxHealthBoost = std::min(grown, health + plain) - maxHealth;
@@ -23,6 +25,6 @@ HeroRules::SHealing HeroRules::Heal(int amount, float health, float maxHealth, i
     return healing;
 }
 
-float HeroRules::Damage(const SHeroHit& blow) {
-    return (blow.isCritical ? blow.criticalBonus + 2 : 1) * blow.rage * blow.factor * blow.base;
+float HeroRules::Damage(const SHeroHit& hit) {
+    return (hit.isCritical ? hit.criticalBonus + 2 : 1) * hit.rage * hit.factor * hit.base;
 }

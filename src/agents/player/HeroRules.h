@@ -11,7 +11,7 @@ struct SHealing {
     float health = 0;         // health restored
     float maxHealthBoost = 0; // added to the maximum first
 };
-SHealing Heal(int amount, float health, float maxHealth, int doctors, int maxHealthBoosters);
+SHealing Heal(int amount, float health, float maxHealth, int healingAbilities, int maxHealthBoosters);
 
 struct SHeroHit {
     float base = 0;
@@ -20,5 +20,5 @@ struct SHeroHit {
     bool isCritical = false;
     float criticalBonus = 0; // added to the factor 2
 };
-float Damage(const SHeroHit& blow);
+float Damage(const SHeroHit& hit);
 } // namespace HeroRules

@@ -14,14 +14,14 @@
 
 DESCRIBE(CProjectileBase, CExtendedBehaviour)
     FIELDS(particleOnDestroy, trail, renderersToDisableOnDestroyStart, destroyDelay, debug, canDoColisionsDamage,
-           enemyLook, hunterLook)
+           enemyLook, championLook)
 END
 
 void CProjectileBase::OnBuild(BuildContext&) {
     if (!trail)
         trail = InChildren<Trail>(true);
     if (Transform* look = GetTransform().Find("HunterLook")) {
-        hunterLook = &look->GetObject();
+        championLook = &look->GetObject();
         enemyLook = &GetTransform().Find("Look")->GetObject();
     }
     if (renderersToDisableOnDestroyStart.empty())
@@ -74,14 +74,14 @@ void CProjectileBase::InitWithDir(const SShot& shot) {
         trail->Clear();
 }
 
-// Shows the enemy look if it can damage the hero, else the hunter look.
+// Shows the enemy look if it can damage the hero, else the champion look.
 void CProjectileBase::ShowSide() {
-    if (!hunterLook || !enemyLook)
+    if (!championLook || !enemyLook)
         return;
     bool hurtsHero = damageLayerMask.Has(CObjectLayer::Player());
     enemyLook->SetActive(hurtsHero);
-    hunterLook->SetActive(!hurtsHero);
-    if (auto* light = (hurtsHero ? enemyLook : hunterLook)->Get<Light>(); trail && light)
+    championLook->SetActive(!hurtsHero);
+    if (auto* light = (hurtsHero ? enemyLook : championLook)->Get<Light>(); trail && light)
         trail->SetColor(light->GetColor());
 }
 
@@ -91,7 +91,7 @@ void CProjectileBase::InitWithTargetPos(const SShot& shot) {
     InitWithDir(level);
 }
 
-// Hits whatever is on the way, but always ends at the full distance, even behind a wall.
+// Hits everything in its path, but always ends at the full distance, even behind a wall.
 void CProjectileBase::SetInitialOffset() {
     Vec3 target = currentPosition + direction * showAfterDistance;
     DoMove(currentPosition, target, Time::SinceLevelLoad());
@@ -211,10 +211,10 @@ void CProjectileBase::OnProjectileDestroy(bool forceKill) {
 void CProjectileBase::TryExplode() {
     if (explosion.explosionId == EExplosionId::None)
         return;
-    if (auto* blast = CPoolHolder::Take<CExplosion>(explosion.explosionId))
-        blast->Explode(currentPosition, {0, 1, 0}, owner.Get(), damage, explosion.explosionRadius,
-                       explosion.explosionImpactForce, explosion.cameraShakeExplosionRadius,
-                       explosion.cameraShakeExplosionForce, explosion.cameraShakeExplosionDuration, damageLayerMask);
+    if (auto* spawned = CPoolHolder::Take<CExplosion>(explosion.explosionId))
+        spawned->Explode(currentPosition, {0, 1, 0}, owner.Get(), damage, explosion.explosionRadius,
+                         explosion.explosionImpactForce, explosion.cameraShakeExplosionRadius,
+                         explosion.cameraShakeExplosionForce, explosion.cameraShakeExplosionDuration, damageLayerMask);
 }
 
 void CProjectileBase::DestroyAfterRoomEnds() {

@@ -72,7 +72,7 @@ protected:
     float destroyDelay = 0; // seconds from the hit to the removal
     bool debug = false;
     bool canDoColisionsDamage = true;
-    Ref<SceneObject> enemyLook, hunterLook; // for projectiles that both sides fire
+    Ref<SceneObject> enemyLook, championLook; // for projectiles that both sides fire
 
     Vec3 startPosition;
     LayerMask staticGeometryCollisionLayerMask, damageLayerMask;

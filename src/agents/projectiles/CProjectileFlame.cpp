@@ -28,8 +28,8 @@ void CProjectileFlame::TryHitPlayer() {
     if (!hero || hero->HitZones().empty() || !hero->HitZones()[0])
         return;
     Vec3 axis = Normalized(CUtils::HorizontalVec3(Direction() * projectileLenght));
-    Vec3 way = CUtils::HorizontalVec3(hero->Position() - CurrentPosition());
-    float along = Dot(way, axis);
-    if (along >= 0 && along < projectileLenght && SqrLength(way - axis * along) < projectileWidth * projectileWidth)
+    Vec3 offset = CUtils::HorizontalVec3(hero->Position() - CurrentPosition());
+    float along = Dot(offset, axis);
+    if (along >= 0 && along < projectileLenght && SqrLength(offset - axis * along) < projectileWidth * projectileWidth)
         hero->OnHitZoneHit(*this, *hero->HitZones()[0], hero->Position());
 }

@@ -21,7 +21,7 @@ void CProjectileKinetic::OnReturnToPool() {
     hitDetector.OnReturnToPool();
 }
 
-// Reset first: the launch already moves it, and may hit somebody at the muzzle.
+// Reset first: the launch already moves it, and may hit a fighter at the muzzle.
 void CProjectileKinetic::InitWithDir(const SShot& shot) {
     ResetFlight();
     SetBouncessCount(shot.possibleBouncesCount);

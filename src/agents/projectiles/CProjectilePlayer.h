@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// A hunter's bullet.
+// A champion's bullet.
 class CProjectilePlayer final : public CProjectileKinetic {
     DESCRIBED(CProjectilePlayer)
 };

@@ -67,12 +67,12 @@ void CProjectilePlayerLaser::Fade(float strength) {
 }
 
 void CProjectilePlayerLaser::DoFire() {
-    constexpr int mostPieces = 10;
+    constexpr int maxPieces = 10;
     constexpr float longestPiece = 100;
     positions.clear();
     float now = Time::SinceLevelLoad();
     // At least one piece, so that the beam is visible even if it hits at the muzzle.
-    for (int i = 0; i < mostPieces; i++) {
+    for (int i = 0; i < maxPieces; i++) {
         Vec3 from = CurrentPosition();
         DoMove(from, from + Direction() * longestPiece, now);
         positions.push_back(from);

@@ -4,9 +4,9 @@
 DESCRIBE(CProjectileSin, CProjectileEnemy)
 END
 
-void CProjectileSin::SetSinAmplytude(float newAmplytude, float newFrequention) {
-    amplytude = newAmplytude;
-    frequention = newFrequention;
+void CProjectileSin::SetSinAmplytude(float newAmplitude, float newFrequency) {
+    amplytude = newAmplitude;
+    frequention = newFrequency;
 }
 
 void CProjectileSin::InitWithDir(const SShot& shot) {

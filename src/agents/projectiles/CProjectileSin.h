@@ -7,7 +7,7 @@ class CProjectileSin final : public CProjectileEnemy {
 
 public:
     void InitWithDir(const SShot& shot) override;
-    void SetSinAmplytude(float newAmplytude, float newFrequention);
+    void SetSinAmplytude(float newAmplitude, float newFrequency);
 
 protected:
     Vec3 GetTargetMovePos(float deltaTime) override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileKinetic.h"
 
-// Flies to a wall and back to its thrower, and hits on both ways.
+// Flies to a wall and back to its thrower, and hits in both directions.
 class CProjectileTomahawk final : public CProjectileKinetic {
     DESCRIBED(CProjectileTomahawk)
 

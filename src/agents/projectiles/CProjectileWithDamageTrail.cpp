@@ -37,8 +37,8 @@ void CProjectileWithDamageTrail::UpdateDamage(float time) {
         return;
     for (const SDamagePoint& burning : damagePoints) {
         // Horizontal: the fire is on the ground, the projectile flies above.
-        Vec3 way = CUtils::HorizontalVec3(hero->Position() - burning.pos);
-        if (time - burning.createTime > damageDuration || SqrLength(way) > damageRadius * damageRadius)
+        Vec3 offset = CUtils::HorizontalVec3(hero->Position() - burning.pos);
+        if (time - burning.createTime > damageDuration || SqrLength(offset) > damageRadius * damageRadius)
             continue;
         nextDamegeTime = time + timeBetweenHits;
         if (CHitzone* hitZone = GetClosestHitzoneToPoint(burning.pos, hero->HitZones()))

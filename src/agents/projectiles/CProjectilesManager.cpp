@@ -205,13 +205,13 @@ void CProjectilesManager::LaunchFalling(SShot& shot) {
 
 // The ring is as wide as the explosion.
 void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
-    constexpr float drawn = 2.5f;
+    constexpr float drawnRadius = 2.5f;
     auto* marker = CPoolHolder::Take<CReturnToPoolAfterTime>(id);
     if (!marker)
         return;
     // On the floor, even if the target point is higher.
     marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z});
-    const float wide = shot.explosionData ? shot.explosionData->explosionRadius / drawn : 1;
+    const float wide = shot.explosionData ? shot.explosionData->explosionRadius / drawnRadius : 1;
     marker->GetTransform().SetLocalScale({wide, 1, wide});
     marker->SetDeatroyDelay(shot.markerDisplayDuration);
     marker->Init();
@@ -223,7 +223,7 @@ void CProjectilesManager::ShowAirSupportMarker(SShot& shot) { ShowMarker(EPoolOt
 
 // --- Flight ---------------------------------------------------------------------------------------------------------
 
-// Backwards: somebody killed during the loop may fire, and new projectiles are appended.
+// Backwards: a fighter killed during the loop may fire, and new projectiles are appended.
 void CProjectilesManager::MoveAll(float deltaTime, float time) {
     for (size_t i = projectiles.size(); i-- > 0;) {
         CProjectileBase* projectile = i < projectiles.size() ? projectiles[i].Get() : nullptr;

@@ -8,7 +8,7 @@ class CReturnToPoolAfterTime;
 class CRoomControllerBase;
 enum class EPoolOthers : int32_t;
 
-// Fires, updates and recycles all projectiles of a battle. Nobody can shoot in a completed room.
+// Fires, updates and recycles all projectiles of a battle. Fighters can't shoot in a completed room.
 class CProjectilesManager final : public CExtendedBehaviour {
     DESCRIBED(CProjectilesManager)
 

@@ -81,7 +81,7 @@ void CAutoTurret::OnUpdate() {
         target = GetTarget();
     if (!target)
         return;
-    Vec3 way = target->Position() - currentPosition, direction = Normalized(Vec3{way.x, 0, way.z});
+    Vec3 offset = target->Position() - currentPosition, direction = Normalized(Vec3{offset.x, 0, offset.z});
     currentRotation = Slerp(currentRotation, LookRotation(direction), std::min(headSpeed * Time::Delta(), 1.0f));
     rotableHead->SetRotation(currentRotation);
     if (now >= nextFireTime)
@@ -106,8 +106,8 @@ CAgent* CAutoTurret::GetTarget() {
 }
 
 bool CAutoTurret::IsTargetVisible(const CAgent& agent) const {
-    Vec3 eye = rotableHead->Position() + Vec3{0, 1, 0}, way = agent.Position() + Vec3{0, 1, 0} - eye;
-    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), 100,
+    Vec3 eye = rotableHead->Position() + Vec3{0, 1, 0}, offset = agent.Position() + Vec3{0, 1, 0} - eye;
+    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(offset), 100,
                                              CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry() |
                                                  CObjectLayerMask::EyeSensorCollider());
     if (!hit)

@@ -1,9 +1,9 @@
 #include "agents/summons/CBoomerang.h"
 #include "agents/explosions/CExplosion.h"
 #include "agents/player/CPlayer.h"
+#include "agents/summons/BoomerangKinds.h"
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
-#include "data/ids/EExplosionId.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -13,7 +13,7 @@ DESCRIBE(CBoomerang, CExtendedBehaviour)
     FIELDS(type, damageMask)
 END
 
-constexpr float strikePause = 0.3f, damageShare = 0.45f;
+constexpr float damageInterval = 0.3f, damageShare = 0.45f;
 constexpr float shownFrom = 0.7f; // squared distance from the hero at which it becomes visible
 
 void CBoomerang::OnPoolInit() {
@@ -40,9 +40,9 @@ void CBoomerang::SetDirection(Vec3 newDirection) {
 
 void CBoomerang::UpdateDamage() {
     timer += Time::Delta();
-    if (timer < strikePause)
+    if (timer < damageInterval)
         return;
-    timer -= strikePause;
+    timer -= damageInterval;
     // Hidden at the hero's feet it still does damage, but not while he walks to the exit.
     CEnemyManager* manager = CurrentBattle::Enemies();
     if (isShown || (manager && !manager->enemies.empty()))
@@ -50,24 +50,17 @@ void CBoomerang::UpdateDamage() {
 }
 
 EExplosionId CBoomerang::GetExplosionId() const {
-    switch (type) {
-    case EBoomerangType::BlazingBoomerang:
-        return EExplosionId::BlazingBoomerang;
-    case EBoomerangType::FreezingBoomerang:
-        return EExplosionId::FreezingBoomerang;
-    case EBoomerangType::ElectrifyingBoomerang:
-        return EExplosionId::ElectrifyingBoomerang;
-    default:
-        return EExplosionId::Boomerang;
-    }
+    const SBoomerangKind* kind = BoomerangKinds::Find(&SBoomerangKind::type, type);
+    return kind ? kind->explosion : EExplosionId::Boomerang;
 }
 
 void CBoomerang::DealDamage() {
-    auto* blast = player ? CPoolHolder::Take<CExplosion>(GetExplosionId()) : nullptr;
-    if (!blast)
+    auto* explosion = player ? CPoolHolder::Take<CExplosion>(GetExplosionId()) : nullptr;
+    if (!explosion)
         return;
     float damage = GetExplosionId() == EExplosionId::Boomerang ? 0 : damageShare * player->Damage();
-    blast->Explode(GetTransform().Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0, damageMask);
+    explosion->Explode(GetTransform().Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0,
+                       damageMask);
 }
 
 void CBoomerang::UpdateState() {

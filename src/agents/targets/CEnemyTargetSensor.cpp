@@ -40,7 +40,7 @@ std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, 
 }
 
 // A ray doesn't hit a collider that it starts in.
-static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
+static bool IsInsideHitzone(const CAgentEnemy& enemy, Vec3 eye) {
     return std::ranges::any_of(enemy.HitZones(), [eye](const Ref<CHitzone>& zone) {
         const Collider* body = zone ? zone->Get<Collider>() : nullptr;
         return body && body->IsWorking() && Measure(body->GetShape(), eye, eye).distance < 0;
@@ -48,11 +48,11 @@ static bool HoldsEye(const CAgentEnemy& enemy, Vec3 eye) {
 }
 
 bool CEnemyTargetSensor::IsVisible(Vec3 from, const CAgentEnemy& enemy) {
-    Vec3 eye = from + Vec3{0, 0.5f, 0}, way = enemy.CenterPoint() - eye;
+    Vec3 eye = from + Vec3{0, 0.5f, 0}, offset = enemy.CenterPoint() - eye;
     LayerMask layers = CObjectLayerMask::Enemies() | CObjectLayerMask::StaticGeometry();
-    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(way), Length(way) + 1, layers);
+    std::optional<RayHit> hit = Physics::Ray(eye, Normalized(offset), Length(offset) + 1, layers);
     CHitzone* met = hit ? CHitzone::Of(*hit->collider) : nullptr;
-    return (met && dynamic_cast<CAgent*>(met->HitZoneOwner())) || HoldsEye(enemy, eye);
+    return (met && dynamic_cast<CAgent*>(met->HitZoneOwner())) || IsInsideHitzone(enemy, eye);
 }
 
 CAgentEnemy* CEnemyTargetSensor::FirstVisible(Vec3 from, std::span<const SNearbyEnemy> sorted) {

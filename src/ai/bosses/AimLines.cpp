@@ -1,21 +1,16 @@
 #include "ai/bosses/AimLines.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/view/CLaserTrajectoryController.h"
 
-static CLaserTrajectoryController* Lines() {
-    return CGameController::IsNull() ? nullptr : Game().LasersTrajectoryController();
-}
-
 void AimLines::Draw(Vec3 from, Vec3 direction, int bounces) {
-    if (CLaserTrajectoryController* lines = Lines())
+    if (CLaserTrajectoryController* lines = CurrentBattle::AimingLines())
         keys.push_back(
             lines->DrawRay(from, direction, bounces, CObjectLayerMask::StaticGeometry(), ELaserLineType::Normal));
 }
 
 void AimLines::Clear() {
-    if (CLaserTrajectoryController* lines = keys.empty() ? nullptr : Lines())
+    if (CLaserTrajectoryController* lines = keys.empty() ? nullptr : CurrentBattle::AimingLines())
         for (int key : keys)
             lines->ClearRay(key);
     keys.clear();

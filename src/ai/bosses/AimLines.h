@@ -2,8 +2,7 @@
 #include "platform/maths/Maths.h"
 #include <vector>
 
-// The lines by which a boss shows where he is about to fire. They go with their owner. Where no battle is, nobody draws
-// them.
+// Lines that show where a boss is about to fire. They disappear with this object. Nothing is drawn outside of a battle.
 class AimLines {
 public:
     AimLines() = default;

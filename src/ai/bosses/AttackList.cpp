@@ -3,6 +3,6 @@
 #include <algorithm>
 
 int AttackList::Roll(std::initializer_list<double> upTo) {
-    double drawn = CRandom::Next(ERandomType::Mission);
-    return static_cast<int>(std::ranges::find_if(upTo, [drawn](double end) { return drawn <= end; }) - upTo.begin());
+    double roll = CRandom::Next(ERandomType::Mission);
+    return static_cast<int>(std::ranges::find_if(upTo, [roll](double end) { return roll <= end; }) - upTo.begin());
 }

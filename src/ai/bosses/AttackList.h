@@ -3,17 +3,17 @@
 #include <initializer_list>
 #include <vector>
 
-// Which attack comes next.
+// Selects a boss's next attack.
 namespace AttackList {
-// The number of the first share in which a draw of the run falls, or of what lies beyond the last one.
+// Index of the first limit that a random value from 0 to 1 doesn't exceed; the number of limits if it exceeds all.
 int Roll(std::initializer_list<double> upTo);
 
-// As authored, one after the other and again from the first. Where the list is empty or says `Random`, `drawn` decides.
-template <class E, class F> E Next(const std::vector<E>& list, int32_t& next, F drawn) {
+// The next attack of the authored list, which repeats. `roll` chooses if the list is empty or says `Random`.
+template <class E, class F> E Next(const std::vector<E>& list, int32_t& next, F roll) {
     if (list.empty())
-        return drawn();
+        return roll();
     E attack = list[static_cast<size_t>(next)];
     next = (next + 1) % static_cast<int32_t>(list.size());
-    return attack == E::Random ? drawn() : attack;
+    return attack == E::Random ? roll() : attack;
 }
 } // namespace AttackList

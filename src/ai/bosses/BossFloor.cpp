@@ -6,7 +6,7 @@
 
 static const CRoomGrid& Grid() {
     const CRoomGrid* grid = CurrentBattle::Grid();
-    Require(grid, "A boss fights outside of a room");
+    Require(grid, "A boss needs a room");
     return *grid;
 }
 

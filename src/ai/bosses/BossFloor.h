@@ -3,20 +3,20 @@
 #include <array>
 #include <vector>
 
-// The floor of the hall in which a boss fights.
+// Positions on the floor of the boss's room.
 namespace BossFloor {
 struct SMargins {
     float left = 0, right = 0, near = 0, far = 0;
 };
-Vec3 RandomPlace(const SMargins& margins); // inside them, at height 0
+Vec3 RandomPlace(const SMargins& margins); // within the margins, at height 0
 Vec3 RandomInnerPlace();                   // not near the walls
 
-// Places six units apart, each once. Fewer, and a log line, where the hall doesn't hold so many.
+// Different positions, six units apart. Fewer, with a log line, if the room is too small.
 std::vector<Vec3> GetRandomPointsInRoom(int count);
-// So far inside of the four corners.
+// The four corners, moved inwards by this distance.
 std::array<Vec3, 4> Corners(float inside);
 
-// Where bands and rings are seen: all but its very edge.
+// The area in which damage bands and rings are drawn: all but the outermost edge.
 struct SVisibleArea {
     Vec3 leftBottom, rightTop;
 };

@@ -2,8 +2,6 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
-#include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBoss.h"
 #include "data/ids/EAiId.h"
 #include "engine/CUtils.h"
@@ -14,9 +12,8 @@ CAgentEnemy* BossSummons::Spawn(EAiId id, Vec3 place, Quat rotation, float activ
     Vec3 ground = Navigation::Nearest(place, farthest).value_or(place);
     auto* helper = dynamic_cast<CAgentEnemy*>(
         CurrentBattle::Enemies()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
-    if (auto* hall = level ? dynamic_cast<CRoomControllerBoss*>(level->CurrentRoom.Get()) : nullptr; hall && helper)
-        hall->OnEnemySpawned(helper);
+    if (auto* room = dynamic_cast<CRoomControllerBoss*>(CurrentBattle::Room()); room && helper)
+        room->OnEnemySpawned(helper);
     return helper;
 }
 

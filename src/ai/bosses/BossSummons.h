@@ -4,9 +4,9 @@
 class CAgentEnemy;
 enum class EAiId : int32_t;
 
-// Whom a boss calls to his side. They stand on his bar, and the door stays shut until they have fallen, too.
+// Enemies that a boss summons. They count towards its health bar, and the door stays shut until they are dead.
 namespace BossSummons {
-// At the nearest place where somebody can stand. Null for somebody whom no pool knows.
+// Spawns at the nearest walkable position. Null if no pool has this id.
 CAgentEnemy* Spawn(EAiId id, Vec3 place, Quat rotation, float activationDelay);
 Quat RotationTo(Vec3 from, Vec3 place);
 } // namespace BossSummons

@@ -3,7 +3,7 @@
 
 class CBossDamageCircle;
 
-// Keeps the rings that he has sent out: they vanish with him.
+// Owns the rings that it has fired: they disappear when it dies.
 class CAgentEnemyBossElectro final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyBossElectro)
 

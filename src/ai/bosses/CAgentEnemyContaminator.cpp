@@ -28,7 +28,7 @@ void CAgentEnemyContaminator::GenerateNextFireTime() {
     nextSlimeFireTime = Time::SinceLevelLoad() + slimeProjectileFireCadency;
 }
 
-// Not before he is awake: nobody fights behind his introduction.
+// Not before it is active, or it would fire during its introduction.
 void CAgentEnemyContaminator::LoadBalancedUpdate() {
     CAgentEnemy::LoadBalancedUpdate();
     if (!CurrentState() || nextSlimeFireTime >= Time::SinceLevelLoad())
@@ -38,7 +38,7 @@ void CAgentEnemyContaminator::LoadBalancedUpdate() {
 }
 
 void CAgentEnemyContaminator::DoFireMortar() {
-    constexpr int tank = 1; // the layer of its movements
+    constexpr int tank = 1; // animator layer of the tank
     mortarRoutine = StartRoutine(FireMortar());
     AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Fire1", 0.05f, tank));
 }
@@ -46,11 +46,11 @@ void CAgentEnemyContaminator::DoFireMortar() {
 Routine CAgentEnemyContaminator::FireMortar() {
     co_await Seconds(0.5f);
     mortarMuzzle->Play();
-    Shots::Order(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
-                         .origin = mortarMuzzle->GetTransform().Position(),
-                         .delay = 0.15f,
-                         .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
-                         .sound = AiSounds::volley});
+    Shots::Fire(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
+                        .origin = mortarMuzzle->GetTransform().Position(),
+                        .delay = 0.15f,
+                        .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
+                        .sound = AiSounds::volley});
 }
 
 void CAgentEnemyContaminator::OnDie(float victimDamage) {

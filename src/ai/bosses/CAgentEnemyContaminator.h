@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/CAgentEnemy.h"
 
-// His tank coughs up a shell every few seconds, whatever he does himself.
+// The tank on its back fires a shell every few seconds, regardless of the current state.
 class CAgentEnemyContaminator final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyContaminator)
 

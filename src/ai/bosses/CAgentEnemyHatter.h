@@ -4,7 +4,7 @@
 class CBossHatterGraphics;
 class CBossHatterTongue;
 
-// What the hatter's attacks need of his body: tongue, cube, dice, eyes, and a hat that changes its colour twice.
+// The parts that the hatter's attacks use: tongue, cube, dice, eyes, and a hat that changes its colour twice.
 class CAgentEnemyHatter final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyHatter)
 
@@ -12,7 +12,7 @@ public:
     void Init() override;
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
 
-    // The hat, from 0 to 1
+    // The colour change of the hat, from 0 to 1
     void OnHatterPurpleStart() const;
     void OnHatterPurpleUpdate(float value) const;
     void OnHatterPurpleStop() const;

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/CAgentEnemy.h"
 
-// While he lives his statue is gone from the hall: the first of its custom objects.
+// While it is alive, its statue (the room's first custom object) is hidden.
 class CAgentEnemyRobosaurus final : public CAgentEnemy {
     DESCRIBED(CAgentEnemyRobosaurus)
 

@@ -47,11 +47,11 @@ static float SignedAngle(Vec3 from, Vec3 to) {
 }
 
 bool CBossDamageCircle::WillHurt(Vec3 place, float seconds) const {
-    Vec3 way = place - GetTransform().Position();
+    Vec3 offset = place - GetTransform().Position();
     float radius = (circleTrans->LocalScale().x + scaleSpeed * seconds) / 2;
-    if (didHitPlayer || isDestroying || std::abs(Length(way) - radius) >= bandHalf)
+    if (didHitPlayer || isDestroying || std::abs(Length(offset) - radius) >= bandHalf)
         return false;
-    Vec3 direction = RotateY(Normalized(way), -rotationSpeed * seconds); // as seen from the gap, which turns
+    Vec3 direction = RotateY(Normalized(offset), -rotationSpeed * seconds); // relative to the gap, which rotates
     Vec3 left = leftBoundsDir->Forward();
     return Dot(direction, left) < 0 ||
            (SignedAngle(left, direction) < 0 && SignedAngle(rightBoundsDir->Forward(), direction) < 0);

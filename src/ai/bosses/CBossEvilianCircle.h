@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/projectiles/CProjectileBalistics.h"
 
-// What the evilian throws at whoever stands before him. It bursts where it ends.
+// A projectile that the evilian throws at a hero in front of it. It splits where it lands.
 class CBossEvilianCircle final : public CProjectileBalistics {
     DESCRIBED(CBossEvilianCircle)
 };

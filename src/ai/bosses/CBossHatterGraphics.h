@@ -3,7 +3,7 @@
 
 class Renderer;
 
-// Something of the hatter's that comes and goes: his cube, his dice, each of his eyes.
+// A part of the hatter that can be shown and hidden: his cube, his dice, each of his eyes.
 class CBossHatterGraphics final : public CExtendedBehaviour {
     DESCRIBED(CBossHatterGraphics)
 
@@ -12,5 +12,5 @@ public:
     void OnStateChange(bool rendererActive);
 
 private:
-    std::vector<Ref<Renderer>> meshRenderers; // all below it
+    std::vector<Ref<Renderer>> meshRenderers; // all in the children
 };

@@ -4,16 +4,16 @@
 class CAgentEnemy;
 class Renderer;
 
-// Swells on the tongue until it bursts: into slime to its side, and a blast.
+// Grows on the tongue until it bursts: into slime on one side, and an explosion.
 class CBossHatterPimple final : public CExtendedBehaviour {
     DESCRIBED(CBossHatterPimple)
 
 public:
-    static constexpr int ATTACK_COUNT = 4; // drops of slime
+    static constexpr int ATTACK_COUNT = 4; // slime projectiles
 
     void Init(CAgentEnemy& newOwner);
     void OnPimpleAttack(bool active);
-    void UpdateRenderer(); // in each frame in which the tongue is out
+    void UpdateRenderer(); // in each frame while the tongue is out
     bool IsActive() const { return isActive; }
 
 private:
@@ -21,11 +21,11 @@ private:
     void RefreshSize();
     void Fire();
 
-    float attackAngle = 0; // authored: to which side, from the far end of the hall to the right
+    float attackAngle = 0; // authored: direction of the slime, in degrees clockwise from the far end of the room
 
     Ref<Renderer> meshRenderer;
     Ref<CAgentEnemy> owner;
-    float blendWeight = 0, blendSpeed = 0; // ripe at 100
-    float segmentAngle = 0;                // width of the burst
+    float blendWeight = 0, blendSpeed = 0; // bursts at 100
+    float segmentAngle = 0;                // width of the fan of slime, in degrees
     bool isActive = false;
 };

@@ -21,7 +21,7 @@ void CBossHatterTongue::Init(CAgentEnemy& newOwner) {
 
 void CBossHatterTongue::OnEnemySpawn() { OnTongueAttack(false); }
 
-// Whatever swells on it goes with it.
+// The pimples disappear with the tongue.
 void CBossHatterTongue::OnTongueAttack(bool active) {
     isActive = active;
     meshRenderer->SetEnabled(active);

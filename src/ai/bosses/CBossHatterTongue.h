@@ -6,7 +6,7 @@ class CAgentEnemy;
 class CBossHatterPimple;
 class Renderer;
 
-// The hatter's tongue on the floor: hurts whoever touches it, and lets pimples swell.
+// The hatter's tongue on the floor: damages on contact and lets pimples grow.
 class CBossHatterTongue final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CBossHatterTongue)
 
@@ -27,11 +27,11 @@ private:
 
     // authored
     std::vector<Ref<CBossHatterPimple>> pimples;
-    std::vector<Ref<Transform>> damagePositions; // along it
+    std::vector<Ref<Transform>> damagePositions; // points along the tongue
     Ref<Renderer> meshRenderer;
     float damageRadius = 0;
 
     Ref<CAgentEnemy> owner;
-    float stateTime = 0; // since it struck
+    float stateTime = 0; // seconds since the last damage
     bool isActive = false;
 };

@@ -29,7 +29,8 @@ void CBossPattern::BaseInit() {
     GetObject().SetActive(false);
 }
 
-// Squares of two colours. Each is left out where it lies in a hole, corner by corner: what looks free is free.
+// Squares of two colours. A piece is left out if all its corners lie in a safe zone, so that everything that looks safe
+// is safe.
 void CBossPattern::LayFloor() {
     constexpr float width = 24, square = 2, piece = 0.5f, height = 0.06f;
     constexpr Color colors[] = {{0.78f, 0.2f, 0.14f, 1}, {1, 0.35f, 0.21f, 1}};
@@ -39,7 +40,7 @@ void CBossPattern::LayFloor() {
     floor = std::make_unique<Mesh>();
     float near = bottomEdge->GetTransform().LocalPosition().z, far = topEdge->GetTransform().LocalPosition().z;
     for (float z = near; z < far - 0.01f; z += piece) {
-        int latest = -1; // colour of the piece to the left, which grows as long as nothing changes
+        int latest = -1; // colour of the piece to the left, which is widened as long as the colour stays the same
         for (float x = -width / 2; x < width / 2 - 0.01f; x += piece) {
             const Vec3 corners[] = {{x, 0, z}, {x, 0, z + piece}, {x + piece, 0, z + piece}, {x + piece, 0, z}};
             bool isFree = std::ranges::any_of(freePositions, [&](const Ref<CBossPatternSafeZone>& zone) {
@@ -72,7 +73,7 @@ void CBossPattern::LayFloor() {
 
 void CBossPattern::Init(float newDamage, Vec3 leftBottomCorner, Vec3 rightTopCorner, Vec3 startPos) {
     BaseInit();
-    // The boss may have turned, and the band with him.
+    // The band is a child of the boss, which may have turned.
     GetTransform().SetRotation({});
     GetTransform().SetPosition(startPos);
     damage = newDamage;
@@ -95,14 +96,15 @@ void CBossPattern::SetDissolve(bool state) {
     }
 }
 
-// With its boss it loses its sting at once.
+// Stops damaging as soon as the boss dies.
 void CBossPattern::OnOwnerAction(CAgentAction& action) {
     if (action.As<CAgentActionDie>() && action.IsActive())
         SetDissolve(true);
 }
 
 bool CBossPattern::WillHurt(Vec3 place, float seconds) const {
-    Vec3 then = place - GetTransform().Forward() * (moveSpeed * seconds); // as the band will see it
+    // In the band's frame of reference at that time.
+    Vec3 then = place - GetTransform().Forward() * (moveSpeed * seconds);
     if (dissolvesSince >= 0 || then.z <= bottomEdge->GetTransform().Position().z ||
         then.z >= topEdge->GetTransform().Position().z)
         return false;
@@ -128,5 +130,5 @@ void CBossPattern::DealDamage() {
     lastDamageTime = Time::SinceLevelLoad();
 }
 
-// Nothing is left of it when its boss has gone.
+// Hide the band when its boss is removed.
 void CBossPattern::OnDisable() { GetObject().SetActive(false); }

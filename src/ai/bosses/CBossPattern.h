@@ -7,13 +7,13 @@ class CAgentAction;
 class CBossPatternSafeZone;
 class Material;
 
-// A band of harm that a boss sends through his hall, as wide as the hall. One can stand in its holes. It hangs below
-// the boss and is used again and again.
+// A damaging band that a boss sends through the room, as wide as the room, with safe zones. It is a child of the boss
+// and is reused.
 class CBossPattern final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CBossPattern)
 
 public:
-    void BaseInit(); // once; then it is hidden
+    void BaseInit(); // once; hides the band
     void Init(float newDamage, Vec3 leftBottomCorner, Vec3 rightTopCorner, Vec3 startPos);
     void SetDissolve(bool state);
     float Duration() const { return duration; }
@@ -30,9 +30,9 @@ private:
     void OnOwnerAction(CAgentAction& action);
 
     // authored
-    Ref<SceneObject> bottomEdge, topEdge; // the near one and the far one
+    Ref<SceneObject> bottomEdge, topEdge; // the near and the far edge
     std::vector<Ref<CBossPatternSafeZone>> freePositions;
-    float moveSpeed = 0; // below 0: towards the near end
+    float moveSpeed = 0; // negative: towards the near end of the room
     float duration = 10; // seconds that the boss waits for it
 
     float damage = 0, lastDamageTime = 0;

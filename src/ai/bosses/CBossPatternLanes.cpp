@@ -12,13 +12,13 @@ END
 void CBossPatternLanes::OnBuild(BuildContext& context) {
     auto* band = Get<CBossPattern>();
     if (!band)
-        return context.Error("lanes lead through a CBossPattern", this);
+        return context.Error("the lanes need a CBossPattern on the same object", this);
     std::vector<std::string> zones;
     for (float lane : lanes)
         for (float z = 0; z <= depth; z += apart) {
-            float way = std::fmod(z / bendDepth, 2.0f);
+            float phase = std::fmod(z / bendDepth, 2.0f);
             SceneObject& zone = SceneBuilder::Add(GetObject(), "Free " + ToText(zones.size()),
-                                                  {lane + bend * (way < 1 ? way : 2 - way), 0, z});
+                                                  {lane + bend * (phase < 1 ? phase : 2 - phase), 0, z});
             SceneBuilder::Set(*zone.Add<CBossPatternSafeZone>(), zone, {{"radius", ToText(radius)}}, context);
             zones.push_back("#" + std::string(zone.Name()) + ":CBossPatternSafeZone");
         }

@@ -3,7 +3,7 @@
 
 class BuildContext;
 
-// Leads lanes of holes through the band on its object, while the content is built.
+// Adds lanes of safe zones to the band on its object, at content build time.
 class CBossPatternLanes final : public Component {
     DESCRIBED(CBossPatternLanes)
 
@@ -12,9 +12,9 @@ public:
 
 private:
     // authored
-    std::vector<float> lanes; // where each begins, from the middle of the hall
-    float depth = 14;         // of the band
+    std::vector<float> lanes; // where each lane starts, from the middle of the room
+    float depth = 14;         // length of the band
     float radius = 2.2f, apart = 1.6f;
-    float bend = 0;      // how far a lane leads to the right, and then back again
-    float bendDepth = 6; // over so much of its way
+    float bend = 0;      // how far a lane swings to the right before it returns
+    float bendDepth = 6; // length over which it swings to the right
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// A hole in a band, in which one can stand.
+// A circle in a damaging band in which the hero is safe.
 class CBossPatternSafeZone final : public CExtendedBehaviour {
     DESCRIBED(CBossPatternSafeZone)
 

@@ -35,14 +35,14 @@ DESCRIBE(CBossShowroomController, CExtendedBehaviour)
 END
 
 constexpr uint32_t openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
-constexpr size_t mostModels = 3;
-constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // units from left to right
+constexpr size_t maxModels = 3;
+constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // visible width in units
 
 void CBossShowroomController::Init() {
     CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
     CrateResources();
     rawImage->SetColor(Color::white);
-    DressHall();
+    PrepareScenery();
     GetObject().SetActive(false);
 }
 
@@ -51,9 +51,9 @@ void CBossShowroomController::OnDestroy() {
     CSettings::Global().OnQualityApply -= Bind<&CBossShowroomController::GlobalOnOnApply>(this);
 }
 
-// In the colours of the chapter, with all its bosses' models at hand: the curtain falls only for a moment.
-void CBossShowroomController::DressHall() {
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+// Uses the colours of the chapter and preloads the models of all its bosses, because the curtain closes only briefly.
+void CBossShowroomController::PrepareScenery() {
+    CLevelController* level = CurrentBattle::LevelIfAny();
     if (!level)
         return;
     auto rooms = level->GetTransform().Root().AllInChildren<Scenery>(true);
@@ -78,7 +78,7 @@ void CBossShowroomController::CrateResources() {
     const bool isLow = CSettings::Global().Quality() <= EQuality::Low;
     inputRt = RenderTexture::Take(width, height, 16, isLow ? 1 : 4, false, "BossShowroomInput");
     for (RenderTexture* texture : {outputRt.Get(), inputRt.Get()})
-        texture->Handle(); // made now, not as the curtain falls
+        texture->Handle(); // created now, or it would delay the introduction
     postProcessController->Init(inputRt.Get(), outputRt.Get());
     rawImage->SetTexture(outputRt.Get());
 }
@@ -96,7 +96,7 @@ bool CBossShowroomController::AreAllIdsSame(std::span<const EAiId> ids) {
 }
 
 void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::function<void()> onComplete) {
-    if (ids.empty()) { // nobody to introduce
+    if (ids.empty()) { // no boss to introduce
         if (onComplete)
             onComplete();
         return;
@@ -106,11 +106,11 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
     GetObject().SetActive(true);
     clicksCount = 0;
     Announce(ids);
-    ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), mostModels)));
+    ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), maxModels)));
     StartRoutine(DoPlayAnim(std::move(onComplete)));
 }
 
-// The stage stands far from the camera that hears. What one sees of it lies on the screen.
+// Sounds play at the screen image: the boss models stand too far from the listener.
 SceneObject& CBossShowroomController::ScreenObject() const { return rawImage->GetObject(); }
 
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
@@ -131,10 +131,10 @@ void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
                 model->SetLocalPosition({});
                 actualBossGraphics.emplace_back(&model->GetObject());
             }
-    StepBack();
+    FitModels();
 }
 
-void CBossShowroomController::StepBack() {
+void CBossShowroomController::FitModels() {
     Camera* camera = postProcessController->Get<Camera>();
     if (!camera)
         return;

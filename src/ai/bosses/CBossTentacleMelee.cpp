@@ -19,20 +19,20 @@ DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
     HANDLERS(anim_Fire)
 END
 
-constexpr float risesBelow = 0.75f; // of its owner's health
+constexpr float risesBelowHealth = 0.75f; // share of the owner's health
 constexpr float rises = 2, between = 3, warns = 2.1f, fades = 0.5f;
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CBossTentacleMelee::OnPoolInit() {
     anim = InChildren<Animator>(true);
     owner = InParents<CAgentEnemy>(true);
-    Require(owner.Get(), "An arm without a kraken");
+    Require(owner.Get(), "The arm must be a child of the kraken");
     owner->OnHealthPercentageChange().Add(Bind<&CBossTentacleMelee::OwnerOnOnHealthPercentageChange>(this));
     owner->AgentActionHandler.OnAgentAction.Add(Bind<&CBossTentacleMelee::AgentActionHandlerOnOnAgentAction>(this));
 }
 
-// The clock of the level began anew.
+// Level time starts again at 0 in each level.
 void CBossTentacleMelee::OnGetFromPool() {
     nextPossibleAttackTime = 0;
     targetRotation.reset();
@@ -41,7 +41,7 @@ void CBossTentacleMelee::OnGetFromPool() {
 }
 
 void CBossTentacleMelee::OwnerOnOnHealthPercentageChange(float fraction) {
-    if (fraction <= 0 || fraction >= risesBelow || GetObject().IsActive() || owner->IsDead())
+    if (fraction <= 0 || fraction >= risesBelowHealth || GetObject().IsActive() || owner->IsDead())
         return;
     GetObject().SetActive(true);
     activationTime = Time::SinceLevelLoad();
@@ -59,7 +59,7 @@ void CBossTentacleMelee::SetDead() {
         anim->CrossFade(Hash("Dead"), 0.1f);
 }
 
-// --- The blow -------------------------------------------------------------------------------------------------------
+// --- Attack ----------------------------------------------------------------------------------------------------------
 
 void CBossTentacleMelee::OnUpdate() {
     constexpr float turnSpeed = 10;
@@ -79,10 +79,10 @@ void CBossTentacleMelee::TryAttack() {
     nextPossibleAttackTime = now + between;
     anim->SetTrigger(Hash("PlayAttack"));
     CSoundEngine::PlaySound(AiSounds::attack, &owner->GetObject());
-    Vec3 way = Normalized(CUtils::HorizontalVec3(hero->Position() - modelRoot->Position()));
-    targetRotation = LookRotation(way);
+    Vec3 direction = Normalized(CUtils::HorizontalVec3(hero->Position() - modelRoot->Position()));
+    targetRotation = LookRotation(direction);
     damageHighlightQuad->GetObject().SetActive(true);
-    damageHighlightQuad->GetTransform().SetForward(way);
+    damageHighlightQuad->GetTransform().SetForward(direction);
     damageHighlightQuad->Play("TentaclePredictionIN");
     StopRoutines();
     StartRoutine(PlayFadeOut(warns));

@@ -9,8 +9,8 @@ class CAgentAction;
 class CAgentEnemy;
 class ClipPlayer;
 
-// An arm of the kraken that rises when he has lost a quarter of his health. It strikes by itself at whoever comes near,
-// and shows where before it does.
+// An arm of the kraken that rises when the boss has lost a quarter of its health. It attacks a hero who comes near, and
+// marks the area before it hits.
 class CBossTentacleMelee final : public CExtendedBehaviour, public IPoolable, public IDamageZone {
     DESCRIBED(CBossTentacleMelee)
 
@@ -18,7 +18,7 @@ public:
     void OnPoolInit() override;
     void OnReturnToPool() override {}
     void OnGetFromPool() override;
-    void anim_Fire(); // called by the clip of the blow
+    void anim_Fire(); // called by the attack's clip
     bool WillHurt(Vec3 place, float seconds) const override;
 
 protected:
@@ -34,7 +34,7 @@ private:
 
     // authored
     float range = 0;
-    std::vector<Ref<Transform>> shootPoints; // where the blow falls
+    std::vector<Ref<Transform>> shootPoints; // centres of the damaged area
     float shootPointsRadius = 0;
     Ref<Transform> modelRoot;
     Ref<ClipPlayer> damageHighlightQuad;

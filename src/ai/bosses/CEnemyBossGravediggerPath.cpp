@@ -12,16 +12,16 @@ DESCRIBE(CEnemyBossGravediggerPath, CExtendedBehaviour)
     FIELDS(lineTemplate)
 END
 
-constexpr int blendOutHash = Hash("_DiggerBlendStartTime"); // of all trails
-constexpr int dashesInAdvance = 10;
+constexpr int blendOutHash = Hash("_DiggerBlendStartTime"); // shared by all trails
+constexpr int preparedDashes = 10;
 constexpr float fadesFor = 1, hurtsEvery = 0.5f; // seconds
-constexpr float reach = 1, between = 1;          // units, squared
+constexpr float reach = 1, between = 1;          // squared units
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CEnemyBossGravediggerPath::OnCreate() {
     lineRenderesHolder = &SceneObject::Create("PathChunksHolder", &GetTransform()).GetTransform();
-    for (int i = 0; i < dashesInAdvance; i++)
+    for (int i = 0; i < preparedDashes; i++)
         if (Line* line = GetNewRenderer()) {
             line->GetObject().SetActive(false);
             freeLineRenderers.emplace_back(line);
@@ -49,7 +49,7 @@ void CEnemyBossGravediggerPath::Init(float newDamage) {
     damage = newDamage;
     blendOutStarted = false;
     const float now = Time::SinceLevelLoad();
-    nextDamageTime = std::min(nextDamageTime, now + hurtsEvery); // the clock of the level may have begun anew
+    nextDamageTime = std::min(nextDamageTime, now + hurtsEvery); // level time may have started again at 0
     destroyTime = now + ACTIVE_DURATION_IN_SECS;
 }
 
@@ -83,7 +83,7 @@ void CEnemyBossGravediggerPath::OnUpdate() {
         Disable();
 }
 
-// --- Harm -----------------------------------------------------------------------------------------------------------
+// --- Damage ----------------------------------------------------------------------------------------------------------
 
 bool CEnemyBossGravediggerPath::WillHurt(Vec3 place, float seconds) const {
     if (activeChunks.empty() || Time::SinceLevelLoad() + seconds >= destroyTime)

@@ -6,14 +6,14 @@
 
 class Line;
 
-// The dashes that the gravedigger leaves on the ground when he runs. They hurt whoever steps on them, until they fade.
+// The dashed trail that the gravedigger leaves on the ground when it runs. It damages the hero until it fades.
 class CEnemyBossGravediggerPath final : public CExtendedBehaviour, public IDamageZone {
     DESCRIBED(CEnemyBossGravediggerPath)
 
 public:
     static constexpr float ACTIVE_DURATION_IN_SECS = 15, CHUNK_LENGHT = 7, CHUNK_WHITE_SPACE_LENGHT = 5;
 
-    void Init(float newDamage); // a new trail; the old one is gone
+    void Init(float newDamage); // starts a new trail and removes the old one
     void Release() { Disable(); }
     bool WillHurt(Vec3 place, float seconds) const override;
 
@@ -22,7 +22,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // One dash.
+    // One dash of the trail.
     struct SPathChunk {
         std::vector<Vec3> points;
         Ref<Line> renderer;
@@ -40,13 +40,13 @@ private:
 
     SBundleLink lineTemplate; // authored
 
-    float traveledDistance = 0; // since the last dash or gap began
+    float traveledDistance = 0; // since the last dash or gap started
     float damage = 0;
     float destroyTime = 0, nextDamageTime = 0; // level time
     Vec3 lastPos;
     Ref<Transform> lineRenderesHolder;
     std::deque<Ref<Line>> freeLineRenderers;
     std::vector<SPathChunk> activeChunks;
-    bool isDrawing = false; // the last one of them
+    bool isDrawing = false; // the last dash is still growing
     bool blendOutStarted = false;
 };

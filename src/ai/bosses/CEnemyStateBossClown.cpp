@@ -9,13 +9,13 @@ DESCRIBE(CEnemyStateBossClown, CEnemyStateWithTimer)
     FIELDS(ballonsCount, ballonWeapons)
 END
 
-// Balloons never come twice in a row.
+// Never throws balloons twice in a row.
 void CEnemyStateBossClown::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
-    float drawn = Random::Value();
-    if (drawn <= 0.33f)
+    float roll = Random::Value();
+    if (roll <= 0.33f)
         return GoToState(EEnemyStateId::BlindMove);
-    if (drawn <= 0.77f && lastState == EClownState::BallsAttack) {
+    if (roll <= 0.77f && lastState == EClownState::BallsAttack) {
         state = EClownState::BalloonsAttack;
         attackTime = BALLOONS_ATTACK_FIRE_TIME;
         endTime = BALLOONS_ATTACK_DURATION;

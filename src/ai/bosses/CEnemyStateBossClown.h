@@ -3,7 +3,7 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Balloons all over the hall, three balls that come back, or he rolls through it himself.
+// Throws balloons all over the room or three balls that return, or rolls through the room itself.
 class CEnemyStateBossClown final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossClown)
 

@@ -74,6 +74,6 @@ void CEnemyStateBossCutterPlagueRangedAttack::DoFire() {
 
 void CEnemyStateBossCutterPlagueRangedAttack::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
-    if (CAgent* hero = CurrentBattle::Hero(); hero && hero->IsDead()) // there is none while a scene changes
+    if (CAgent* hero = CurrentBattle::Hero(); hero && hero->IsDead()) // null while the scene changes
         PlayAnim("HolsterDown");
 }

@@ -4,7 +4,7 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Draws his gun, shoots several volleys of three, and puts it away again.
+// Draws its gun, fires several volleys of three, and puts it away again.
 class CEnemyStateBossCutterPlagueRangedAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossCutterPlagueRangedAttack)
 

@@ -9,7 +9,7 @@
 DESCRIBE(CEnemyStateBossCutterWhiplashAttack, CEnemyStateWithTimer)
 END
 
-constexpr float laserBurns = 0.2f; // seconds
+constexpr float laserDuration = 0.2f; // seconds
 
 CEnemyStateBossCutterWhiplashAttack::EWhiplashState CEnemyStateBossCutterWhiplashAttack::GetState() {
     return Random::Value() > 0.5f ? EWhiplashState::Laser : EWhiplashState::Tornalo;
@@ -38,7 +38,7 @@ void CEnemyStateBossCutterWhiplashAttack::OnStateUpdate(int frame) {
     case EWhiplashState::None:
         break;
     }
-    throw OutOfRange("state", "The whiplash does nothing");
+    throw OutOfRange("state", "Unknown attack of the whiplash");
 }
 
 void CEnemyStateBossCutterWhiplashAttack::OnStateEnd() {
@@ -77,7 +77,7 @@ void CEnemyStateBossCutterWhiplashAttack::UpdateLaser() {
         ray.Clear();
     if (!fired && stateTime >= LASER_FIRE_TIME)
         FireLaser();
-    if (laser && Time::SinceLevelLoad() > laserStartTime + laserBurns)
+    if (laser && Time::SinceLevelLoad() > laserStartTime + laserDuration)
         laser.End();
 }
 

@@ -6,7 +6,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Two tornadoes to his sides, which leave burning tracks, or a beam whose line follows the hero and then holds still.
+// Two tornadoes to its sides, which leave burning trails, or a laser that follows the hero and then stops moving.
 class CEnemyStateBossCutterWhiplashAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossCutterWhiplashAttack)
 

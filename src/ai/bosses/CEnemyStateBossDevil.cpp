@@ -25,7 +25,7 @@ END
 
 constexpr uint32_t wingsClose = 349381043;
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossDevil::EDevilPatternState CEnemyStateBossDevil::StartRandomState() {
     constexpr EDevilPatternState states[] = {EDevilPatternState::Fireball, EDevilPatternState::Firejet,
@@ -78,15 +78,15 @@ void CEnemyStateBossDevil::OnStateUpdate(int frame) {
     case EDevilState::None:
         break;
     }
-    throw OutOfRange("state", "The devil does nothing");
+    throw OutOfRange("state", "Unknown attack of the devil");
 }
 
-// Whoever calls him away while he is out of sight gives him his body back.
+// If the state is interrupted while the boss is invisible, show it again.
 void CEnemyStateBossDevil::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     if (std::exchange(state, EDevilState::None) == EDevilState::SwordAttackInvisible)
-        SetHere(true);
-    PutOutFirejet();
+        SetVisible(true);
+    CancelFirejet();
 }
 
 // --- Sword ----------------------------------------------------------------------------------------------------------
@@ -95,7 +95,7 @@ void CEnemyStateBossDevil::StartSwordAttackDisappear() {
     Begin(EDevilState::SwordAttackPrepare, SWORD_ATTACK_DISAPPEAR_DURATION, "SwordAttackDisappear", AiSounds::roar);
 }
 
-void CEnemyStateBossDevil::SetHere(bool isHere) {
+void CEnemyStateBossDevil::SetVisible(bool isHere) {
     owner->SetImmortal(!isHere, invisible);
     owner->SetActiveRenderes(isHere);
     if (isHere && owner->IsDead())
@@ -106,12 +106,12 @@ void CEnemyStateBossDevil::SetHere(bool isHere) {
 
 bool CEnemyStateBossDevil::IsTeleportPositionValid(Vec3 position) {
     const CRoomGrid* room = CurrentBattle::Grid();
-    Require(room, "The devil fights outside of a room");
+    Require(room, "A boss needs a room");
     Vec3 low = room->LeftBottomPosition(), high = room->RightTopPosition();
     return position.x > low.x && position.x < high.x && position.z > low.z && position.z < high.z;
 }
 
-// Where the hero is running to, or he himself at a wall. Never inside of a thing.
+// Ahead of a running hero, or at the hero if that would be outside of the room. Always on walkable ground.
 Vec3 CEnemyStateBossDevil::SwordTarget() const {
     constexpr float ahead = 4, farthest = 10;
     Vec3 hero = Player().Position(), target = hero + Normalized(Player().Velocity()) * ahead;
@@ -128,13 +128,13 @@ void CEnemyStateBossDevil::Disappear() {
         sign->GetTransform().SetPosition(swordAttackTarget);
         sign->Init();
     }
-    SetHere(false);
+    SetVisible(false);
     state = EDevilState::SwordAttackInvisible;
     attackDuration = SWORD_ATTACK_INVISIBLE_TIME;
     stateTime = 0;
 }
 
-// At somebody who stands in the pentagram he strikes along his way.
+// If the hero stands exactly on the target, attack in the direction of the teleport.
 void CEnemyStateBossDevil::StartSwordSwingAttack() {
     Vec3 from = owner->Position();
     TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
@@ -145,7 +145,7 @@ void CEnemyStateBossDevil::StartSwordSwingAttack() {
         swordAttackDir = {0, 0, -1};
     fireTime = SWORD_ATTACK_APPEAR_FIRE_TIME;
     owner->Teleport(swordAttackTarget, LookRotation(swordAttackDir));
-    SetHere(true);
+    SetVisible(true);
     Begin(EDevilState::SwordAttackSwing, SWORD_ATTACK_APPEAR_DURATION, "SwordAttackAppear", AiSounds::windup);
 }
 
@@ -184,7 +184,7 @@ void CEnemyStateBossDevil::UpdateFireball() {
     ShakeCamera(duration, speed, Random::Range(1.1f, 1.6f));
 }
 
-// The first one falls on the hero.
+// The first rock falls on the hero.
 void CEnemyStateBossDevil::FireRocks() {
     for (int i = 0; i < rocksCount; i++) {
         Vec3 target =
@@ -207,22 +207,22 @@ void CEnemyStateBossDevil::FireFireball() {
           .hiddenDistance = 1,
           .shootPoint = 1,
           .muzzle = true,
-          .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnFireballDestroy(place); })});
+          .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnFireballDestroy(place); })});
 }
 
-// It bursts towards the hero, unless it has hit him.
+// Splits towards the hero, unless it has hit him.
 void CEnemyStateBossDevil::OnFireballDestroy(Vec3 place) const {
     constexpr float hits = 2;
     Vec3 hero = Player().CenterPoint();
     if (CUtils::HorizontalDistance(place, hero) < hits)
         return;
-    Vec3 way = Normalized(CUtils::HorizontalVec3(hero - place));
+    Vec3 direction = Normalized(CUtils::HorizontalVec3(hero - place));
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossDevilExplodedFireball,
-                .origin = Vec3{place.x, 1, place.z} + way * 0.2f,
+                .origin = Vec3{place.x, 1, place.z} + direction * 0.2f,
                 .target = {hero.x, 1, hero.z},
                 .hiddenDistance = 1},
-               way, fireballSegmentAngle, explodedFireballsCount);
+               direction, fireballSegmentAngle, explodedFireballsCount);
 }
 
 // --- Jets of fire ---------------------------------------------------------------------------------------------------
@@ -245,7 +245,8 @@ void CEnemyStateBossDevil::StartFirejetAttack() {
 void CEnemyStateBossDevil::UpdateFirejet() {
     if (!attacked && stateTime > fireTime)
         FireFirejet();
-    if (stateTime <= attackDuration || firejetRoutine.IsRunning()) // in slow frames it may still wait
+    // At low frame rates the explosion may still be pending.
+    if (stateTime <= attackDuration || firejetRoutine.IsRunning())
         return;
     if (firejetIndex >= firejetsCount)
         return GoToState(EEnemyStateId::Idle);
@@ -267,8 +268,8 @@ void CEnemyStateBossDevil::FireFirejet() {
                                                                      weapon->damageGeometryCollisionMask, delay));
 }
 
-// One that has not broken out yet never will.
-void CEnemyStateBossDevil::PutOutFirejet() {
+// A jet that hasn't erupted yet is cancelled.
+void CEnemyStateBossDevil::CancelFirejet() {
     if (!firejetRoutine.IsRunning())
         return;
     owner->StopRoutine(firejetRoutine);

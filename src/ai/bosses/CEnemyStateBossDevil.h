@@ -7,7 +7,8 @@
 class CExplosionFirejet;
 enum class EEnemyWeapon : int32_t;
 
-// Rocks and a fireball that bursts, jets of fire ahead of whoever runs, or he is gone and strikes out of a pentagram.
+// Rocks and a fireball that splits, jets of fire ahead of a running hero, or a sword attack out of a pentagram after
+// disappearing.
 class CEnemyStateBossDevil final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossDevil)
 
@@ -38,7 +39,7 @@ private:
     static bool IsTeleportPositionValid(Vec3 position);
     void StartSwordSwingAttack();
     void UpdateSwordSwing();
-    void SetHere(bool state);
+    void SetVisible(bool state);
 
     void StartFireballAttack();
     void UpdateFireball();
@@ -50,13 +51,13 @@ private:
     void StartFirejetAttack();
     void UpdateFirejet();
     void FireFirejet();
-    void PutOutFirejet();
+    void CancelFirejet();
 
     // authored
     std::vector<EDevilPatternState> patternStates;
     int rocksCount = 5;
     int explodedFireballsCount = 5;
-    float fireballSegmentAngle = 90; // width of their fan
+    float fireballSegmentAngle = 90; // width of the fan
     int firejetsCount = 3;
 
     EDevilState state = EDevilState::None;
@@ -65,8 +66,8 @@ private:
     int32_t patternIndex = 0;
     CRunningAction<CAgentActionLookAtAi> lookAction{*this};
     Vec3 swordAttackTarget, swordAttackDir;
-    int firejetIndex = 0; // jets of this attack
+    int firejetIndex = 0; // jets fired in this attack
     Ref<CExplosionFirejet> firejet;
     RoutineHandle firejetRoutine;
-    CBlockers::Hold invisible; // nothing hurts him meanwhile
+    CBlockers::Hold invisible; // immortal while it is invisible
 };

@@ -2,7 +2,7 @@
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Spits a wide spray, in one of two ways.
+// Fires a wide spray, in one of two patterns.
 class CEnemyStateBossDunaAttack final : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossDunaAttack)
 

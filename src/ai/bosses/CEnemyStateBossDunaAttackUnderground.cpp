@@ -19,13 +19,14 @@ DESCRIBE(CEnemyStateBossDunaAttackUnderground, CEnemyStateWithTimer)
            wormRevevalTemplate)
 END
 
-constexpr int mostBites = 4;
-constexpr size_t mostEnemies = 3;                      // more, and nobody is called
-constexpr float effectIsSeen = 2;                      // seconds
-constexpr float wormsSleep = 0.5f;                     // while whoever stands there steps aside
-constexpr float teethTouch = 0.405f, teethHurt = 0.7f; // seconds after a bite has begun, and from then on
+constexpr int maxBites = 4;
+constexpr size_t maxEnemies = 3;    // with more enemies, no worms are summoned
+constexpr float effectDuration = 2; // seconds
+constexpr float wormDelay = 0.5f;   // seconds, so that a hero who stands there can step aside
+// Seconds from the start of a bite to its damage, and duration of the damage.
+constexpr float biteDamageDelay = 0.405f, biteDamageDuration = 0.7f;
 
-static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // itself is one
+static size_t EnemyCount() { return CurrentBattle::Enemies()->enemies.size(); } // includes the boss itself
 
 // --- Effects --------------------------------------------------------------------------------------------------------
 
@@ -69,7 +70,7 @@ Routine CEnemyStateBossDunaAttackUnderground::DoShowParticle(Ref<SceneObject> ef
         co_await Seconds(delay);
     if (!effect)
         co_return;
-    effect->SetActive(false); // it begins anew
+    effect->SetActive(false); // restarts the effect
     effect->GetTransform().SetPosition(position);
     effect->GetTransform().SetForward({0, 1, 0});
     effect->SetActive(true);
@@ -78,7 +79,7 @@ Routine CEnemyStateBossDunaAttackUnderground::DoShowParticle(Ref<SceneObject> ef
         effect->SetActive(false);
 }
 
-// --- One thing after the other --------------------------------------------------------------------------------------
+// --- Sequence --------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDunaAttackUnderground::OnStateStart() {
     TryCreateParticles();
@@ -119,7 +120,7 @@ bool CEnemyStateBossDunaAttackUnderground::IsAway() const {
     return state == EDunaState::DiggingDown || state == EDunaState::FromUndergroundAttacking;
 }
 
-// Whoever calls it away brings it up at its own place.
+// If the state is interrupted while the boss is underground, it emerges at its initial position.
 void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
     bool wasAway = IsAway();
     state = EDunaState::None;
@@ -145,7 +146,7 @@ void CEnemyStateBossDunaAttackUnderground::SetActiveCollisionDamage(bool isActiv
     owner->GetEnemyCollider()->SetInRoom(isActive);
 }
 
-// --- Down -----------------------------------------------------------------------------------------------------------
+// --- Digging down ----------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDunaAttackUnderground::DigDown() {
     state = EDunaState::DiggingDown;
@@ -155,17 +156,17 @@ void CEnemyStateBossDunaAttackUnderground::DigDown() {
     owner->SetActivePhysicsColliders(false);
     SetActiveCollisionDamage(false);
     Vec3 ahead = owner->AnimController() ? owner->AnimController()->ForwardDir() : Vec3{};
-    ShowParticle(dunaDigParticle, owner->BlackBoard.initialPosition + ahead * 3.5f, effectIsSeen, 0.5f);
+    ShowParticle(dunaDigParticle, owner->BlackBoard.initialPosition + ahead * 3.5f, effectDuration, 0.5f);
     PlaySound(AiSounds::volley);
 }
 
 void CEnemyStateBossDunaAttackUnderground::SpawnSpawns() {
-    if (EnemyCount() > mostEnemies)
+    if (EnemyCount() > maxEnemies)
         return;
     std::array<Vec3, 4> corners = BossFloor::Corners(4);
     for (size_t i = 0; i < corners.size(); i++) {
-        BossSummons::Spawn(EAiId::ZombieWorm, corners[i], {}, wormsSleep);
-        ShowParticle(wormReveval[i], corners[i], effectIsSeen);
+        BossSummons::Spawn(EAiId::ZombieWorm, corners[i], {}, wormDelay);
+        ShowParticle(wormReveval[i], corners[i], effectDuration);
     }
 }
 
@@ -175,7 +176,7 @@ void CEnemyStateBossDunaAttackUnderground::UpdateUnderground(float now) {
     UpdateBiteDamage(now);
     float marked = nextBiteTime - timeOfDisplayBiteParticleBeforeBiteAnim;
     bool isAlone = EnemyCount() <= 1;
-    if (isAlone || currentBitesCount >= mostBites) {
+    if (isAlone || currentBitesCount >= maxBites) {
         if (now >= marked || (isAlone && now > lastBiteTime + BITE_DURATION))
             DigUp(now);
     } else if (now >= nextBiteTime) {
@@ -200,7 +201,7 @@ void CEnemyStateBossDunaAttackUnderground::GenerateBiteTime(float now) {
     nextBiteTime = now + BITE_DURATION + std::max(timeOfDisplayBiteParticleBeforeBiteAnim, biteDelay.Value());
 }
 
-// It will bite where the hero stands now.
+// The bite will hit where the hero stands now.
 void CEnemyStateBossDunaAttackUnderground::PlayBiteParticle(float now) {
     bitePointParticlePlayed = true;
     bitePosition = Player().Position();
@@ -212,13 +213,13 @@ void CEnemyStateBossDunaAttackUnderground::DoBite(float now) {
     PlayAnim("Attack2");
     PlaySound(AiSounds::volley);
     GenerateBiteTime(now);
-    biteDamageTime = now + teethTouch;
-    biteDamageEndTime = now + teethTouch + teethHurt;
+    biteDamageTime = now + biteDamageDelay;
+    biteDamageEndTime = now + biteDamageDelay + biteDamageDuration;
     bitePointParticlePlayed = false;
     currentBitesCount++;
 }
 
-// --- Up -------------------------------------------------------------------------------------------------------------
+// --- Digging up ------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossDunaAttackUnderground::DigUp(float now) {
     state = EDunaState::DiggingUp;
@@ -227,7 +228,7 @@ void CEnemyStateBossDunaAttackUnderground::DigUp(float now) {
     biteDamageEndTime.reset();
     SetActiveCollisionDamage(false);
     Vec3 home = owner->BlackBoard.initialPosition;
-    ShowParticle(dunaDigParticle, home, effectIsSeen);
+    ShowParticle(dunaDigParticle, home, effectDuration);
     TriggerAction(CAgentActionTeleport::Get(owner.Get(), home, owner->BlackBoard.initialRotation));
     PlayAnim("DigUp", 0);
     PlaySound(AiSounds::volley);

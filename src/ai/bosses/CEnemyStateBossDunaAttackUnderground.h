@@ -6,8 +6,8 @@
 #include "platform/scene/Routine.h"
 #include "platform/scene/SceneObject.h"
 
-// Rages, digs itself in while four worms come out of the corners, bites from below where the hero stood, and comes up
-// at its own place again: sooner when the worms have fallen.
+// Roars, digs itself in while four worms emerge from the corners, bites from below where the hero stood, and emerges at
+// its initial position: earlier if the worms are dead.
 class CEnemyStateBossDunaAttackUnderground final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossDunaAttackUnderground)
 
@@ -26,7 +26,7 @@ public:
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
 
 private:
-    // Something seen for a while, again and again.
+    // An effect that is shown for a while, repeatedly.
     struct SShown {
         Ref<SceneObject> effect;
         RoutineHandle display;
@@ -52,13 +52,13 @@ private:
     SBundleLink dunaDigParticleTemplate, dunaMarkerTemplate, wormRevevalTemplate;
 
     EDunaState state = EDunaState::None;
-    CBlockers::Hold underground; // nothing hurts it there
+    CBlockers::Hold underground; // immortal while it is underground
     int currentBitesCount = 0;
     float nextBiteTime = 0, lastBiteTime = 0, endTime = 0; // level time
     std::optional<float> biteDamageTime, biteDamageEndTime;
     bool bitePointParticlePlayed = false;
     Vec3 bitePosition;
-    Ref<SceneObject> particlesHolder; // in the scene: it goes with the battle
+    Ref<SceneObject> particlesHolder; // a root object of the scene, removed with the battle
     SShown dunaDigParticle, dunaMarker;
     std::array<SShown, 4> wormReveval;
 };

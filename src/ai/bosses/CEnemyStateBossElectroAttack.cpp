@@ -21,7 +21,7 @@ END
 
 // seconds
 constexpr float spinsFrom = 1;
-constexpr float lasersEndBefore = 0.6f, lasersStandBefore = 0.9f; // the end of the attack
+constexpr float lasersEndBefore = 0.6f, lasersStandBefore = 0.9f; // before the end of the attack
 
 Vec3 CEnemyStateBossElectroAttack::Diagonal(int index) {
     return RotateY(Normalized(Vec3{1, 0, 1}), 90.0f * static_cast<float>(index + 1));
@@ -83,7 +83,7 @@ void CEnemyStateBossElectroAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons
     weapons.insert(weapons.end(), {laserGun, circleGun});
 }
 
-// --- Beams --------------------------------------------------------------------------------------------------------
+// --- Lasers ----------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossElectroAttack::DoFire1() { laserRoutine = owner->StartRoutine(FireLasers()); }
 
@@ -129,7 +129,7 @@ Routine CEnemyStateBossElectroAttack::EjectCircles() {
         Vec3 toHero = Normalized(CUtils::HorizontalVec3(Player().Position() - owner->Position()));
         Vec3 forward = RotateY(toHero, Random::Range(-20.0f, 20.0f));
         co_await Seconds(attack2CirclesSpawnDelay);
-        if (owner->IsDead()) // he fell in another state
+        if (owner->IsDead()) // it may have died in another state
             co_return;
         EjectCircle(position, forward);
     }

@@ -6,7 +6,7 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "engine/bundles/SBundleLink.h"
 
-// A cross of four beams that turns with him, or rings that grow out of him, each with its gap towards the hero.
+// A cross of four lasers that rotates with the boss, or growing rings, each with its gap towards the hero.
 class CEnemyStateBossElectroAttack : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossElectroAttack)
 
@@ -26,7 +26,7 @@ protected:
     virtual Routine UpdateLaserRotation(float duration);
     virtual void OnCircleEjected() {}
 
-    std::array<CAgentActionFireLaserAi*, LASER_LINES_COUNT> laserFires{}; // as long as they burn
+    std::array<CAgentActionFireLaserAi*, LASER_LINES_COUNT> laserFires{}; // null unless firing
 
 private:
     static Vec3 Diagonal(int index);
@@ -37,10 +37,10 @@ private:
     void StopLaserSound();
 
     // authored
-    float attack1RotationSpeed = 5; // degrees a second
+    float attack1RotationSpeed = 5; // degrees per second
     int attack2CirclesCount = 3;
     float attack2CirclesSpawnDelay = 0.5f;
-    float attack2CirclesScaleSpeed = 3; // of their width
+    float attack2CirclesScaleSpeed = 3; // growth of the diameter, in units per second
     float attack2CirclesRotationSpeed = 3;
     float attack2CirclesCircleLifetimeInSecs = 10;
     SBundleLink circleTemplate;
@@ -51,6 +51,6 @@ private:
     std::optional<float> lasersEndTime; // state time
     RoutineHandle laserRoutine, circleRoutine;
     AimLines signs;
-    float rotationSpeedMod = 0; // to which side he spins
+    float rotationSpeedMod = 0; // direction of the rotation
     bool attack1StopSoundPlying = false;
 };

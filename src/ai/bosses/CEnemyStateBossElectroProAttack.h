@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// His beams swing in pairs like scissors, and each ring brings eight orbs along.
+// Its lasers open and close in pairs like scissors, and each ring comes with eight projectiles.
 class CEnemyStateBossElectroProAttack final : public CEnemyStateBossElectroAttack {
     DESCRIBED(CEnemyStateBossElectroProAttack)
 
@@ -15,5 +15,5 @@ protected:
     void OnCircleEjected() override;
 
 private:
-    Curve laserLocalRotationCurve; // authored: degrees over the attack, from 0 to 1
+    Curve laserLocalRotationCurve; // authored: degrees over the attack's time from 0 to 1
 };

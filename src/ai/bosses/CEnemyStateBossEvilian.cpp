@@ -17,7 +17,7 @@ static float SpreadOf(const CAgentAi& owner, EEnemyWeapon weapon) {
     return gun ? gun->fireSpread : 0;
 }
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 void CEnemyStateBossEvilian::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
@@ -64,7 +64,7 @@ void CEnemyStateBossEvilian::OnStateUpdate(int frame) {
         attacked = true;
         return FireSlime();
     }
-    throw OutOfRange("state", "The evilian does nothing");
+    throw OutOfRange("state", "Unknown attack of the evilian");
 }
 
 void CEnemyStateBossEvilian::UpdateLookatDir(Vec3 target) { Follow(lookAt, target, 0.2f); }
@@ -83,22 +83,22 @@ void CEnemyStateBossEvilian::UpdatePattern() {
     patternAttacksDoneCount++;
     attacked = patternAttacksDoneCount >= PATTERN_ATTACKS_COUNT;
     if (!attacked)
-        StartPatternAttack(); // twice: he snaps his fingers
+        StartPatternAttack(); // twice, as the finger snap is played twice
     StartPatternAttack();
 }
 
-// Each rib of the fan has three lanes.
+// Five directions of three parallel projectiles each.
 void CEnemyStateBossEvilian::FirePattern() const {
     constexpr int ribs = 5, lanes = 3;
     constexpr float between = 15, first = -50, apart = 0.75f, leftmost = -1.125f;
     Vec3 middle = owner->GetRangedShootPointPosition(0);
     float lean = patternAttacksDoneCount % 2 == 0 ? 0 : between;
     for (int rib = 0; rib < ribs; rib++) {
-        Vec3 way = RotateY(patternAttackDir, first + lean + between * static_cast<float>(rib));
+        Vec3 direction = RotateY(patternAttackDir, first + lean + between * static_cast<float>(rib));
         for (int lane = 0; lane < lanes; lane++)
             Fire({.weapon = EEnemyWeapon::BossEvilianPattern,
-                  .direction = way,
-                  .origin = middle + Vec3{-way.z, 0, way.x} * (leftmost + apart * static_cast<float>(lane)),
+                  .direction = direction,
+                  .origin = middle + Vec3{-direction.z, 0, direction.x} * (leftmost + apart * static_cast<float>(lane)),
                   .delay = 0.35f,
                   .hiddenDistance = 3,
                   .muzzle = true});
@@ -107,28 +107,29 @@ void CEnemyStateBossEvilian::FirePattern() const {
 
 // --- Circles --------------------------------------------------------------------------------------------------------
 
-// They come down a quarter and a fifth of the way to the hero.
+// They land at a quarter and a fifth of the distance to the hero.
 void CEnemyStateBossEvilian::FireCircles() {
     Vec3 origin = owner->GetRangedShootPointPosition(0), hero = Player().Position();
     float spread = SpreadOf(*owner, EEnemyWeapon::BossEvilianCircles), distance = Distance(origin, hero);
     for (float share : {0.25f, 0.2f}) {
         Vec3 beside = Random::InBall() * spread;
-        Vec3 way = Normalized(hero + Vec3{beside.x, 0, beside.z} - origin);
+        Vec3 direction = Normalized(hero + Vec3{beside.x, 0, beside.z} - origin);
         Fire({.weapon = EEnemyWeapon::BossEvilianCircles,
-              .direction = way,
+              .direction = direction,
               .origin = origin,
-              .target = origin + way * (distance * share),
-              .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3 flew) { OnCircleDestroy(place, flew); })});
+              .target = origin + direction * (distance * share),
+              .onDestroy =
+                  Shots::Split(*owner, [this](Vec3 place, Vec3 direction) { OnCircleDestroy(place, direction); })});
     }
     lookAt.End();
 }
 
-void CEnemyStateBossEvilian::OnCircleDestroy(Vec3 place, Vec3 way) const {
+void CEnemyStateBossEvilian::OnCircleDestroy(Vec3 place, Vec3 direction) const {
     constexpr int count = 5;
     float spread = SpreadOf(*owner, EEnemyWeapon::BossEvilianCirclesSubprojectile);
     for (int i = 0; i < count; i++)
         Fire({.weapon = EEnemyWeapon::BossEvilianCirclesSubprojectile,
-              .direction = Normalized(CUtils::HorizontalVec3(way * 10 + Random::InBall() * spread)),
+              .direction = Normalized(CUtils::HorizontalVec3(direction * 10 + Random::InBall() * spread)),
               .origin = {place.x, 1, place.z}});
 }
 

@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Fans that end at the hero's left, two circles that burst before him, or slime all over the hall.
+// Fans of projectiles, two balls that split in front of the hero, or slime all over the room.
 class CEnemyStateBossEvilian final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossEvilian)
 
@@ -28,7 +28,7 @@ private:
     void UpdatePattern();
     void FirePattern() const;
     void FireCircles();
-    void OnCircleDestroy(Vec3 place, Vec3 way) const;
+    void OnCircleDestroy(Vec3 place, Vec3 direction) const;
     void FireSlime();
     void UpdateLookatDir(Vec3 target);
 
@@ -39,6 +39,6 @@ private:
     bool attacked = false;
     int patternAttacksDoneCount = 0;
     Vec3 patternAttackDir;
-    size_t currentStateIndex = 0; // the first attack is the second one
+    size_t currentStateIndex = 0; // so the first attack is the second one of the list
     CRunningAction<CAgentActionLookAtAi> lookAt{*this};
 };

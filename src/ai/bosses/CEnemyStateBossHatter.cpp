@@ -38,7 +38,7 @@ END
 constexpr uint32_t changes = 4219828283, laughs = 1963908122, tongueRolls = 349381043, eyesOpen = 449638104,
                    diceRattle = 4160228137;
 
-// Seconds of each attack.
+// Durations in seconds
 constexpr float HATTER_SWITCH_DURATION = 4.333f;
 constexpr float CHESS_PATTERN_ATTACK_PREPARE_TIME = 1.667f;
 constexpr float RUBIKS_CUBE_ATTACK_PREPARE_TIME = 2, RUBIKS_CUBE_ATTACK_DURATION = 2.667f,
@@ -52,11 +52,11 @@ constexpr float EYE_ATTACK_DURATION = 5.667f, EYE_ATTACK_FIRE_TIME = 2.966f, EYE
 constexpr float DICE_ATTACK_PREPARE_TIME = 5.8f, DICE_EXPLOSION_TIME = 0.5f, DICE_ATTACK_FIRE_TIME = 0.767f,
                 DICE_WAITING_TIME = 10, DICE_ENEMY_ACTIVATION_DELAY = 0.5f;
 
-enum Part { Cube, Tongue, Dice }; // what moves by itself
+enum Part { Cube, Tongue, Dice }; // parts with an animator of their own
 
-// --- Life -----------------------------------------------------------------------------------------------------------
+// --- Lifecycle -------------------------------------------------------------------------------------------------------
 
-// His dice fall at fixed places of his hall.
+// The dice fall at fixed positions in its room.
 CEnemyStateBossHatter::CEnemyStateBossHatter()
     : DICE_SPAWNS{Vec3{143.7f, 0, 217.3f}, Vec3{150.1f, 0, 218.2f}, Vec3{156.5f, 0, 211.4f}} {}
 
@@ -72,11 +72,11 @@ void CEnemyStateBossHatter::Init(CAgentAi* newOwner) {
 
 CAgentEnemyHatter& CEnemyStateBossHatter::Hatter() const {
     auto* hatter = dynamic_cast<CAgentEnemyHatter*>(owner.Get());
-    Require(hatter, "Only the hatter can do his tricks");
+    Require(hatter, "This state needs a CAgentEnemyHatter");
     return *hatter;
 }
 
-// Those who came out of his dice fall with him.
+// The enemies that came out of its dice die with it.
 void CEnemyStateBossHatter::OnAgentAction(CAgentAction& action) {
     CEnemyManager* manager = CurrentBattle::Enemies();
     if (action.As<CAgentActionDie>() && action.IsActive() && manager)
@@ -88,7 +88,7 @@ void CEnemyStateBossHatter::Reset() {
     levelState = EHatterLevelState::Black;
 }
 
-// Takes back whatever is still out.
+// Hides the parts that are still out.
 void CEnemyStateBossHatter::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     CAgentEnemyHatter& hatter = Hatter();
@@ -126,7 +126,7 @@ void CEnemyStateBossHatter::AddWeapons(std::vector<EEnemyWeapon>& weapons) const
                                    EEnemyWeapon::BossHatterEyes, EEnemyWeapon::BossHatterEyesExploded});
 }
 
-// --- Moods ----------------------------------------------------------------------------------------------------------
+// --- Phases ----------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
@@ -147,7 +147,7 @@ void CEnemyStateBossHatter::PlayPart(int index, const char* anim) const {
     TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), index, anim, 0.1f, 0));
 }
 
-Vec3 CEnemyStateBossHatter::StrikePosition() const {
+Vec3 CEnemyStateBossHatter::RandomTarget() const {
     return BossFloor::RandomPlace({.left = 4, .right = 4, .near = 4, .far = 4});
 }
 
@@ -178,14 +178,14 @@ void CEnemyStateBossHatter::UpdateLevelSwitch(bool isPurple) {
     float part = std::min(stateTime / attackDuration, 1.0f);
     isPurple ? Hatter().OnHatterPurpleUpdate(part) : Hatter().OnHatterRedUpdate(part);
     if (stateTime > attackDuration)
-        Leave(); // his hat keeps its new colour
+        Leave(); // its hat keeps the new colour
 }
 
 void CEnemyStateBossHatter::StartAttackOfLevel() {
-    auto drawn = [] { return AttackList::Roll({0.5f}); };
+    auto roll = [] { return AttackList::Roll({0.5f}); };
     auto next = [&](const auto& list, int32_t& index) {
         using E = std::decay_t<decltype(list.front())>;
-        return static_cast<int>(AttackList::Next(list, index, [&] { return static_cast<E>(drawn()); }));
+        return static_cast<int>(AttackList::Next(list, index, [&] { return static_cast<E>(roll()); }));
     };
     switch (levelState) {
     case EHatterLevelState::Black:
@@ -197,7 +197,7 @@ void CEnemyStateBossHatter::StartAttackOfLevel() {
     case EHatterLevelState::None:
         break;
     }
-    throw OutOfRange("levelState", "The hatter has no mood");
+    throw OutOfRange("levelState", "Unknown phase of the hatter");
 }
 
 void CEnemyStateBossHatter::OnStateUpdate(int frame) {
@@ -242,10 +242,10 @@ void CEnemyStateBossHatter::OnStateUpdate(int frame) {
     case EHatterAttackState::None:
         break;
     }
-    throw OutOfRange("attackState", "The hatter does nothing");
+    throw OutOfRange("attackState", "Unknown attack of the hatter");
 }
 
-// --- Black: the band ------------------------------------------------------------------------------------------------
+// --- Black: damaging band --------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::PrepareChessPattern() {
     Begin(EHatterAttackState::ChessPatternPrepare, CHESS_PATTERN_ATTACK_PREPARE_TIME, "ChessPatternStart");
@@ -253,7 +253,7 @@ void CEnemyStateBossHatter::PrepareChessPattern() {
 }
 
 void CEnemyStateBossHatter::StartChessPattern() {
-    Require(!chessPatterns.empty(), "The hatter has no bands");
+    Require(!chessPatterns.empty(), "The hatter has no damaging bands");
     CBossPattern& band = *chessPatterns[static_cast<size_t>(Random::Range(0, static_cast<int>(chessPatterns.size())))];
     Begin(EHatterAttackState::ChessPatternAttack, band.Duration(), "ChessPatternAttack");
     TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, true));
@@ -270,7 +270,7 @@ void CEnemyStateBossHatter::UpdateChessPattern() {
     Leave();
 }
 
-// --- Black: the cube ------------------------------------------------------------------------------------------------
+// --- Black: cube -----------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::PrepareRubiksCube() {
     Begin(EHatterAttackState::RubiksCubePrepare, RUBIKS_CUBE_ATTACK_PREPARE_TIME, "RubiksCubeStart");
@@ -301,7 +301,7 @@ void CEnemyStateBossHatter::FireMortar() {
     attacked = true;
     rubiksCubeStateTime = 0;
     rubiksCubeIndex++;
-    Vec3 target = rubiksCubeIndex % 3 == 0 ? Player().CenterPoint() : StrikePosition();
+    Vec3 target = rubiksCubeIndex % 3 == 0 ? Player().CenterPoint() : RandomTarget();
     Fire({.weapon = EEnemyWeapon::BossHatterRubiksCubeMortar,
           .direction = {0, -1, 0},
           .origin = target + Vec3{0, high, 0},
@@ -341,7 +341,7 @@ void CEnemyStateBossHatter::ThrowCubes() {
         Fire({.weapon = EEnemyWeapon::BossHatterRubiksCubeBalistic,
               .direction = direction,
               .origin = origin,
-              .target = StrikePosition(),
+              .target = RandomTarget(),
               .sound = AiSounds::volley,
               .shootPoint = 2});
 }
@@ -364,21 +364,21 @@ void CEnemyStateBossHatter::UpdateTornado() {
 void CEnemyStateBossHatter::FireTornadoes() {
     attacked = true;
     for (int i = 0; i < tornadoCount; i++) {
-        Vec3 origin = StrikePosition();
+        Vec3 origin = RandomTarget();
         origin.z = owner->GetRangedShootPointPosition(3).z;
         Vec2 beside = Random::InDisc();
-        Vec3 way = Vec3{0, 0, -1} + Vec3{beside.x, 0, beside.y} * tornadoSpread;
+        Vec3 offset = Vec3{0, 0, -1} + Vec3{beside.x, 0, beside.y} * tornadoSpread;
         Fire({.weapon = EEnemyWeapon::BossHatterTornado,
-              .direction = Normalized(way),
+              .direction = Normalized(offset),
               .origin = origin,
-              .target = origin + way,
+              .target = origin + offset,
               .hiddenDistance = 2,
               .sound = AiSounds::great,
               .shootPoint = 2});
     }
 }
 
-// --- Purple: the tongue ---------------------------------------------------------------------------------------------
+// --- Purple: tongue --------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::PrepareTongue() {
     Begin(EHatterAttackState::TonguePrepare, TONGUE_ATTACK_PREPARE_TIME, "TongueStart");
@@ -414,7 +414,7 @@ void CEnemyStateBossHatter::UpdateTongue() {
     PlayPart(Tongue, "TongueEndAnimation");
 }
 
-// --- Red: the eyes --------------------------------------------------------------------------------------------------
+// --- Red: eyes -------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossHatter::StartEyes() {
     Begin(EHatterAttackState::EyeAttack, EYE_ATTACK_DURATION, "EyeAttack");
@@ -448,7 +448,7 @@ void CEnemyStateBossHatter::FireEyes() {
               .hiddenDistance = 2,
               .sound = AiSounds::eye,
               .shootPoint = 2,
-              .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
+              .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
     }
 }
 
@@ -464,9 +464,9 @@ void CEnemyStateBossHatter::OnEyeDestroy(Vec3 place) const {
                toHero, eyeSegmentAngle, eyesCount);
 }
 
-// --- Red: the dice --------------------------------------------------------------------------------------------------
+// --- Red: dice -------------------------------------------------------------------------------------------------------
 
-// With a crowd around him he rather waits.
+// Skips the attack if there are too many enemies.
 void CEnemyStateBossHatter::PrepareDice() {
     constexpr size_t crowd = 5;
     if (CurrentBattle::Enemies()->enemies.size() > crowd)
@@ -496,7 +496,7 @@ void CEnemyStateBossHatter::UpdateDice() {
 
 void CEnemyStateBossHatter::SpawnDice() {
     attacked = true;
-    Require(!diceSpawns.empty(), "Nobody comes out of the hatter's dice");
+    Require(!diceSpawns.empty(), "The hatter's dice contain no enemies");
     const std::vector<EAiId>& ids = diceSpawns[diceSpawnIndex].enemies;
     for (size_t i = 0; i < DICE_SPAWNS.size(); i++)
         BossSummons::Spawn(ids.at(i), DICE_SPAWNS[i], BossSummons::RotationTo(DICE_SPAWNS[i], Player().Position()),

@@ -8,8 +8,8 @@ class Clip;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
-// Six tricks in three moods. He changes his mood when he has lost enough health: black with a band and a cube, purple
-// with tornadoes and his tongue, red with his eyes and his dice. Each time he plays one of them, or changes.
+// Six attacks in three phases. The phase changes when it has lost enough health: black with a damaging band and a cube,
+// purple with tornadoes and its tongue, red with its eyes and dice. Each state run is one attack or one phase change.
 class CEnemyStateBossHatter final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossHatter)
 
@@ -25,7 +25,7 @@ public:
 
     struct DiceSpawn {
         DESCRIBED(DiceSpawn)
-        std::vector<EAiId> enemies; // one for each die
+        std::vector<EAiId> enemies; // one for each of the dice
     };
 
     CEnemyStateBossHatter();
@@ -45,9 +45,9 @@ private:
     void Begin(EHatterAttackState next, float duration, const char* anim);
     void PlayPart(int index, const char* anim) const;
     void Leave() { GoToState(EEnemyStateId::Idle); }
-    Vec3 StrikePosition() const;
+    Vec3 RandomTarget() const;
 
-    // Moods
+    // Phases
     bool StartLevelSwitch();
     void UpdateLevelSwitch(bool isPurple);
     void StartAttackOfLevel();
@@ -85,7 +85,7 @@ private:
     int tornadoCount = 8;
     float tornadoSpread = 5;
     float eyeSegmentAngle = 90;
-    int eyesCount = 6; // out of each eye that ends
+    int eyesCount = 6; // projectiles from each eye that ends
     std::vector<DiceSpawn> diceSpawns;
     Ref<Clip> cameraAnimation;
 

@@ -48,10 +48,10 @@ void CEnemyStateBossKraken::OnStateUpdate(int frame) {
     case EKrakenState::None:
         break;
     }
-    throw OutOfRange("state", "The kraken does nothing");
+    throw OutOfRange("state", "Unknown attack of the kraken");
 }
 
-// The band goes its way without him.
+// The band continues without the boss.
 void CEnemyStateBossKraken::OnStateEnd() {
     CEnemyStateWithTimer::OnStateEnd();
     if (state != EKrakenState::Pattern)
@@ -60,11 +60,11 @@ void CEnemyStateBossKraken::OnStateEnd() {
     PlayAnim("Kraken_Attack_End");
 }
 
-// --- The band -------------------------------------------------------------------------------------------------------
+// --- Damaging band ---------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossKraken::FirePattern() {
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossKrakenPattern);
-    Require(weapon && !patterns.empty(), "The kraken has no bands");
+    Require(weapon && !patterns.empty(), "The kraken has no damaging bands");
     CBossPattern& band = *Random::Pick(patterns);
     auto [leftBottom, rightTop] = BossFloor::VisibleArea();
     band.Init(weapon->damage, leftBottom, rightTop, owner->Position() + Vec3{0, 0, 2});
@@ -78,7 +78,7 @@ void CEnemyStateBossKraken::UpdatePattern() {
         GoToState(EEnemyStateId::Idle);
 }
 
-// --- The slap -------------------------------------------------------------------------------------------------------
+// --- Slap ------------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossKraken::MoveArms(const char* anim) const {
     for (int arm = 0; arm < arms; arm++)

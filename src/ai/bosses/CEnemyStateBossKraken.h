@@ -5,7 +5,8 @@
 class CBossPattern;
 enum class EEnemyWeapon : int32_t;
 
-// Sends a band through the whole hall, or slaps it with two arms: four waves leave them all round.
+// Sends a damaging band through the whole room, or slaps the floor with two arms, which each send out four waves of
+// projectiles.
 class CEnemyStateBossKraken final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossKraken)
 
@@ -34,9 +35,9 @@ private:
 
     std::vector<SBundleLink> patternTemplates; // authored
 
-    std::vector<Ref<CBossPattern>> patterns; // made once
+    std::vector<Ref<CBossPattern>> patterns; // created once
     float currentPatternDuration = 0;
     EKrakenState state = EKrakenState::None;
-    int firesCount = 0; // waves of this slap
+    int firesCount = 0; // waves of the current slap
     bool goUpAnimPlayed = false;
 };

@@ -2,7 +2,7 @@
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Three shots at the hero, or a circle, one shot at a time.
+// Three shots at the hero, or a full circle, one shot at a time.
 class CEnemyStateBossLaserAttack final : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossLaserAttack)
 

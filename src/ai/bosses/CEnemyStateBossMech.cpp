@@ -13,7 +13,7 @@ END
 
 constexpr float fade = 0.2f; // seconds
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossMech::EMechPatternState CEnemyStateBossMech::StartRandomState() {
     return static_cast<EMechPatternState>(AttackList::Roll({0.33f, 0.66f}));
@@ -68,7 +68,7 @@ void CEnemyStateBossMech::OnStateUpdate(int frame) {
     case EMechState::None:
         break;
     }
-    throw OutOfRange("state", "The mech does nothing");
+    throw OutOfRange("state", "Unknown attack of the mech");
 }
 
 void CEnemyStateBossMech::UpdateSeries(int fired, int count, const char* end, void (CEnemyStateBossMech::*fire)()) {
@@ -89,7 +89,7 @@ void CEnemyStateBossMech::PrepareMissileAttack() {
     PlayAnim("MissileStart", fade);
 }
 
-// Every second one is meant for the hero.
+// Every second missile targets the hero.
 void CEnemyStateBossMech::FireMissile() {
     stateTime = 0;
     attacked = true;
@@ -103,13 +103,13 @@ void CEnemyStateBossMech::FireMissile() {
                                           : BossFloor::RandomPlace({.left = 4, .right = 4, .near = 2, .far = 2}),
           .sound = AiSounds::attack,
           .muzzle = true,
-          .onDestroy = Shots::Burst(*owner, [this](Vec3 place, Vec3) { OnMissileDestroy(place); })});
+          .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnMissileDestroy(place); })});
 }
 
 void CEnemyStateBossMech::OnMissileDestroy(Vec3 place) const {
-    for (int way = 1; way <= 4; way++)
+    for (int offset = 1; offset <= 4; offset++)
         Fire({.weapon = EEnemyWeapon::BossMechRocketShrapnel,
-              .direction = Aiming::Ring({0, 0, 1}, way, 4),
+              .direction = Aiming::Ring({0, 0, 1}, offset, 4),
               .origin = place + Vec3{0, 1, 0}});
 }
 

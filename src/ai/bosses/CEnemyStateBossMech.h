@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Missiles that come down on the hall and burst into a cross of splinters, both guns in turn, or a fan of orbs.
+// Missiles that fall on the room and split into four fragments, shots of both guns in turn, or a fan of orbs.
 class CEnemyStateBossMech final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossMech)
 
@@ -30,7 +30,7 @@ private:
     void PrepareMissileAttack();
     void PrepareGunAttack();
     void StartOrbAttack();
-    // Shot after shot, until all have left.
+    // Fires repeatedly until `count` is reached.
     void UpdateSeries(int fired, int count, const char* end, void (CEnemyStateBossMech::*fire)());
     void UpdateOrbAttack();
     void FireMissile();
@@ -41,13 +41,13 @@ private:
     // authored
     std::vector<EMechPatternState> patternStates;
     int missilesCount = 8;
-    int gunsCount = 10; // times that both guns shoot
+    int gunsCount = 10; // shots of each gun
     int orbsCount = 5;
-    float orbsFireAngle = 90; // width of their fan
+    float orbsFireAngle = 90; // width of the fan
 
     EMechState state = EMechState::None;
     float fireTime = 0, attackDuration = 0; // state time
-    int missileIndex = 0, gunIndex = 0;     // shots that have left
+    int missileIndex = 0, gunIndex = 0;     // shots fired
     bool attacked = false;
     int32_t patternIndex = 0;
     CRunningAction<CAgentActionLookAtAi> lookAt{*this};

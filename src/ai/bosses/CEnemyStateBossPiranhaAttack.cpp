@@ -45,7 +45,7 @@ void CEnemyStateBossPiranhaAttack::UpdateMortar() {
     PrepareMoratarAttack(false);
 }
 
-// The first one falls on the hero.
+// The first shell falls on the hero.
 void CEnemyStateBossPiranhaAttack::DoMortarFire() {
     Vec3 target = Player().Position();
     for (int i = 0; i < MORTAR_SHELLS_COUNT; i++) {

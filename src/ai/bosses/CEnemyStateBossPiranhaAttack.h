@@ -4,8 +4,8 @@
 #include "engine/scene/RangedFloat.h"
 #include "platform/scene/Routine.h"
 
-// Coughs up shells, and lets her four small heads spit down the hall one after the other: both at paces of their own,
-// as long as she stands.
+// Fires shells, and lets its four small heads fire down the room one after the other. Both have their own intervals,
+// for as long as the state lasts.
 class CEnemyStateBossPiranhaAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossPiranhaAttack)
 
@@ -32,5 +32,5 @@ private:
 
     float mortarAttackTimeStart = 0, headAttackTimeStart = 0; // state time
     bool moratAttackAnimPlayed = false;
-    std::vector<RoutineHandle> headRoutines; // of all rows that are not over
+    std::vector<RoutineHandle> headRoutines; // for all volleys that are still running
 };

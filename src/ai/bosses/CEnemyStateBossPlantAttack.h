@@ -2,7 +2,7 @@
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Sprays seeds with one lane left open, or sends rows of thorns out like the ribs of a fan.
+// Fires a spray with one lane left open, or rows of thorns in a fan.
 class CEnemyStateBossPlantAttack final : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossPlantAttack)
 

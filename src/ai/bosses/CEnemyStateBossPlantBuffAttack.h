@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// The great plant in her strength: two sprays, and fans whose ribs change places.
+// The stronger plant: two kinds of spray, and fans whose rows alternate.
 class CEnemyStateBossPlantBuffAttack final : public CEnemyStateBossWithThreeAttacks {
     DESCRIBED(CEnemyStateBossPlantBuffAttack)
 

@@ -2,7 +2,7 @@
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// A fan of thorns that sweeps from right to left. The other attack is a state of its own: he rolls up.
+// A fan of thorns that sweeps from right to left. Its second attack, rolling, is a state of its own.
 class CEnemyStateBossRatAttack final : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossRatAttack)
 

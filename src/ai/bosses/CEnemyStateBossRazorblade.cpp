@@ -21,7 +21,7 @@ END
 constexpr uint32_t chainEnds = 149880888;
 constexpr float fade = 0.2f; // seconds
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossRazorblade::ERazorbladePatternState CEnemyStateBossRazorblade::StartRandomState() {
     return static_cast<ERazorbladePatternState>(AttackList::Roll({0.33f, 0.66}));
@@ -75,7 +75,7 @@ void CEnemyStateBossRazorblade::OnStateUpdate(int frame) {
     case ERazorbladeState::None:
         break;
     }
-    throw OutOfRange("state", "The razorblade does nothing");
+    throw OutOfRange("state", "Unknown attack of the razorblade");
 }
 
 void CEnemyStateBossRazorblade::OnStateEnd() {
@@ -93,16 +93,16 @@ void CEnemyStateBossRazorblade::PrepareDash() {
     PlaySound(AiSounds::roar);
 }
 
-// As far as the next wall behind the hero.
+// Up to the next wall behind the hero.
 void CEnemyStateBossRazorblade::StartDash() {
     constexpr float farthest = 100;
-    Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);
-    std::optional<RayHit> wall = Physics::Ray(from, way, farthest, CObjectLayerMask::StaticGeometry());
+    Vec3 from = owner->CenterPoint(), direction = Normalized(Player().CenterPoint() - from);
+    std::optional<RayHit> wall = Physics::Ray(from, direction, farthest, CObjectLayerMask::StaticGeometry());
     Vec3 target = wall ? wall->point : Player().CenterPoint();
     Begin(ERazorbladeState::DashAttack, Distance(target, from) / dashSpeed, "DashAttack");
     fireTime = DASH_ATTACK_FIRE_TIME;
     throwAnim = false;
-    LookAt(target + way * 10, 0.2f);
+    LookAt(target + direction * 10, 0.2f);
     StartAction(CAgentActionChargeAi::Get(owner.Get(), target, attackDuration, std::numeric_limits<float>::max()));
 }
 
@@ -182,7 +182,7 @@ void CEnemyStateBossRazorblade::UpdateChain() {
     }
     if (Distance(owner->Position(), Player().Position()) > stopDistance)
         FollowPlayer();
-    LashGround();
+    HitGround();
 }
 
 void CEnemyStateBossRazorblade::FollowPlayer() {
@@ -192,7 +192,7 @@ void CEnemyStateBossRazorblade::FollowPlayer() {
         StartAction(CAgentActionChaseAi::Get(owner.Get(), *behind, 1));
 }
 
-void CEnemyStateBossRazorblade::LashGround() const {
+void CEnemyStateBossRazorblade::HitGround() const {
     auto* chain = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossRazorbladeChain);
     Require(chain, "The razorblade has no chain");
     Shots::Explode(*owner, {.id = EExplosionId::Chain,

@@ -6,8 +6,8 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Storms through the hall and throws knives to his right, sends tornadoes all round, or follows the hero with a chain
-// that whirls around him.
+// Dashes through the room and throws knives to its right, fires tornadoes in all directions, or follows the hero with a
+// whirling chain.
 class CEnemyStateBossRazorblade final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossRazorblade)
 
@@ -41,18 +41,18 @@ private:
     void StartChain();
     void UpdateChain();
     void FollowPlayer();
-    void LashGround() const;
+    void HitGround() const;
     void PlayParticle(int index, bool state) const;
 
     // authored
     std::vector<ERazorbladePatternState> patternStates;
     float dashSpeed = 16;
     int dashKnifeCount = 4;
-    float dashFireAngle = 90; // width of the knives' fan
+    float dashFireAngle = 90; // width of the fan of knives
     int tornadoCount = 3;
     float chainDuration = 6;
     float moveSpeed = 4;
-    float stopDistance = 1; // nearer than that he doesn't follow
+    float stopDistance = 1; // distance at which it stops following
     float damageRadius = 10;
 
     ERazorbladeState state = ERazorbladeState::None;

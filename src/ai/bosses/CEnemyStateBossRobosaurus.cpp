@@ -24,13 +24,13 @@ DESCRIBE(CEnemyStateBossRobosaurus, CEnemyStateWithTimer)
     FIELDS(attacksPatern, firePatern, rayFire, minigunsAttack)
 END
 
-constexpr float thornsLeave = 2, minigunsUnfold = 1; // seconds
+constexpr float thornsFireTime = 2, minigunsDelay = 1; // seconds
 
 Vec3 CEnemyStateBossRobosaurus::ForwardOf(int shootPoint) const {
     return owner->GetRangedShootPoint(shootPoint).point->Forward();
 }
 
-// --- One attack after the other -------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRobosaurus::SetNextAttack() {
     Require(!attacksPatern.empty(), "The robosaurus has no attacks");
@@ -56,7 +56,7 @@ void CEnemyStateBossRobosaurus::OnStateStart() {
     case EAttackType::None:
         break;
     }
-    throw OutOfRange("attackType", "The robosaurus does nothing");
+    throw OutOfRange("attackType", "Unknown attack of the robosaurus");
 }
 
 void CEnemyStateBossRobosaurus::StartAttack(const char* anim, float duration, uint32_t sound) {
@@ -78,7 +78,7 @@ void CEnemyStateBossRobosaurus::OnStateUpdate(int frame) {
     case EAttackType::None:
         break;
     }
-    throw OutOfRange("attackType", "The robosaurus does nothing");
+    throw OutOfRange("attackType", "Unknown attack of the robosaurus");
 }
 
 void CEnemyStateBossRobosaurus::CheckEnd() {
@@ -93,7 +93,7 @@ void CEnemyStateBossRobosaurus::OnStateEnd() {
     ClearRays();
 }
 
-// --- Rows of fire ---------------------------------------------------------------------------------------------------
+// --- Rows of projectiles ---------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRobosaurus::UpdatePatern() {
     if (!attackAction)
@@ -176,7 +176,7 @@ void CEnemyStateBossRobosaurus::ClearRays() {
 void CEnemyStateBossRobosaurus::StartMiniguns() {
     TriggerAction(CAgentActionPlayAnimAtIndex::Get(owner.Get(), 0, "PrepareMinigun", 0, 0));
     PlayAnim("MinigunStart");
-    nextMinigunFireTime = stateTime + minigunsAttack.fireRate + minigunsUnfold;
+    nextMinigunFireTime = stateTime + minigunsAttack.fireRate + minigunsDelay;
 }
 
 void CEnemyStateBossRobosaurus::UpdateMiniguns() {
@@ -209,7 +209,7 @@ void CEnemyStateBossRobosaurus::FireMiniguns() {
 void CEnemyStateBossRobosaurus::UpdateSpikes() {
     if (!attackAction)
         return;
-    if (!fired && stateTime > thornsLeave) {
+    if (!fired && stateTime > thornsFireTime) {
         fired = true;
         FireSpikes();
     }

@@ -5,15 +5,15 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Rows of fire that march down the hall, two rays that come back from the walls, two miniguns, two thorns: one after
-// the other, as they are listed. He begins with the second.
+// Rows of projectiles down the room, two volleys that bounce off the walls, two miniguns, two thorns: in the authored
+// order, starting with the second.
 class CEnemyStateBossRobosaurus final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossRobosaurus)
 
 public:
     INNER_ENUM(EAttackType, int32_t, None = 0, Patern = 1, Ray = 2, Miniguns = 3, Spikes = 4)
 
-    // Rows in turn with an odd and an even number of gaps.
+    // Rows alternate between the odd and the even settings.
     struct CFirePatern {
         DESCRIBED(CFirePatern)
         int firePaternColumsOdd = 6;
@@ -26,19 +26,20 @@ public:
     struct CRayAttack {
         DESCRIBED(CRayAttack)
         float rayAngle = 0;
-        int projectilesCount = 0; // of each ray
+        int projectilesCount = 0; // per ray
         float delayBetweenShoots = 0;
     };
     struct CMinigunsAttack {
         DESCRIBED(CMinigunsAttack)
-        float fireRate = 0; // seconds between two salvos
+        float fireRate = 0; // seconds between two volleys
         float stateDuration = 0;
     };
 
     // seconds
     static constexpr float FIRE_PATERN_PREPARE_ANIM_DURATION = 1.33f, FIRE_PATERN_END_ANIM_DURATION = 0.56f;
     static constexpr float FIRE_RAY_ANIM_DURATION = 3.5f;
-    static constexpr float FIRE_RAY_FIRST_RAY_TIME = 1.1f, FIRE_RAY_FIRST_SHOT_TIME = 1.1f;
+    static constexpr float FIRE_RAY_FIRST_RAY_TIME = 1.1f,
+                           FIRE_RAY_FIRST_SHOT_TIME = 1.1f; // equal: the aiming lines are never visible
 
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;

@@ -19,10 +19,10 @@ constexpr float settles = 0.35f;
 void CEnemyStateBossRocketerAttack::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     attacked = false;
-    float drawn = Random::Value();
-    if (drawn < 0.33f)
+    float roll = Random::Value();
+    if (roll < 0.33f)
         DoNormalAttack();
-    else if (drawn < 0.66f)
+    else if (roll < 0.66f)
         DoCircleAttack();
     else
         DoChargeAttack();
@@ -40,13 +40,13 @@ void CEnemyStateBossRocketerAttack::OnStateUpdate(int frame) {
     case ERocketerAttackId::None:
         break;
     }
-    throw OutOfRange("currentAttack", "The rocketer does nothing");
+    throw OutOfRange("currentAttack", "Unknown attack of the rocketer");
 }
 
 void CEnemyStateBossRocketerAttack::OnStateEnd() {
-    bool isStorming = static_cast<bool>(chargeAction);
+    bool isCharging = static_cast<bool>(chargeAction);
     CEnemyStateWithTimer::OnStateEnd();
-    if (isStorming)
+    if (isCharging)
         PlayAnim("ChargeEnd", settles);
 }
 
@@ -91,7 +91,7 @@ void CEnemyStateBossRocketerAttack::FireBurst() {
     }
 }
 
-// --- All round ------------------------------------------------------------------------------------------------------
+// --- Barrage ---------------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossRocketerAttack::DoCircleAttack() {
     currentAttack = ERocketerAttackId::Circle;
@@ -145,14 +145,14 @@ void CEnemyStateBossRocketerAttack::UpdateChargeAttack() {
     GoToState(EEnemyStateId::Idle);
 }
 
-// As far as the next wall.
+// Up to the next wall.
 void CEnemyStateBossRocketerAttack::StartCharge() {
     constexpr float farthest = 100, smallest = std::numeric_limits<float>::denorm_min();
-    Vec3 from = owner->CenterPoint(), way = Normalized(Player().CenterPoint() - from);
-    std::optional<RayHit> wall = Physics::Ray(from, way, farthest, CObjectLayerMask::StaticGeometry());
-    Vec3 target = wall ? wall->point : from + way * farthest;
+    Vec3 from = owner->CenterPoint(), direction = Normalized(Player().CenterPoint() - from);
+    std::optional<RayHit> wall = Physics::Ray(from, direction, farthest, CObjectLayerMask::StaticGeometry());
+    Vec3 target = wall ? wall->point : from + direction * farthest;
     if (lookAtAction)
-        lookAtAction->UpdateTargetPos(target + way * 10);
+        lookAtAction->UpdateTargetPos(target + direction * 10);
     StartAction(CAgentActionChargeAi::Get(owner.Get(), target, Distance(from, target) / (chargeSpeed + smallest),
                                           std::numeric_limits<float>::max()));
     PlaySound(AiSounds::great);

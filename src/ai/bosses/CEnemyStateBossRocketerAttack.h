@@ -6,7 +6,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Three rockets at the hero, a barrage all round while he spins, or he storms through the hall himself.
+// Three rockets at the hero, a barrage in all directions while it spins, or a charge through the room.
 class CEnemyStateBossRocketerAttack final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossRocketerAttack)
 
@@ -31,7 +31,7 @@ private:
     void StartCharge();
     bool HasChargeEnded() const;
 
-    // authored: seconds, and units a second
+    // authored: seconds, and units per second
     float classisAttackDuration = 0, classisAttackFireTime = 0;
     float circleAttackDuration = 0, circleAttackFireTime = 0;
     float chargeSpeed = 0;

@@ -7,7 +7,7 @@ DESCRIBE(CEnemyStateBossSniperAttack, CEnemyStateBossWithTwoAttacks)
     FIELDS(weapon)
 END
 
-constexpr float hiddenDistance = 5; // as long as his gun
+constexpr float hiddenDistance = 5; // length of its gun
 
 Vec3 CEnemyStateBossSniperAttack::AimFrom(int shootPoint) const {
     return Normalized(CUtils::HorizontalVec3(Player().CenterPoint() - owner->GetRangedShootPointPosition(shootPoint)));

@@ -2,7 +2,7 @@
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Two shots at the hero, or one on each side of him. Those of the stronger one come back from the walls.
+// Two shots at the hero, or one on each side of him. The stronger variant's shots bounce off the walls.
 class CEnemyStateBossSniperAttack final : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossSniperAttack)
 

@@ -7,8 +7,8 @@ END
 
 void CEnemyStateBossWithThreeAttacks::OnStateStart() {
     InitStateTime();
-    float drawn = Random::Value();
-    attackId = drawn > attack3Chance ? 2 : drawn < attack1Chance ? 0 : 1;
+    float roll = Random::Value();
+    attackId = roll > attack3Chance ? 2 : roll < attack1Chance ? 0 : 1;
     if (attackId == 0)
         DoAttack1();
     else if (attackId == 1)

@@ -1,7 +1,8 @@
 #pragma once
 #include "ai/bosses/CEnemyStateBossWithTwoAttacks.h"
 
-// One attack more. `attack3Chance` is where the draws of the first two end: what lies above is the third one's.
+// A boss with a third attack. `attack3Chance` is the upper limit of the second attack's random range; above it, the
+// third one is chosen.
 class CEnemyStateBossWithThreeAttacks : public CEnemyStateBossWithTwoAttacks {
     DESCRIBED(CEnemyStateBossWithThreeAttacks)
 
@@ -17,5 +18,5 @@ protected:
     float attack3Duration = 2, attack3Time = 0.8f, attack3AnimSpeedMod = 1;
     float attack3Chance = 0.33f;
 
-    int attackId = 0; // from 0
+    int attackId = 0; // 0 to 2
 };

@@ -3,8 +3,8 @@
 #include "agents/actions/CAgentActionRootMotionAttackAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
-// How most bosses attack: one of two movements by chance, fire at a fixed moment of it, then rest. Each boss says what
-// his fire is.
+// Base of most bosses: one of two animations at random, an attack at a fixed time, then a rest. Each boss defines its
+// attacks.
 class CEnemyStateBossWithTwoAttacks : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossWithTwoAttacks)
 
@@ -21,7 +21,7 @@ protected:
     virtual void DoFire() { doAttack1 ? DoFire1() : DoFire2(); }
     void BeginAttack(const char* anim, float duration, float time, float animSpeedMod);
 
-    // authored; seconds from the start of an attack
+    // authored; seconds since the start of the attack
     float attack1Chance = 0.5f;
     float attack1Duration = 2, attack1Time = 0.8f, attack1AnimSpeedMod = 1;
     float attack2Duration = 2, attack2Time = 0.8f, attack2AnimSpeedMod = 1;

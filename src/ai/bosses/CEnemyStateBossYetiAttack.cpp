@@ -17,17 +17,17 @@ END
 constexpr uint32_t poundSound = 349381043;
 constexpr float leapsFrom = 15;
 
-// --- One of four ----------------------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
 CEnemyStateBossYetiAttack::EYetiState CEnemyStateBossYetiAttack::GetState() const {
     bool isFar = Distance(owner->Position(), Player().Position()) >= leapsFrom;
     while (true) {
-        float drawn = Random::Value();
-        if (drawn < 0.25f)
+        float roll = Random::Value();
+        if (roll < 0.25f)
             return EYetiState::Clamp;
-        if (drawn < 0.5f)
+        if (roll < 0.5f)
             return EYetiState::Spikes;
-        if (drawn < 0.75f)
+        if (roll < 0.75f)
             return EYetiState::IceThorns;
         if (isFar)
             return EYetiState::Jump;
@@ -59,7 +59,7 @@ void CEnemyStateBossYetiAttack::StartAttack() {
     case EYetiState::None:
         break;
     }
-    throw OutOfRange("state", "The yeti does nothing");
+    throw OutOfRange("state", "Unknown attack of the yeti");
 }
 
 void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
@@ -76,10 +76,10 @@ void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
     case EYetiState::None:
         break;
     }
-    throw OutOfRange("state", "The yeti does nothing");
+    throw OutOfRange("state", "Unknown attack of the yeti");
 }
 
-// --- Ice from the sky -----------------------------------------------------------------------------------------------
+// --- Falling ice -----------------------------------------------------------------------------------------------------
 
 void CEnemyStateBossYetiAttack::UpdateClamp() {
     if (stateTime >= CLAMP_END_TIME)
@@ -124,7 +124,7 @@ void CEnemyStateBossYetiAttack::UpdateThorns() {
     FollowPlayer();
 }
 
-// A fan from edge to edge; a single one flies straight on.
+// A fan from edge to edge; a single thorn flies straight ahead.
 void CEnemyStateBossYetiAttack::FireThorns() {
     fired = true;
     int count = data.ejectedThornsCount.Value();

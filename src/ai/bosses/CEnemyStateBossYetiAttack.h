@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Ice that falls from the sky, a fan of it, a row of it along the ground, or a leap onto a hero who stands far away.
+// Falling ice, a fan of ice, a row of ice along the ground, or a leap onto a hero who is far away.
 class CEnemyStateBossYetiAttack final : public CEnemyStateBossLeaping {
     DESCRIBED(CEnemyStateBossYetiAttack)
 
@@ -17,7 +17,7 @@ public:
         RangedInt ejectedThornsCount{1, 10};
     };
 
-    // seconds, and degrees
+    // seconds and degrees
     static constexpr float CLAMP_FIRE_TIME = 1.5f, CLAMP_CAMERA_SHAKE_TIME = 3.05f, CLAMP_END_TIME = 3.6f;
     static constexpr float THORNS_FIRE_TIME = 1.8f, THORNS_END_TIME = 3.35f, THORNS_EJECT_ANGLE = 70;
     static constexpr float SPIKES_FIRE_TIME = 0.7f, SPIKES_END_TIME = 1.8f;

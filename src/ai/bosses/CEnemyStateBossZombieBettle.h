@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Rings of shots all round, whose gaps one must find: two, four that change places, or arms that turn.
+// Rings of shots with gaps to escape through: two rings, four that alternate, or rotating arms.
 class CEnemyStateBossZombieBettle final : public CEnemyStateBossWithThreeAttacks {
     DESCRIBED(CEnemyStateBossZombieBettle)
 
@@ -17,7 +17,7 @@ protected:
     void DoFire3() override;
 
 private:
-    // Angles begin at the far end of the hall, wherever he looks.
+    // Angles are relative to the far end of the room, not to the boss's rotation.
     void FireAt(EEnemyWeapon weapon, float angle, float delay) const;
     void OpenShell() const;
 };

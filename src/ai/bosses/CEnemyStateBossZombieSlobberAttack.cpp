@@ -38,7 +38,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     switch (state) {
     case ESlobberState::Melee:
         PlayAnim("Attack1");
-        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // how far it will reach
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // shows the range of the attack
         return PlaySound(AiSounds::roar);
     case ESlobberState::Jump:
         PlayAnim("JumpStart");
@@ -49,7 +49,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     case ESlobberState::None:
         break;
     }
-    throw OutOfRange("state", "The slobber does nothing");
+    throw OutOfRange("state", "Unknown attack of the slobber");
 }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
@@ -64,10 +64,10 @@ void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
     case ESlobberState::None:
         break;
     }
-    throw OutOfRange("state", "The slobber does nothing");
+    throw OutOfRange("state", "Unknown attack of the slobber");
 }
 
-// In the last update he still strikes or throws what a long frame has held up.
+// The last update may still have to attack, because a long frame delayed it.
 void CEnemyStateBossZombieSlobberAttack::UpdateMelee() {
     if (stateTime >= MELEE_END_TIME)
         GoToState(EEnemyStateId::Idle);

@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Pounds the ground when the hero is near, throws a grenade at him, or leaps on him from afar.
+// Pounds the ground when the hero is near, throws a grenade at him, or leaps onto him from a distance.
 class CEnemyStateBossZombieSlobberAttack final : public CEnemyStateBossLeaping {
     DESCRIBED(CEnemyStateBossZombieSlobberAttack)
 

@@ -13,14 +13,14 @@
 DESCRIBE(CEnemyStateBossvGravedigger, CEnemyStateWithTimer)
 END
 
-// --- One of three ---------------------------------------------------------------------------------------------------
+// --- Choice of the attack --------------------------------------------------------------------------------------------
 
-// He runs or calls never twice in a row, and calls nobody as long as somebody stands at his side.
+// Never runs or summons twice in a row, and summons nothing while other enemies are alive.
 CEnemyStateBossvGravedigger::EGravediggerState CEnemyStateBossvGravedigger::GetSubState() const {
-    float drawn = Random::Value();
-    if (drawn < 0.33f && lastState != EGravediggerState::Run)
+    float roll = Random::Value();
+    if (roll < 0.33f && lastState != EGravediggerState::Run)
         return EGravediggerState::Run;
-    if (drawn < 0.66f && CurrentBattle::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
+    if (roll < 0.66f && CurrentBattle::Enemies()->enemies.size() <= 1 && lastState != EGravediggerState::Spawn)
         return EGravediggerState::Spawn;
     return EGravediggerState::Fire;
 }
@@ -67,7 +67,7 @@ void CEnemyStateBossvGravedigger::UpdateFire() {
     FireFan();
     patternAttacksDoneCount++;
     attacked = patternAttacksDoneCount >= FIRE_ATTACKS_COUNT;
-    if (!attacked) { // twice: he turns anew
+    if (!attacked) { // twice, so that the boss turns again
         FireAttack();
         lookAt.End();
     }

@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Four fans of blades, crawlers out of their graves, or a run through the hall.
+// Four fans of blades, crawlers out of their graves, or a run through the room.
 class CEnemyStateBossvGravedigger final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBossvGravedigger)
 
@@ -35,6 +35,6 @@ private:
     bool attacked = false;
     int patternAttacksDoneCount = 0;
     Vec3 patternAttackDir;
-    int crawlerSpawns = INIT_CRAWLER_SPAWNS; // each time one more
+    int crawlerSpawns = INIT_CRAWLER_SPAWNS; // one more each time
     CRunningAction<CAgentActionLookAtAi> lookAt{*this};
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateIdle.h"
 
-// Never takes its eyes off the hero. Now and then it goes under the ground.
+// Always faces the hero. Goes underground from time to time.
 class CEnemyStateIdleDuna final : public CEnemyStateIdle {
     DESCRIBED(CEnemyStateIdleDuna)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Marks a room in which things are only shown.
+// Marks a room that only displays things.
 class CShowRoomController final : public CExtendedBehaviour {
     DESCRIBED(CShowRoomController)
 };

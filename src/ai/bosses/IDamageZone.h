@@ -1,9 +1,10 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// Something of a boss that hurts on the floor. Whoever plays by himself asks where it will.
+// A part of a boss that damages an area of the floor. Used by bots to avoid it.
 class IDamageZone {
 public:
     virtual ~IDamageZone() = default;
-    virtual bool WillHurt(Vec3 place, float seconds) const = 0; // somebody who stands there so much later
+    // Whether the position will be damaged in that many seconds.
+    virtual bool WillHurt(Vec3 place, float seconds) const = 0;
 };

@@ -6,14 +6,14 @@ class CAgentActionJumpAi;
 class CAgentAi;
 class IIHaveCollider;
 
-// How a fighter gets from one place to another. His states only say where to; each kind of motor knows its own way.
+// Moves a fighter. The states only set the target; each kind of motor finds its own path.
 //
-//     CEnemyMotorNavmesh    round obstacles and others; charges and leaps
-//     CEnemyMotorManual     straight on, until something stops him; charges
-//     CEnemyMotorGraphNav   round obstacles by its own search; charges
-//     CEnemyMotorStatic     not at all
+//     CEnemyMotorNavmesh    avoids obstacles and other fighters; can charge and leap
+//     CEnemyMotorManual     straight ahead until something stops it; can charge
+//     CEnemyMotorGraphNav   avoids obstacles with a path search of its own; can charge
+//     CEnemyMotorStatic     doesn't move
 //
-// Asking for what a motor cannot do is a programming error and raises NotSupported.
+// Unsupported calls are programming errors and throw NotSupported.
 class CEnemyMotorBase : public CExtendedBehaviour {
     DESCRIBED(CEnemyMotorBase)
 
@@ -22,8 +22,8 @@ public:
 
     virtual Vec3 Velocity() const = 0;
     virtual void Init(CAgentAi* newOwner);
-    virtual void SetCanMove(CBlockers::Hold& blocker, bool state); // true lifts the block
-    virtual void AddForce(Vec3 force) = 0;                         // a push
+    virtual void SetCanMove(CBlockers::Hold& blocker, bool state); // true releases the block
+    virtual void AddForce(Vec3 force) = 0;                         // a knockback
     virtual void OnCollision(IIHaveCollider&) {}
     virtual void SetMoveSpeed(float speed) = 0;
     virtual void Teleport(Vec3 position, Quat rotation);
@@ -37,7 +37,7 @@ public:
     virtual void StopJump() = 0;
     virtual void SetTargetPos(Vec3 position) { targetPos = position; }
 
-    // Blocked means not steered: blows, charges, leaps and pushes happen all the same.
+    // Blocked means that it doesn't follow its target: knockbacks, charges and leaps still move it.
     bool CanMove() const { return movementBlockers.IsEmpty(); }
     void ResetMovementBlockers() { movementBlockers.Clear(); }
 

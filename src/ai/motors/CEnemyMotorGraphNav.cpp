@@ -26,12 +26,12 @@ void CEnemyMotorGraphNav::OnUpdate() {
     if (!navAgent)
         return;
     navAgent->SetSpeed(currentSpeed * SpeedMod());
-    if (!charge.IsRunning() && navAgent->Velocity() != Vec3{}) // a push wears off
+    if (!charge.IsRunning() && navAgent->Velocity() != Vec3{}) // a knockback fades
         navAgent->SetVelocity(MoveTowards(navAgent->Velocity(), {}, grip * Time::Delta()));
     Update2();
 }
 
-// Whoever is struck, frozen or dead doesn't run on.
+// While the motor is blocked it only comes to a stop.
 void CEnemyMotorGraphNav::Update2() {
     if (!seeker->IsSearching() && Time::SinceStart() >= nextRepath)
         RecalculatePath();
@@ -72,7 +72,7 @@ void CEnemyMotorGraphNav::RecalculatePath() {
     seeker->Search(Position(), targetPos, [this](std::shared_ptr<NavPath> found) { OnPathComplete(std::move(found)); });
 }
 
-// Goes on from the first waypoint that doesn't lie behind it.
+// Starts at the first waypoint that isn't behind the fighter.
 void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavPath> found) {
     pathIndex = 0;
     path = found && !found->failed && found->points.size() > 1 ? std::move(found) : nullptr;
@@ -84,7 +84,7 @@ void CEnemyMotorGraphNav::OnPathComplete(std::shared_ptr<NavPath> found) {
         pathIndex++;
 }
 
-// Of a push or a charge, else of his own way: he looks where he goes.
+// Of a knockback or charge, else of its own movement: the fighter faces this direction.
 Vec3 CEnemyMotorGraphNav::Velocity() const {
     const Vec3 pushed = navAgent ? navAgent->Velocity() : Vec3{};
     return pushed != Vec3{} ? pushed : walking;
@@ -100,7 +100,7 @@ void CEnemyMotorGraphNav::Teleport(Vec3 position, Quat rotation) {
     CEnemyMotorBase::Teleport(position, rotation);
     navAgent->SetEnabled(true);
     navAgent->Warp(position);
-    path = nullptr; // it led on from where he was
+    path = nullptr; // it started at the old position
 }
 
 float CEnemyMotorGraphNav::GetRemainingDistance() const { return navAgent->Remaining(); }
@@ -118,10 +118,10 @@ void CEnemyMotorGraphNav::StopCharge() {
     navAgent->SetVelocity({});
 }
 Routine CEnemyMotorGraphNav::Charge(Vec3 chargeTarget, float duration) {
-    Vec3 way = chargeTarget - Position();
+    Vec3 offset = chargeTarget - Position();
     for (float time = 0; time < duration;) {
         time += Time::Delta();
-        navAgent->SetVelocity(way / duration);
+        navAgent->SetVelocity(offset / duration);
         co_await NextFrame();
     }
 }

@@ -7,7 +7,7 @@ class NavAgent;
 class PathSeeker;
 struct NavPath;
 
-// Looks for a new way about once a second and follows it from waypoint to waypoint, rounding the corners.
+// Searches a new path about once a second and follows it from waypoint to waypoint, cutting corners.
 class CEnemyMotorGraphNav final : public CEnemyMotorBase {
     DESCRIBED(CEnemyMotorGraphNav)
 
@@ -38,8 +38,8 @@ private:
     float PlaneDistance(Vec3 a, Vec3 b) const;
 
     // authored
-    float moveNextDist = 1;     // a waypoint counts as reached, and how far ahead it looks
-    float slowdownDistance = 1; // before the end of the path
+    float moveNextDist = 1;     // distance at which a waypoint counts as reached, and look-ahead distance
+    float slowdownDistance = 1; // distance to the end of the path
     float maxSpeed = 10;
     float repathRate = 1;
 

@@ -12,7 +12,7 @@ DESCRIBE(CEnemyMotorManual, CEnemyMotorBase)
     FIELDS(moveSpeed)
 END
 
-constexpr float pull = 10; // keeps it on the ground, in units a second
+constexpr float pull = 10; // downward speed that keeps it on the ground, in units per second
 
 void CEnemyMotorManual::Init(CAgentAi* newOwner) {
     CEnemyMotorBase::Init(newOwner);
@@ -36,12 +36,12 @@ void CEnemyMotorManual::Move() {
     if (!charController || !charController->IsEnabled() || charge.IsRunning())
         return;
     float dt = Time::Delta();
-    Vec3 way = CUtils::HorizontalVec3(targetPos - currentPos);
-    float step = std::min(dt * moveSpeed, Length(way));
-    lastVelocity = Normalized(way) * step;
+    Vec3 offset = CUtils::HorizontalVec3(targetPos - currentPos);
+    float step = std::min(dt * moveSpeed, Length(offset));
+    lastVelocity = Normalized(offset) * step;
 
     Vec3 base = lastVelocity * SpeedMod();
-    // A sidestep turns the move, but never makes it longer.
+    // A sidestep changes the direction, but never makes the movement longer.
     Vec3 desired = base + steeringForce;
     steeringForce = {};
     if (Length(desired) > Length(base))
@@ -79,7 +79,7 @@ void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
         return;
     Vec3 away = CUtils::HorizontalVec3(Position() - hero->Position());
     float overlap = causer.Radius() + owner->CollisionOwner()->Radius() - Length(away);
-    // In a slow frame all the way at once, but no further.
+    // At low frame rates the whole overlap at once, but never more.
     charController->Move(Normalized(away) * (overlap * std::min(30 * Time::Delta(), 1.0f)));
 }
 
@@ -96,8 +96,8 @@ void CEnemyMotorManual::Teleport(Vec3 position, Quat rotation) {
 
 float CEnemyMotorManual::GetRemainingDistance() const { return std::sqrt(GetRemainingDistanceSqrt()); }
 float CEnemyMotorManual::GetRemainingDistanceSqrt() const {
-    Vec3 way = CUtils::HorizontalVec3(targetPos - currentPos);
-    return Dot(way, way);
+    Vec3 offset = CUtils::HorizontalVec3(targetPos - currentPos);
+    return Dot(offset, offset);
 }
 bool CEnemyMotorManual::IsInTargetDestination() const {
     return CanMove() && GetRemainingDistanceSqrt() < stoppingDistanceSqrt;
@@ -117,11 +117,11 @@ void CEnemyMotorManual::StopCharge() {
         StopRoutine(charge);
 }
 Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
-    Vec3 way = target - Position();
-    Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(way)) * (Length(way) / duration) : Vec3{};
+    Vec3 offset = target - Position();
+    Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(offset)) * (Length(offset) / duration) : Vec3{};
     for (float time = 0; time < duration;) {
         time += Time::Delta();
-        lastVelocity = velocity * Time::Delta(); // he looks where he storms
+        lastVelocity = velocity * Time::Delta(); // the fighter faces the direction of its charge
         charController->Move(lastVelocity);
         co_await NextFrame();
     }

@@ -4,16 +4,16 @@
 class SceneObject;
 class CharacterController;
 
-// Walks straight at its target and stops at the first wall, which it notes on the blackboard. Pushes add up, fade out
-// within a few tenths of a second, and move it also while it is blocked.
+// Moves straight to its target and stops at the first wall, which it records on the blackboard. Knockbacks add up, fade
+// within a few tenths of a second, and also move it while it is blocked.
 class CEnemyMotorManual final : public CEnemyMotorBase {
     DESCRIBED(CEnemyMotorManual)
 
 public:
-    Vec3 Velocity() const override { return lastVelocity; } // the way of one frame
+    Vec3 Velocity() const override { return lastVelocity; } // movement of the last frame
     void Init(CAgentAi* newOwner) override;
     void AddForce(Vec3 force) override;
-    void OnCollision(IIHaveCollider& causer) override; // out of the hero, within a few frames
+    void OnCollision(IIHaveCollider& causer) override; // moves it out of the hero within a few frames
     void SetMoveSpeed(float speed) override { moveSpeed = speed; }
     void Teleport(Vec3 position, Quat rotation) override;
     float GetRemainingDistance() const override;
@@ -34,7 +34,7 @@ private:
     void OnTouched(SceneObject* touched, Vec3 point, Vec3 normal);
     Routine Charge(Vec3 target, float duration);
 
-    float moveSpeed = 0; // authored, until a state sets it
+    float moveSpeed = 0; // authored, until a state changes it
 
     Vec3 currentPos;
     Ref<CharacterController> charController;
@@ -44,5 +44,5 @@ private:
     float stoppingDistanceSqrt = 0;
     Vec3 lastVelocity;
     RoutineHandle charge;
-    Vec3 steeringForce; // a sidestep, for one move
+    Vec3 steeringForce; // a sidestep in the next frame
 };

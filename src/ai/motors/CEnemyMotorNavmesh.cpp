@@ -22,7 +22,7 @@ void CEnemyMotorNavmesh::OnUpdate() {
     FadePush();
 }
 
-// Whoever walks finds back to his way by himself; who stands would glide on.
+// A fighter with a path returns to it by itself; one without would keep sliding.
 void CEnemyMotorNavmesh::FadePush() {
     bool isSteered = navAgent->HasPath() && !navAgent->IsStopped();
     if (pushFade <= 0 || charge.IsRunning() || jump.IsRunning())
@@ -94,9 +94,9 @@ void CEnemyMotorNavmesh::DoCharge(Vec3 target, float duration) {
 }
 Routine CEnemyMotorNavmesh::Charge(Vec3 target, float duration) {
     navAgent->ClearPath();
-    Vec3 start = Position(), way = target - start;
-    float distance = Length(way);
-    Vec3 velocity = duration > 0 ? Normalized(way) * (distance / duration) : Vec3{};
+    Vec3 start = Position(), offset = target - start;
+    float distance = Length(offset);
+    Vec3 velocity = duration > 0 ? Normalized(offset) * (distance / duration) : Vec3{};
     for (float time = 0; time < duration;) {
         time += Time::Delta();
         navAgent->SetVelocity(velocity);
@@ -111,12 +111,12 @@ void CEnemyMotorNavmesh::DoJump(CAgentActionJumpAi& action) {
     StopJump();
     jump = StartRoutine(Jump(&action));
 }
-// The action outlives the leap: its end stops the leap.
+// The action lives longer than the leap: its end stops the leap.
 Routine CEnemyMotorNavmesh::Jump(CAgentActionJumpAi* action) {
     navAgent->ClearPath();
-    Vec3 way = action->TargetPos - action->StartPos;
-    float length = Length(way);
-    Vec3 velocity = Normalized(way) * action->Speed;
+    Vec3 offset = action->TargetPos - action->StartPos;
+    float length = Length(offset);
+    Vec3 velocity = Normalized(offset) * action->Speed;
     for (float traveled = 0; traveled < length && action->Speed > 0;) {
         navAgent->SetVelocity(velocity);
         traveled += Length(velocity) * Time::Delta();

@@ -3,7 +3,7 @@
 
 class NavAgent;
 
-// Walks round obstacles and others. Charges and leaps go straight, as far as the ground reaches.
+// Avoids obstacles and other fighters. Charges and leaps go straight, as far as the ground is walkable.
 class CEnemyMotorNavmesh final : public CEnemyMotorBase {
     DESCRIBED(CEnemyMotorNavmesh)
 
@@ -14,7 +14,7 @@ public:
     void AddForce(Vec3 force) override;
     void SetMoveSpeed(float speed) override { currentSpeed = speed; }
     void Teleport(Vec3 position, Quat rotation) override;
-    float GetRemainingDistance() const override; // 9999 without a way
+    float GetRemainingDistance() const override; // 9999 without a path
     bool IsInTargetDestination() const override;
     bool IsMoving() const override;
     void DoCharge(Vec3 target, float duration) override;
@@ -35,5 +35,5 @@ private:
     Ref<NavAgent> navAgent;
     float currentSpeed = 0;
     RoutineHandle charge, jump;
-    float pushFade = 0; // how fast a push ends, in units a second each second
+    float pushFade = 0; // deceleration of a knockback, in units per second squared
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/motors/CEnemyMotorBase.h"
 
-// Stands where it grew.
+// For fighters that never move.
 class CEnemyMotorStatic final : public CEnemyMotorBase {
     DESCRIBED(CEnemyMotorStatic)
 

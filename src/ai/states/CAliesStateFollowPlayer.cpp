@@ -18,7 +18,7 @@ void CAliesStateFollowPlayer::Init(CAgentAi* newOwner) {
 
 void CAliesStateFollowPlayer::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
-    owner->Motor->SetMoveSpeed(CAgentAlies::Worth(*owner).MoveSpeed);
+    owner->Motor->SetMoveSpeed(CAgentAlies::InfoOf(*owner).MoveSpeed);
     if (std::optional<Vec3> place = GetPointAround(Player().Position()))
         StartAction(CAgentActionMoveAi::Get(owner.Get(), *place, animSpeedMod));
     else
@@ -42,7 +42,7 @@ bool CAliesStateFollowPlayer::SeesAnEnemy() const {
 
 void CAliesStateFollowPlayer::GoNextState() { GoToState(EEnemyStateId::RangedAttack); }
 
-// So far from the hero as one walks: behind a corner he stays on the hero's side of it.
+// A point that is as far from the hero along the walkable path, so that it is never behind a wall.
 std::optional<Vec3> CAliesStateFollowPlayer::GetPointAround(Vec3 point) const {
     constexpr float anywhere = 1000;
     static std::vector<Vec3> corners;
@@ -50,9 +50,9 @@ std::optional<Vec3> CAliesStateFollowPlayer::GetPointAround(Vec3 point) const {
     uint32_t areas = feet ? feet->Areas() : Navigation::All;
     float radius = radiusAroundPlayer.Value();
     Vec2 beside = Random::InDisc();
-    Vec3 way = Normalized(Vec3{beside.x, 0, beside.y}) * radius;
-    std::optional<Vec3> ground = Navigation::Nearest(point + way, anywhere, areas);
-    if (!ground || !Navigation::Way(point, *ground, areas, corners) || corners.empty())
+    Vec3 offset = Normalized(Vec3{beside.x, 0, beside.y}) * radius;
+    std::optional<Vec3> ground = Navigation::Nearest(point + offset, anywhere, areas);
+    if (!ground || !Navigation::FindPath(point, *ground, areas, corners) || corners.empty())
         return {};
     float walked = 0;
     Vec3 last = point;

@@ -4,7 +4,7 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include "engine/scene/RangedFloat.h"
 
-// A companion comes to a place near the hero.
+// Moves a companion to a position near the hero.
 class CAliesStateFollowPlayer final : public CEnemyStateWithTimer {
     DESCRIBED(CAliesStateFollowPlayer)
 

@@ -24,7 +24,7 @@ END
 DESCRIBE(CAliesStateRangedAttackSniper, CAliesStateRangedAttack)
 END
 
-constexpr float leash = 10; // between him and the hero
+constexpr float maxDistanceToHero = 10; // largest distance to the hero
 
 const CConfigItemMinion& CAliesStateRangedAttack::Item() const {
     const CConfigItemMinion* item = CResources::GetMinionConfig(owner->AiId());
@@ -44,7 +44,7 @@ void CAliesStateRangedAttack::StartAttack() {
         CEnemyManager* manager = CurrentBattle::Enemies();
         return GoToState(manager && manager->enemies.empty() ? EEnemyStateId::Idle : EEnemyStateId::Move);
     }
-    float rate = CAgentAlies::Worth(*owner).FireRate;
+    float rate = CAgentAlies::InfoOf(*owner).FireRate;
     float haste = 1 + CurrentBattle::AbilityBonus(EAbilityId::BikerLeader);
     StartAction(CAgentActionRootMotionAttackAi::Get(owner.Get(), "Attack", rate * animDuration, {},
                                                     Item().fireAnimDuration / (rate / haste * animDuration),
@@ -54,7 +54,8 @@ void CAliesStateRangedAttack::StartAttack() {
 }
 
 void CAliesStateRangedAttack::OnStateUpdate(int) {
-    if (maxAttacksCount < 0 && SqrLength(Player().Position() - owner->Position()) > leash * leash)
+    if (maxAttacksCount < 0 &&
+        SqrLength(Player().Position() - owner->Position()) > maxDistanceToHero * maxDistanceToHero)
         return GoToState(EEnemyStateId::Move);
     if (!attack)
         return StartAttack();
@@ -120,7 +121,7 @@ void CAliesStateRangedAttack::AddNextStates(std::vector<EEnemyStateId>& next) co
     next.insert(next.end(), {EEnemyStateId::Move, EEnemyStateId::Idle});
 }
 
-// --- Who shoots in his own way --------------------------------------------------------------------------------------
+// --- Variants --------------------------------------------------------------------------------------------------------
 
 void CAliesStateRangedAttackMech::SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) {
     constexpr float missileChance = 0.025f, between = 0.2f;

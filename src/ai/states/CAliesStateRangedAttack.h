@@ -8,7 +8,7 @@ class CAgentEnemy;
 class CConfigItemMinion;
 enum class EEnemyWeapon : int32_t;
 
-// A companion shoots at the nearest enemy whom he sees, as often as the run says.
+// A companion fires at the nearest visible enemy, at the rate that the run sets.
 class CAliesStateRangedAttack : public CAiStateBase {
     DESCRIBED(CAliesStateRangedAttack)
 
@@ -19,13 +19,13 @@ public:
     void AddNextStates(std::vector<EEnemyStateId>& next) const override;
 
 protected:
-    // One shot of an attack.
+    // Fires one shot of an attack.
     virtual void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle);
-    virtual std::optional<Vec3> GetTargetFirePos(); // none: nobody is to be seen
+    virtual std::optional<Vec3> GetTargetFirePos(); // empty if no enemy is visible
     virtual float GetDelayBetweenShoots(int projectileId) const;
 
     const CConfigItemMinion& Item() const;
-    // From one of his guns at the target.
+    // A shot from one of its guns at the target.
     SAiShot Shot(EEnemyWeapon weapon, int gun, Vec3 target, bool playMuzzle) const;
 
     Ref<CAgentEnemy> agentTarget; // whom he has chosen
@@ -36,12 +36,12 @@ private:
     void FireAll(Vec3 target);
 
     // authored
-    float animDuration = 0.5f; // of an attack, in fire rates
+    float animDuration = 0.5f; // duration of an attack, as a factor of the fire rate
     float attackTime = 0.3f;   // seconds until the shot
     int projectilesCount = 1;
     float delayBetweenShots = 0.05f;
     float showProjectileDistance = 0;
-    int maxAttacksCount = 0; // 0: endless; below: until the hero has gone
+    int maxAttacksCount = 0; // 0: no limit; negative: until the hero is too far away
     bool checkVisibility = true;
 
     CRunningAction<CAgentActionRootMotionAttackAi> attack{*this};
@@ -49,7 +49,7 @@ private:
     int currentAttacksCount = 0;
 };
 
-// Now and then two missiles follow.
+// Sometimes also fires two missiles.
 class CAliesStateRangedAttackMech final : public CAliesStateRangedAttack {
     DESCRIBED(CAliesStateRangedAttackMech)
 
@@ -60,7 +60,7 @@ protected:
     void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) override;
 };
 
-// A pistol in each hand.
+// Fires a pistol in each hand.
 class CAliesStateRangedAttackSherif final : public CAliesStateRangedAttack {
     DESCRIBED(CAliesStateRangedAttackSherif)
 
@@ -68,7 +68,7 @@ protected:
     void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) override;
 };
 
-// Stays with whom he has chosen, as long as a shot can reach and hurt that one.
+// Keeps its target as long as it can hit it.
 class CAliesStateRangedAttackSniper final : public CAliesStateRangedAttack {
     DESCRIBED(CAliesStateRangedAttackSniper)
 

@@ -32,7 +32,7 @@ void CEnemyStateBlindMove::OnStateUpdate(int frame) {
         GoToState(nextState);
 }
 
-// Two bodies keep each other off the place where the other stands.
+// Needed because the colliders keep both from reaching each other's position.
 bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
     constexpr float armLength = 0.9f;
     const IIHaveSphereCollider *body = owner->CollisionOwner(), *hero = Player().CollisionOwner();
@@ -42,8 +42,8 @@ bool CEnemyStateBlindMove::HasRunIntoPlayer() const {
 }
 
 bool CEnemyStateBlindMove::NoticesPlayer() const {
-    Vec3 way = Player().Position() - owner->Position();
-    return playerDetectRadius > 0 && Dot(way, way) < playerDetectRadiusSqrt &&
+    Vec3 offset = Player().Position() - owner->Position();
+    return playerDetectRadius > 0 && Dot(offset, offset) < playerDetectRadiusSqrt &&
            !Physics::IsBlocked(owner->CenterPoint(), Player().CenterPoint(), CObjectLayerMask::StaticGeometry());
 }
 

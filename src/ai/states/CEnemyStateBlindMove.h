@@ -4,7 +4,7 @@
 #include "engine/scene/RangedFloat.h"
 #include <optional>
 
-// Walks straight on in any direction, and leaves a wall that stopped him. Whoever comes near and is seen is walked at.
+// Moves straight in random directions, and away from a wall that stopped it. Moves towards a visible hero who is near.
 class CEnemyStateBlindMove : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateBlindMove)
 
@@ -20,8 +20,8 @@ protected:
     bool IsAtTarget() const;
 
     // authored
-    RangedFloat moveDistance{3, 5}; // of one leg
-    float playerDetectRadius = -1;  // below 0: he notices nobody
+    RangedFloat moveDistance{3, 5}; // distance of one movement
+    float playerDetectRadius = -1;  // negative: never notices the hero
     float moveSpeed = 10;
     float animSpeedMod = 1;
     EEnemyStateId nextState = EEnemyStateId::Idle;
@@ -29,7 +29,7 @@ protected:
     CRunningAction<CAgentActionMoveAi> move{*this};
     float playerDetectRadiusSqrt = 1;
     Vec3 lastMoveDir;
-    std::optional<Vec3> lastPathSearchHitNormal; // of the wall at which the last leg ended
+    std::optional<Vec3> lastPathSearchHitNormal; // normal of the wall at which the last movement ended
 
 private:
     bool NoticesPlayer() const;

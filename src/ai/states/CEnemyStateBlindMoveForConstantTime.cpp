@@ -10,7 +10,7 @@ void CEnemyStateBlindMoveForConstantTime::OnStateStart() {
     stateTime = 0;
 }
 
-// His clock counts turns, not frames: in a crowd he keeps on longer.
+// Counts updates, not frames, so it lasts longer when there are many enemies.
 void CEnemyStateBlindMoveForConstantTime::OnStateUpdate(int) {
     stateTime += owner->DeltaTime();
     if (stateTime >= moveDuration)

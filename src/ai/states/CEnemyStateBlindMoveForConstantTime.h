@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateBlindMove.h"
 
-// Leg after leg, until his time is up.
+// Moves again and again until its time is over.
 class CEnemyStateBlindMoveForConstantTime : public CEnemyStateBlindMove {
     DESCRIBED(CEnemyStateBlindMoveForConstantTime)
 
@@ -10,7 +10,7 @@ public:
     void OnStateUpdate(int frame) override;
 
 protected:
-    bool MayGoOn() const { return stateTime < 0.8f * moveDuration; } // no new leg near the end
+    bool MayGoOn() const { return stateTime < 0.8f * moveDuration; } // no new movement near the end
 
     float moveDuration = 5; // authored
 };

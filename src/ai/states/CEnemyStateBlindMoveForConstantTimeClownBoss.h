@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Spins through the room, and a ring of blades leaves him every second.
+// Spins through the room and fires a ring of blades every second.
 class CEnemyStateBlindMoveForConstantTimeClownBoss final : public CEnemyStateBlindMoveForConstantTime {
     DESCRIBED(CEnemyStateBlindMoveForConstantTimeClownBoss)
 

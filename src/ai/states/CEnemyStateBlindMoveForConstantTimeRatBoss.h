@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Rolls up and bounces through the room; some leave thorns behind.
+// Rolls up and bounces through the room; some variants leave thorns behind.
 class CEnemyStateBlindMoveForConstantTimeRatBoss final : public CEnemyStateBlindMoveForConstantTime {
     DESCRIBED(CEnemyStateBlindMoveForConstantTimeRatBoss)
 
@@ -18,7 +18,7 @@ private:
     void TryFireThorn();
 
     // authored
-    uint32_t soundId = 0; // when he unrolls
+    uint32_t soundId = 0; // played when it unrolls
     EEnemyWeapon thornProjectileWeapon = {};
     float thornProjectilesCadency = 0.4f;
 

@@ -19,10 +19,11 @@ void CEnemyStateChargeAttack::OnStateStart() {
     LookAt(hero, std::min(duration * 0.2f, 0.15f));
     anim->SetSuccess();
 
-    Vec3 way = hero - owner->Position();
-    if (Length(way) > maxChargeLength)
-        way = Normalized(way) * maxChargeLength;
-    chargeTargetPos = owner->Position() + way - Normalized(way) * std::min(targetPosOffset, Length(way)); // never back
+    Vec3 offset = hero - owner->Position();
+    if (Length(offset) > maxChargeLength)
+        offset = Normalized(offset) * maxChargeLength;
+    // Never backwards.
+    chargeTargetPos = owner->Position() + offset - Normalized(offset) * std::min(targetPosOffset, Length(offset));
     attacked = started = attackEndPlayed = false;
 }
 
@@ -59,7 +60,7 @@ void CEnemyStateChargeAttack::TryAttack() {
     if (attacked)
         return;
     attacked = true;
-    // Who is held up by a shot, a wall or his own kind strikes from where he stands.
+    // A fighter stopped by a shot, a wall or another enemy attacks from where it stands.
     constexpr float lastStep = 2.2f;
     Vec3 place = Distance(owner->Position(), chargeTargetPos) < lastStep ? chargeTargetPos : owner->Position();
     TriggerAction(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, place + Vec3{0, 1, 0},

@@ -5,7 +5,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Turns to where the hero stands, winds up, storms there, strikes at the end, and may fire a volley.
+// Turns to where the hero stands, winds up, charges there, attacks at the end, and may fire a volley.
 class CEnemyStateChargeAttack : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateChargeAttack)
 
@@ -27,17 +27,17 @@ private:
 
     // authored
     float duration = 0.3f;
-    float delay = 0;              // of the wind-up
-    float endAnimDuration = 0.5f; // the stop begins so long before the end
+    float delay = 0;              // of the wind-up, in seconds
+    float endAnimDuration = 0.5f; // the stop animation starts this long before the end
     EEnemyWeapon weapon = {};
     float hitAngle = 0;
     float hitDistance = 0;
-    float fireTime = 0;        // of the strike, after the stop has begun
-    float targetPosOffset = 0; // how far short of the hero it ends
+    float fireTime = 0;        // of the melee attack, in seconds after the stop animation has started
+    float targetPosOffset = 0; // distance to the hero at which the charge ends
     float maxChargeLength = 8;
     float maxChargeDistance = 8;
     EEnemyWeapon fireWeapon = {};
-    std::vector<float> attackDirections; // of the volley, in degrees
+    std::vector<float> attackDirections; // angles of the volley, in degrees
 
     CRunningAction<CAgentActionChargeAi> charge{*this};
     CRunningAction<CAgentActionLookAtAi> lookAt{*this};

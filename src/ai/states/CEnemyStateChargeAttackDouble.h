@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateChargeAttack.h"
 
-// Two charges in a row, each with its own movements.
+// Two charges in a row, each with its own animations.
 class CEnemyStateChargeAttackDouble final : public CEnemyStateChargeAttack {
     DESCRIBED(CEnemyStateChargeAttackDouble)
 

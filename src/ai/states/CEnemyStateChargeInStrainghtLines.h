@@ -5,7 +5,7 @@
 #include "platform/animation/Hash.h"
 #include <utility>
 
-// Storms on in the direction in which he runs, as far as the next wall.
+// Charges in its current direction of movement up to the next wall.
 class CEnemyStateChargeInStrainghtLines final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateChargeInStrainghtLines)
 

@@ -36,8 +36,8 @@ void CEnemyStateChasePlayer::OnStateUpdate(int frame) {
 
 bool CEnemyStateChasePlayer::CanAttackPlayer() {
     Vec3 hero = Player().GetTransform().Position();
-    Vec3 way = hero - owner->Position();
-    if (Dot(way, way) >= stoppingDistanceSqrt)
+    Vec3 offset = hero - owner->Position();
+    if (Dot(offset, offset) >= stoppingDistanceSqrt)
         return false;
     LayerMask walls = CObjectLayerMask::StaticGeometry() | LayerMask::Of(CObjectLayer::Water());
     return !checkVisibility || !Physics::IsBlocked(owner->CenterPoint(), hero + Vec3{0, 1, 0}, walls);
@@ -45,7 +45,7 @@ bool CEnemyStateChasePlayer::CanAttackPlayer() {
 
 Vec3 CEnemyStateChasePlayer::GetSteeringPoint() { return Player().GetTransform().Position(); }
 
-// Towards a place behind the hero, so that nobody stops short of him.
+// Targets a position behind the hero, so that the fighter doesn't stop in front of him.
 void CEnemyStateChasePlayer::Chase() {
     float now = Time::SinceLevelLoad();
     if (now < repathTime)

@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionChaseAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
-// Runs after the hero until he is near and in sight.
+// Follows the hero until he is near and visible.
 class CEnemyStateChasePlayer : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateChasePlayer)
 

@@ -10,7 +10,7 @@ END
 void CEnemyStateChasePlayerBossPlague::OnStateStart() {
     CEnemyStateChasePlayer::OnStateStart();
     goNextStateTime = Random::Range(2.0f, 3.0f);
-    if (!setChargeAnim || !isStateActive) // he stood near enough to strike at once
+    if (!setChargeAnim || !isStateActive) // the hero was near enough, so the state has already ended
         return;
     PlayAnim("Charge");
     if (startStateSound != 0)
@@ -21,10 +21,10 @@ void CEnemyStateChasePlayerBossPlague::OnStateStart() {
 void CEnemyStateChasePlayerBossPlague::OnStateUpdate(int frame) {
     if (stateTime <= goNextStateTime)
         return CEnemyStateChasePlayer::OnStateUpdate(frame);
-    float drawn = Random::Value();
-    GoToState(drawn < 0.33f   ? EEnemyStateId::SpecialAttack
-              : drawn < 0.66f ? EEnemyStateId::RangedAttack
-                              : EEnemyStateId::ChasePlayer);
+    float roll = Random::Value();
+    GoToState(roll < 0.33f   ? EEnemyStateId::SpecialAttack
+              : roll < 0.66f ? EEnemyStateId::RangedAttack
+                             : EEnemyStateId::ChasePlayer);
 }
 
 void CEnemyStateChasePlayerBossPlague::OnStateEnd() {

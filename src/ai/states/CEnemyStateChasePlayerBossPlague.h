@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateChasePlayer.h"
 
-// After two or three seconds he does something else.
+// Chooses another state after two or three seconds.
 class CEnemyStateChasePlayerBossPlague final : public CEnemyStateChasePlayer {
     DESCRIBED(CEnemyStateChasePlayerBossPlague)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateChasePlayer.h"
 
-// Attacks after a while also from afar.
+// After a while, attacks from a distance, too.
 class CEnemyStateChasePlayerBossSlobber final : public CEnemyStateChasePlayer {
     DESCRIBED(CEnemyStateChasePlayerBossSlobber)
 

@@ -11,11 +11,11 @@ void CEnemyStateChasePlayerTimeAndDistanceLimited::Init(CAgentAi* newOwner) {
     minPlaerDistanceSqrt = minPlayerDistance * minPlayerDistance;
 }
 
-// Also after the chase itself has gone on: this state is the one that stays.
+// Checked even if the chase has just requested the next state: this request replaces it.
 void CEnemyStateChasePlayerTimeAndDistanceLimited::OnStateUpdate(int frame) {
     CEnemyStateChasePlayer::OnStateUpdate(frame);
-    Vec3 way = Player().Position() - owner->Position();
-    if (stateTime > timeLimit && Dot(way, way) < minPlaerDistanceSqrt)
+    Vec3 offset = Player().Position() - owner->Position();
+    if (stateTime > timeLimit && Dot(offset, offset) < minPlaerDistanceSqrt)
         GoToState(stateAfterTimeLimitExpired);
 }
 

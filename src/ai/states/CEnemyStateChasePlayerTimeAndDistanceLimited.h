@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateChasePlayer.h"
 
-// After a while he does something else as soon as the hero is near.
+// After a while, changes to another state as soon as the hero is near.
 class CEnemyStateChasePlayerTimeAndDistanceLimited final : public CEnemyStateChasePlayer {
     DESCRIBED(CEnemyStateChasePlayerTimeAndDistanceLimited)
 

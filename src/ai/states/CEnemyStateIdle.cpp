@@ -33,7 +33,7 @@ void CEnemyStateIdle::OnStateUpdate(int frame) {
 }
 
 void CEnemyStateIdle::TryGoNextPosIfPlayerIsFar() {
-    Vec3 way = Player().GetTransform().Position() - owner->Position();
-    if (disableIfPlayerIsTooFar && Dot(way, way) > playerIsTooFarDistanceSqrt)
+    Vec3 offset = Player().GetTransform().Position() - owner->Position();
+    if (disableIfPlayerIsTooFar && Dot(offset, offset) > playerIsTooFarDistanceSqrt)
         GoToState(GetNextState());
 }

@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionIdleAi.h"
 #include "ai/states/CEnemyStateWithTimer.h"
 
-// Stands for a while.
+// Waits for a while.
 class CEnemyStateIdle : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateIdle)
 
@@ -12,7 +12,7 @@ public:
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override;
 
-    EEnemyStateId NextState() const; // the owner's first one, when none is authored
+    EEnemyStateId NextState() const; // the owner's initial state if none is authored
 
 protected:
     virtual EEnemyStateId GetNextState() { return NextState(); }
@@ -21,7 +21,7 @@ protected:
     // authored
     float animDuration = 0.5f;
     EEnemyStateId nextState = EEnemyStateId::None;
-    bool disableIfPlayerIsTooFar = false; // goes on as soon as the hero has left
+    bool disableIfPlayerIsTooFar = false; // ends as soon as the hero is too far away
     float playerIsTooFarDistance = 1;
     float minIdleTime = 0;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateIdle.h"
 
-// A companion's rest: as long as no enemy lives, he only stirs to follow the hero.
+// A companion's idle state: while no enemy is alive, it only ends to follow the hero.
 class CEnemyStateIdleAlies final : public CEnemyStateIdle {
     DESCRIBED(CEnemyStateIdleAlies)
 

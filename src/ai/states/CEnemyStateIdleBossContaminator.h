@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateIdle.h"
 
-// Goes on to a shot, or now and then to the grenade.
+// Continues with a shot, or sometimes with the grenade.
 class CEnemyStateIdleBossContaminator final : public CEnemyStateIdle {
     DESCRIBED(CEnemyStateIdleBossContaminator)
 

@@ -5,7 +5,7 @@
 
 class SceneObject;
 
-// Turns with the hero, and shows it by a marker, before he strikes.
+// Turns with the hero and shows a marker before the attack.
 class CEnemyStateLockOnPlayer final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateLockOnPlayer)
 

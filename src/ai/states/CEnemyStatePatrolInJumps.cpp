@@ -30,7 +30,7 @@ void CEnemyStatePatrolInJumps::OnStateStart() {
     CEnemyStateBlindMove::OnStateStart();
 }
 
-// Not in the start itself: first he crouches.
+// Skips the call of OnStateStart: the wind-up comes first.
 void CEnemyStatePatrolInJumps::GoNextPos() {
     if (std::exchange(initialHoNextPosSkipped, true))
         CEnemyStateBlindMove::GoNextPos();
@@ -46,8 +46,8 @@ void CEnemyStatePatrolInJumps::OnStateUpdate(int frame) {
     UpdateTime(frame);
 }
 
-// Whatever happens to him counts as a hop, a shot that hits him too. Not so the sign with which each of them begins:
-// all would go to the same side.
+// Every action counts as a jump, even a hit taken. Only SetAnimBoolValue doesn't: each jump starts with one, so all
+// would go to the same side.
 void CEnemyStatePatrolInJumps::OnActionStart(CAgentAction& action) {
     CEnemyStateBlindMove::OnActionStart(action);
     bool counts = !action.As<CAgentActionSetAnimBoolValue>();

@@ -2,7 +2,7 @@
 #include "ai/states/CEnemyStateBlindMove.h"
 #include "engine/scene/RangedInt.h"
 
-// Hops in a zigzag. Each run is one hop.
+// Jumps in a zigzag. Each run of the state is one jump.
 class CEnemyStatePatrolInJumps final : public CEnemyStateBlindMove {
     DESCRIBED(CEnemyStatePatrolInJumps)
 
@@ -17,13 +17,13 @@ protected:
     Vec3 GetMovePos() override;
 
 private:
-    void Regenerate(); // a new way to go
+    void Regenerate(); // chooses a new direction
 
     // authored
     float jumpLength = 4;
     float jumpAngle = 40;
     float delay = 0.2f;
-    RangedInt targetJumpsCount; // before he turns
+    RangedInt targetJumpsCount; // before the direction changes
 
     int jumpMovesCountDone = 0, desiredJumpMovesCount = 0;
     Vec3 currentMoveDir;

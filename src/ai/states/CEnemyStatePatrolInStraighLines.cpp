@@ -31,7 +31,7 @@ Vec3 CEnemyStatePatrolInStraighLines::GetGuarantedStraightDir(Vec3 input) {
     return {0, 0, -1};
 }
 
-// To the left or right, away from a wall near by.
+// To the left or right, away from a wall nearby.
 Vec3 CEnemyStatePatrolInStraighLines::GetRandDir(Vec3 currentDir) const {
     Vec3 side = RotateY(GetGuarantedStraightDir(Normalized(CUtils::HorizontalVec3(currentDir))), 90);
     auto avoidWall = [&] {

@@ -1,14 +1,14 @@
 #pragma once
 #include "ai/states/CEnemyStateBlindMove.h"
 
-// Runs along the walls' directions and turns off at each leg. Whoever steps into his way is attacked.
+// Runs parallel to the walls and turns after each movement. Attacks a hero who is in its path.
 class CEnemyStatePatrolInStraighLines final : public CEnemyStateBlindMove {
     DESCRIBED(CEnemyStatePatrolInStraighLines)
 
 public:
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override;
-    static Vec3 GetGuarantedStraightDir(Vec3 input); // one of the four directions of the world
+    static Vec3 GetGuarantedStraightDir(Vec3 input); // the nearest of the four axis directions
 
 protected:
     Vec3 GetMovePos() override;

@@ -3,7 +3,7 @@
 #include "services/ESerializedSound.h"
 #include <string>
 
-// Plays one animation, then goes on.
+// Plays one animation, then continues with the next state.
 class CEnemyStatePlayAnim final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStatePlayAnim)
 

@@ -41,7 +41,7 @@ void CEnemyStateRandomMove::OnStateUpdate(int) {
         GoToState(Random::Value() < chanceToRepatState ? EEnemyStateId::Move : nextState);
 }
 
-Vec3 CEnemyStateRandomMove::AnywhereNear() const {
+Vec3 CEnemyStateRandomMove::RandomPointNearby() const {
     CRoomGrid* room = CurrentBattle::Grid();
     Log::Error(Format("V roomu {0} neni {1}", room ? room->Name() : "?", ECustomRoomDataType::MiddleSquare), room);
     Vec2 beside = Random::InDisc();
@@ -50,7 +50,7 @@ Vec3 CEnemyStateRandomMove::AnywhereNear() const {
 
 Vec3 CEnemyStateRandomMove::GetRandomPintInRoom() {
     std::optional<Vec3> place = CurrentBattle::PlaceInMiddle(owner->Position(), moveRadius.Value());
-    return place ? *place : AnywhereNear();
+    return place ? *place : RandomPointNearby();
 }
 
 void CEnemyStateRandomMove::AddNextStates(std::vector<EEnemyStateId>& next) const {

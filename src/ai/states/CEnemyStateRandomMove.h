@@ -4,7 +4,7 @@
 #include "ai/CRunningAction.h"
 #include "engine/scene/RangedFloat.h"
 
-// Strolls through the middle of the room until he has gone far enough.
+// Moves through the middle of the room until it has covered enough distance.
 class CEnemyStateRandomMove : public CAiStateBase {
     DESCRIBED(CEnemyStateRandomMove)
 
@@ -15,7 +15,7 @@ public:
 
 protected:
     virtual Vec3 GetRandomPintInRoom();
-    Vec3 AnywhereNear() const; // with an error line: the room should say where its middle is
+    Vec3 RandomPointNearby() const; // fallback with an error line, if the room doesn't define its middle
 
     // authored
     RangedFloat moveRadius{2, 5};

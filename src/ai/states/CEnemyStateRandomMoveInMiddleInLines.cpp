@@ -10,12 +10,12 @@ END
 Vec3 CEnemyStateRandomMoveInMiddleInLines::GetRandomPintInRoom() {
     auto corners = CurrentBattle::MiddleOfRoom();
     if (!corners)
-        return AnywhereNear();
+        return RandomPointNearby();
     auto [near, far] = *corners;
     Vec3 place = owner->Position();
     bool isLeft = place.x<near.x + (far.x - near.x) * 0.5f, isUpper = place.z> near.z + (far.z - near.z) * 0.5f;
 
-    // The two kinds of legs never drift far apart.
+    // Keeps the numbers of horizontal and vertical movements similar.
     bool isHorizontal = (Random::Value() > 0.5f && horizontalSteersDone <= verticalSteersDone) ||
                         horizontalSteersDone < verticalSteersDone - 1;
     (isHorizontal ? horizontalSteersDone : verticalSteersDone)++;

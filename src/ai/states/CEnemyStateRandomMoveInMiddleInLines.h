@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRandomMove.h"
 
-// Crosses the middle of the room in straight lines, now along it and now across.
+// Crosses the middle of the room in straight lines, alternating between horizontal and vertical.
 class CEnemyStateRandomMoveInMiddleInLines final : public CEnemyStateRandomMove {
     DESCRIBED(CEnemyStateRandomMoveInMiddleInLines)
 

@@ -14,7 +14,7 @@ END
 void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::Init(CAgentAi* newOwner) {
     CEnemyStateRandomMove::Init(newOwner);
     gravediggerPath = owner->Get<CEnemyBossGravediggerPath>();
-    Require(gravediggerPath.Get(), "Only the gravedigger leaves a trail");
+    Require(gravediggerPath.Get(), "This enemy has no CEnemyBossGravediggerPath");
     owner->AgentActionHandler.OnAgentAction.Add(
         Bind<&CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnAgentAction>(this));
 }
@@ -27,7 +27,7 @@ void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateStart() {
     gravediggerPath->Init(weapon ? weapon->damage : 0);
 }
 
-// The trail stays for its time.
+// The trail stays until it fades.
 void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateEnd() {
     CEnemyStateRandomMove::OnStateEnd();
     PlayAnim("Idle");

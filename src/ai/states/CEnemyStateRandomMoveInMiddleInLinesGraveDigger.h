@@ -4,7 +4,7 @@
 class CEnemyBossGravediggerPath;
 enum class EEnemyWeapon : int32_t;
 
-// Runs through the whole room and leaves a trail that hurts.
+// Runs through the whole room and leaves a damaging trail.
 class CEnemyStateRandomMoveInMiddleInLinesGraveDigger final : public CEnemyStateRandomMove {
     DESCRIBED(CEnemyStateRandomMoveInMiddleInLinesGraveDigger)
 

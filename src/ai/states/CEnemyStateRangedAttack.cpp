@@ -70,7 +70,7 @@ float CEnemyStateRangedAttack::GetDelayBetweenShoots(int projectileId) const {
 
 std::optional<Aiming::SAim> CEnemyStateRangedAttack::GetFireTarget(int) {
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(weapon);
-    Require(gun, "Nobody knows this weapon");
+    Require(gun, "Unknown weapon");
     return Aiming::At(owner->GetRangedShootPointPosition(0), Player().CenterPoint(), gun->fireSpread);
 }
 

@@ -7,8 +7,8 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Turns to the hero, winds up, and fires one or several shots; perhaps several times in a row. The kinds of shooters
-// differ in where their shots go and in how one aimed shot becomes several.
+// Turns to the hero, winds up, and fires one or several shots; possibly several times in a row. Subclasses change the
+// targets and how one aimed shot becomes several.
 class CEnemyStateRangedAttack : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRangedAttack)
 
@@ -22,22 +22,22 @@ protected:
     using SAim = Aiming::SAim;
 
     virtual int ProjectilesCount() const { return projectilesCount; }
-    virtual uint32_t GetSoundId() const; // of the first shot
-    // One aimed shot. As it stands here it is one projectile.
+    virtual uint32_t GetSoundId() const; // sound of the first shot
+    // Fires one aimed shot; by default as one projectile.
     virtual void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
                                 bool playMuzzle);
-    virtual void OnProjectileDestroy(IProjectile&) {}            // perhaps long after the state
-    virtual std::optional<SAim> GetFireTarget(int projectileId); // none: he gives up
+    virtual void OnProjectileDestroy(IProjectile&) {}            // possibly long after the state has ended
+    virtual std::optional<SAim> GetFireTarget(int projectileId); // empty: cancels the attack
     virtual float GetDelayBetweenShoots(int projectileId) const;
-    virtual void FireAll(); // at the moment of the attack
+    virtual void FireAll(); // called at `attackTime`
 
     SAiShot Shot(Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId, bool playMuzzle) const;
     void StartAttack(const SAim& aim);
-    void EndAttack(); // goes on, or attacks once more
+    void EndAttack(); // ends the state, or attacks once more
 
     // authored
     bool useProjectilePrediction = false; // aims at where the hero will be
-    std::string animName = "Attack";      // of his body
+    std::string animName = "Attack";      // attack animation
     float animDuration = 0.5f;
     float attackTime = 0.3f;
     float animSpeedMod = 1;

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttack.h"
 
-// Throws at the ground just before the hero.
+// Throws at the ground just in front of the hero.
 class CEnemyStateRangedAttackBalistics : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackBalistics)
 

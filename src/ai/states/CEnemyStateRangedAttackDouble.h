@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Fires two guns, one just after the other.
+// Fires two guns, one shortly after the other.
 class CEnemyStateRangedAttackDouble : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackDouble)
 

@@ -3,7 +3,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Each hand has its own gun.
+// Fires a different weapon with each hand.
 class CEnemyStateRangedAttackDoubleWithDifferentGuns final : public CEnemyStateRangedAttackDouble {
     DESCRIBED(CEnemyStateRangedAttackDoubleWithDifferentGuns)
 

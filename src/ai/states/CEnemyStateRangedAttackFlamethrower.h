@@ -5,7 +5,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Aims, winds up, and breathes one long flame. It stays where he aimed last: who steps aside gets away.
+// Aims, winds up, and fires one long flame. Its direction stays the same, so the hero can step aside.
 class CEnemyStateRangedAttackFlamethrower final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRangedAttackFlamethrower)
 
@@ -19,7 +19,7 @@ private:
     void Aim();
     void Breathe();
 
-    // authored: seconds of each phase, in their order
+    // authored: duration of each phase in seconds, in order
     float lookAtDuration = 0.5f;
     float prepareFireAnimDuration = 0.8f;
     float fireDuration = 0.5f;

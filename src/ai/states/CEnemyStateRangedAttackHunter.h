@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttack.h"
 
-// Fires a fan of shots that don't leave all at once.
+// Fires a fan of shots at slightly different times.
 class CEnemyStateRangedAttackHunter final : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackHunter)
 
@@ -9,7 +9,7 @@ public:
     void OnStateStart() override;
 
 protected:
-    uint32_t GetSoundId() const override { return 0; } // one sound for all, at the start
+    uint32_t GetSoundId() const override { return 0; } // one sound for all shots, at the start
     std::optional<SAim> GetFireTarget(int projectileId) override;
     float GetDelayBetweenShoots(int projectileId) const override;
 };

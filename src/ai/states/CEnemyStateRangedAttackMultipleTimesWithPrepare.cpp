@@ -33,7 +33,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::OnStateUpdate(int frame) {
     if (!attack && attackStartTime <= stateTime)
         BeginShot();
     if (attacksDoneCount < attacksCount)
-        return GoOnShooting();
+        return ContinueShooting();
     stateEndTime = stateTime + data.endFireAnimDuration;
     PlayAnim("EndFire");
 }
@@ -47,7 +47,7 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::BeginShot() {
     LookAt(target, data.fireAnimTime);
 }
 
-void CEnemyStateRangedAttackMultipleTimesWithPrepare::GoOnShooting() {
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::ContinueShooting() {
     if (!attack)
         return;
     if (!fired && stateTime >= attack->FireDelay + attackStartTime)
@@ -61,11 +61,11 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::GoOnShooting() {
 void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
     fired = true;
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(data.weapon);
-    Require(gun, "Nobody knows this weapon");
+    Require(gun, "Unknown weapon");
     Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex), target = Player().Position();
     Vec2 beside = Random::InDisc() * gun->fireSpread;
     Fire({.weapon = data.weapon,
-          .direction = Normalized(Player().CenterPoint() - origin), // at his feet it would end in the ground
+          .direction = Normalized(Player().CenterPoint() - origin), // a shot at the hero's feet would end in the ground
           .origin = origin,
           .target = target + Vec3{beside.x, 0, beside.y},
           .hiddenDistance = 1,

@@ -7,7 +7,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// One long wind-up, then shot after shot, each aimed anew.
+// One long wind-up, then several shots, each aimed separately.
 class CEnemyStateRangedAttackMultipleTimesWithPrepare final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRangedAttackMultipleTimesWithPrepare)
 
@@ -15,8 +15,8 @@ public:
     struct CData {
         DESCRIBED(CData)
         float preapeFireAnimDuration = 0;
-        float fireAnimDuration = 0; // of each shot
-        float fireAnimTime = 0;     // into it, when it leaves
+        float fireAnimDuration = 0; // per shot
+        float fireAnimTime = 0;     // of the shot, since the start of the animation
         float endFireAnimDuration = 0;
         EEnemyWeapon weapon = {};
         int shootPointIndex = 0;
@@ -30,7 +30,7 @@ public:
 
 private:
     void BeginShot();
-    void GoOnShooting();
+    void ContinueShooting();
     void DoFire();
 
     // authored
@@ -42,5 +42,5 @@ private:
     int attacksDoneCount = 0;
     float attackStartTime = 0;
     bool fired = false;
-    std::optional<float> stateEndTime; // known after the last shot
+    std::optional<float> stateEndTime; // set after the last shot
 };

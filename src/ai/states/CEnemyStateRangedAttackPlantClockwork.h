@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
 
-// Fires round the clock, one direction after the other.
+// Fires in all directions clockwise, one after the other.
 class CEnemyStateRangedAttackPlantClockwork final : public CEnemyStateRangedAttackWithDirections {
     DESCRIBED(CEnemyStateRangedAttackPlantClockwork)
 

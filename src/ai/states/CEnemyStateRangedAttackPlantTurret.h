@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
 
-// Each shot is followed by one beside it.
+// Each shot is followed by one 45 degrees to its right.
 class CEnemyStateRangedAttackPlantTurret final : public CEnemyStateRangedAttackWithDirections {
     DESCRIBED(CEnemyStateRangedAttackPlantTurret)
 

@@ -1,12 +1,12 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttack.h"
 
-// Two barrels, twice.
+// Fires both barrels twice.
 class CEnemyStateRangedAttackShotgun final : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackShotgun)
 
 protected:
-    int ProjectilesCount() const override { return 1; } // aims once; each barrel sends `projectilesCount`
+    int ProjectilesCount() const override { return 1; } // aims once; each barrel fires `projectilesCount`
     void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
                         bool playMuzzle) override;
 };

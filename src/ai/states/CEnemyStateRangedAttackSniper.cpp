@@ -2,7 +2,6 @@
 #include "ai/AiSounds.h"
 #include "ai/CAgentAi.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAi.h"
@@ -14,11 +13,6 @@
 DESCRIBE(CEnemyStateRangedAttackSniper, CEnemyStateRangedAttack)
     FIELDS(bouncesCount, stateStartDelay, rayFollowDuration, rayAngles, laserLineType)
 END
-
-// Null where nobody draws: in a yard without a battle.
-static CLaserTrajectoryController* Lines() {
-    return CGameController::IsNull() ? nullptr : Game().LasersTrajectoryController();
-}
 
 void CEnemyStateRangedAttackSniper::Init(CAgentAi* newOwner) {
     CEnemyStateRangedAttack::Init(newOwner);
@@ -77,14 +71,14 @@ void CEnemyStateRangedAttackSniper::RedrawRay() {
     Follow(lookAt, targetFirePos, 0.1f);
     std::optional<SAim> aim = GetFireTarget(0);
     auto* gun = owner->GetWeapon<CConfigEnemyWeapon>(weapon);
-    if (CLaserTrajectoryController* lines = Lines(); lines && gun && aim)
+    if (CLaserTrajectoryController* lines = CurrentBattle::AimingLines(); lines && gun && aim)
         for (size_t i = 0; i < rayAngles.size(); i++)
             activeRayGuid[i] = lines->DrawRay(owner->CenterPoint(), RotateY(aim->dir, rayAngles[i]), bouncesCount,
                                               gun->staticGeometryCollisionMask, laserLineType);
 }
 
 void CEnemyStateRangedAttackSniper::ClearRay() {
-    CLaserTrajectoryController* lines = Lines();
+    CLaserTrajectoryController* lines = CurrentBattle::AimingLines();
     for (std::optional<int>& key : activeRayGuid) {
         if (key && lines)
             lines->ClearRay(*key);
@@ -97,14 +91,14 @@ void CEnemyStateRangedAttackSniper::OnStateEnd() {
     ClearRay();
 }
 
-// A line promises what the shot does, and each has a muzzle behind the first, which aims.
+// The line must show the path of the shot. Shoot point 0 is for aiming, each shot needs a further one.
 void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigAi& config,
                                             BuildContext& context) const {
     auto* gun = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon));
     if (gun && gun->projectileBouncesCount != bouncesCount)
-        context.Error(
-            Format("{0}'s line bounces {1} times, his shot {2}", config.id, bouncesCount, gun->projectileBouncesCount),
-            &body);
+        context.Error(Format("the line of {0} bounces {1} times, its shot {2} times", config.id, bouncesCount,
+                             gun->projectileBouncesCount),
+                      &body);
     if (body.ShootPointCount() <= rayAngles.size())
-        context.Error(Format("{0} needs a shoot point more than he has lines", config.id), &body);
+        context.Error(Format("{0} needs one shoot point more than lines", config.id), &body);
 }

@@ -4,7 +4,7 @@
 #include "ai/states/CEnemyStateRangedAttack.h"
 #include "battle/view/ELaserLineType.h"
 
-// Shows by a line where his shot will go. It follows the hero for a while, stands still, and goes when the shot leaves.
+// Shows a line along which it will fire. The line follows the hero for a while, stops, and disappears with the shot.
 class CEnemyStateRangedAttackSniper : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackSniper)
 
@@ -26,13 +26,13 @@ private:
     void FireAlongRays();
 
     // authored
-    int bouncesCount = 0;            // of each line, off the walls
-    float stateStartDelay = 0;       // before he winds up
-    float rayFollowDuration = 0;     // then the line stands still
-    std::vector<float> rayAngles{0}; // a line and a shot each, in degrees
+    int bouncesCount = 0;            // bounces of each line off the walls
+    float stateStartDelay = 0;       // seconds before the wind-up
+    float rayFollowDuration = 0;     // seconds; then the line stops
+    std::vector<float> rayAngles{0}; // degrees; one line and one shot for each
     ELaserLineType laserLineType = ELaserLineType::Normal;
 
     CRunningAction<CAgentActionLookAtAi> lookAt{*this};
     Vec3 targetFirePos;
-    std::vector<std::optional<int>> activeRayGuid; // of each angle
+    std::vector<std::optional<int>> activeRayGuid; // one for each angle
 };

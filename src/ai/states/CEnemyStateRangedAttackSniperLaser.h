@@ -3,7 +3,7 @@
 
 class CAgentActionFireLaserAi;
 
-// Burns along his lines instead of shooting.
+// Fires lasers along its lines instead of projectiles.
 class CEnemyStateRangedAttackSniperLaser : public CEnemyStateRangedAttackSniper {
     DESCRIBED(CEnemyStateRangedAttackSniperLaser)
 
@@ -22,8 +22,8 @@ private:
 
     float laserDuration = 0.2f; // authored
 
-    std::vector<CAgentActionFireLaserAi*> lasers; // that burn
-    float laserStartTime = 0;                     // of the newest
+    std::vector<CAgentActionFireLaserAi*> lasers; // while they fire
+    float laserStartTime = 0;                     // of the newest laser
 };
 
 class CEnemyStateRangedAttackSniperLaserPro final : public CEnemyStateRangedAttackSniperLaser {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttack.h"
 
-// Fires in fixed directions, seen from where he aims or from where he looks.
+// Fires in fixed directions, relative to the aim or to the fighter's rotation.
 class CEnemyStateRangedAttackWithDirections : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackWithDirections)
 

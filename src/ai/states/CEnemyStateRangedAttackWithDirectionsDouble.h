@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
 
-// Two shots in each direction.
+// Fires two shots in each direction.
 class CEnemyStateRangedAttackWithDirectionsDouble final : public CEnemyStateRangedAttackWithDirections {
     DESCRIBED(CEnemyStateRangedAttackWithDirectionsDouble)
 

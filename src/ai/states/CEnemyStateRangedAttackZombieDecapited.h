@@ -2,7 +2,7 @@
 #include "ai/states/CEnemyStateRangedAttack.h"
 #include "data/ids/EEnemyWeapon.h"
 
-// Throws his head, which bursts into fragments.
+// Throws its head, which splits into fragments.
 class CEnemyStateRangedAttackZombieDecapited final : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackZombieDecapited)
 

@@ -5,7 +5,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Turns to the hero, winds up, and strikes once at whoever stands before him.
+// Turns to the hero, winds up, and makes one melee attack.
 class CEnemyStateRootMotionAttack : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateRootMotionAttack)
 

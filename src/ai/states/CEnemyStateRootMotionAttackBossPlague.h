@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRootMotionAttack.h"
 
-// A blow with a flash.
+// A melee attack with a flash effect.
 class CEnemyStateRootMotionAttackBossPlague final : public CEnemyStateRootMotionAttack {
     DESCRIBED(CEnemyStateRootMotionAttackBossPlague)
 

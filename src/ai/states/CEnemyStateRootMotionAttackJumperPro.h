@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateRootMotionAttack.h"
 
-// Where others strike, shots leave him all round.
+// Fires in all directions instead of a melee attack.
 class CEnemyStateRootMotionAttackJumperPro final : public CEnemyStateRootMotionAttack {
     DESCRIBED(CEnemyStateRootMotionAttackJumperPro)
 

@@ -9,6 +9,6 @@ void CEnemyStateSelfKill::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     PlaySound(AiSounds::attack);
     auto* enemy = dynamic_cast<CAgentEnemy*>(owner.Get());
-    Require(enemy, "Only enemies end themselves");
+    Require(enemy, "Only enemies can kill themselves");
     enemy->InstaKill();
 }

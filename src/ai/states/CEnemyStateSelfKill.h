@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateWithTimer.h"
 
-// Ends himself.
+// Kills its owner.
 class CEnemyStateSelfKill final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateSelfKill)
 

@@ -2,7 +2,8 @@
 #include "ai/CAiStateBase.h"
 #include "ai/CRunningAction.h"
 
-// Knows how long it has been running. Its clock runs slower in frost, and makes up for frames without a turn.
+// Measures how long the state has been running. The time passes more slowly while the fighter is frozen, and includes
+// the frames between two updates.
 class CEnemyStateWithTimer : public CAiStateBase {
     DESCRIBED(CEnemyStateWithTimer)
 

@@ -14,7 +14,7 @@ END
 
 CAgentEnemyDiver& CEnemyStateZombieDiver::Diver() const {
     auto* diver = dynamic_cast<CAgentEnemyDiver*>(owner.Get());
-    Require(diver, "Only divers dive");
+    Require(diver, "Only a CAgentEnemyDiver can dive");
     return *diver;
 }
 
@@ -29,7 +29,7 @@ void CEnemyStateZombieDiver::OnStateStart() {
     StartDive();
 }
 
-// Whoever is called away while he digs comes up first.
+// If the state is interrupted underground, emerge first.
 void CEnemyStateZombieDiver::OnStateEnd() {
     if (std::exchange(state, EDiverState::None) == EDiverState::Underground)
         Diver().OnEnemyEmerge();
@@ -50,7 +50,7 @@ void CEnemyStateZombieDiver::OnStateUpdate(int frame) {
     case EDiverState::None:
         break;
     }
-    throw OutOfRange("state", "A diver does nothing");
+    throw OutOfRange("state", "Unknown state of the diver");
 }
 
 void CEnemyStateZombieDiver::StartDive() {

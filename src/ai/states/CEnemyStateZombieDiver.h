@@ -4,7 +4,7 @@
 
 class CAgentEnemyDiver;
 
-// Dives into the ground, comes up beside the hero, and strikes.
+// Digs into the ground, emerges beside the hero, and attacks.
 class CEnemyStateZombieDiver final : public CEnemyStateWithTimer {
     DESCRIBED(CEnemyStateZombieDiver)
 
@@ -39,7 +39,7 @@ private:
 
     // authored
     float damageRadius = 3;
-    float emergeDistance = 2; // from the hero
+    float emergeDistance = 2; // distance to the hero
 
     EDiverState state = EDiverState::None;
     float stateDuration = 0;

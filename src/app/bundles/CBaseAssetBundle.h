@@ -2,7 +2,7 @@
 #include "app/bundles/CBundleServer.h"
 #include "engine/bundles/CAssetBundleBase.h"
 
-// A bundle of this game, on the game's own server.
+// A bundle of this game, loaded from its own bundle server.
 class CBaseAssetBundle : public CAssetBundleBase {
     DESCRIBED(CBaseAssetBundle)
 

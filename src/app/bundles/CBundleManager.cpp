@@ -36,7 +36,7 @@ Routine CBundleManager::HandleLoadBundles(std::shared_ptr<CLoadingProgressData> 
         progress->BundleLoadProgress = request;
         progress->BundleDownloadSuccess = progress->BundleUnpackSuccess = false;
         do
-            co_await EndOfFrame(); // whoever called first hears that it loads
+            co_await EndOfFrame(); // lets the caller read the request before it can finish
         while (request->IsProcessing());
         if (request->Failed())
             continue;

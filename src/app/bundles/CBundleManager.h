@@ -4,16 +4,17 @@
 
 class BuildContext;
 
-// The game's bundles. Lives on the game root.
+// The game's bundles. A component of the root.
 class CBundleManager final : public CBundleManagerBase {
     DESCRIBED(CBundleManager)
 
 public:
-    void OnBuild(BuildContext& context); // takes all bundles that there are
+    void OnBuild(BuildContext& context); // collects all existing bundles
     std::string GetBundleName(int id) const override;
 
-    // Fetches and unpacks these bundles in at most two attempts. Runs on whoever waits; makes its request at once.
+    // Downloads and unpacks these bundles, with a second attempt if the first one fails. Start it as a routine;
+    // `progress` gets its request immediately.
     Routine HandleLoadBundles(std::shared_ptr<CLoadingProgressData> progress, std::vector<int> ids);
-    // For loads that failed for good. The only way on is a restart.
+    // For downloads that finally failed: the player can only restart.
     static void ShowBundleError(EBundleLoadResult result);
 };

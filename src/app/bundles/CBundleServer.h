@@ -1,9 +1,9 @@
 #pragma once
 #include <string>
 
-// Where the game's bundles are fetched: the same for ordinary bundles and for those with scenes.
+// The bundle server, for ordinary bundles and those with scenes.
 namespace CBundleServer {
 constexpr const char* ManifestName = "Bundles";
-std::string Url(); // of its data; the server itself is a setting
+std::string Url(); // of the data folder; the host is configured in CConfigServer
 std::string GameVersion();
 } // namespace CBundleServer

@@ -32,7 +32,7 @@ std::vector<int> CChapterDownloader::GetBundlesForChapter(EChapterId chapter) {
 
 CChapterDownloader::EChapterDownloadState CChapterDownloader::GetStateForChapter(EChapterId chapter) {
     if (chapter == EChapterId::None || chapter == EChapterId::ComingSoon) {
-        // What is on its way for another chapter goes on.
+        // A download for another chapter continues.
         SetState(runningRequest.IsRunning() ? State : EChapterDownloadState::Loaded);
         return EChapterDownloadState::Loaded;
     }
@@ -88,7 +88,7 @@ Routine CChapterDownloader::Load() {
     co_await Follow(false);
 }
 
-// Where it couldn't be kept it is offered again, and he makes room meanwhile.
+// If the disk is full, the chapter is offered again, so that the player can free space first.
 void CChapterDownloader::Fail(int64_t kilobytes) {
     if (kilobytes == 0 || StartPlan::HasRoomFor(kilobytes))
         return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
@@ -109,7 +109,7 @@ Routine CChapterDownloader::Follow(bool isDownload) {
     }
     if (progress->LoadProcessFailed)
         co_return Fail(missing);
-    runningRequest = {}; // listeners may ask for the next chapter at once
+    runningRequest = {}; // listeners may request the next chapter
     if (isDownload)
         ChapterArrived.Invoke();
     SetState(EChapterDownloadState::Loaded);

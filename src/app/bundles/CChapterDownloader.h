@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
 
-// Tells the map whether a chapter can be played, and brings the bundles of those that cannot: from the cache by itself,
-// from the server when the player says so. A chapter needs its own bundles and those of all chapters before it.
+enum class EChapterId : int32_t;
+
+// Tells the map whether a chapter can be played, and loads missing bundles: from the cache automatically, from the
+// server when the player confirms. A chapter needs its own bundles and those of all chapters before it.
 class CChapterDownloader final : public CExtendedBehaviour {
     DESCRIBED(CChapterDownloader)
 
@@ -12,18 +13,18 @@ public:
     INNER_ENUM(EChapterDownloadState, int32_t, None = 0, ToDownload = 1, Downloading = 2, Cached = 3, Loading = 4,
                Loaded = 5)
 
-    // May begin to load the chapter, or offer its download.
+    // May start to load the chapter from the cache, or offer its download.
     EChapterDownloadState GetStateForChapter(EChapterId chapter);
-    void StartDownload(); // of the chapter that is offered
+    void StartDownload(); // of the offered chapter
     static std::vector<int> GetBundlesForChapter(EChapterId chapter);
 
     EChapterDownloadState State = EChapterDownloadState::Loaded;
-    float DownloadProgress = 0; // 0..1
-    float TotalSizeInMB = 0;    // kilobytes (!) while a chapter is offered, megabytes once its download runs
+    float DownloadProgress = 0; // 0 to 1
+    float TotalSizeInMB = 0;    // kilobytes (!) while a chapter is offered, megabytes during the download
     float FinishedSizeInMB = 0;
-    CEvent<> StateChanged; // perhaps
+    CEvent<> StateChanged; // may also be called without a change
     CEvent<> DownloadProgressChanged;
-    CEvent<> ChapterArrived; // it can be played now: the arena looks at its lock again
+    CEvent<> ChapterArrived; // a chapter can now be played; the arena checks its lock again
 
 private:
     void SetDownloadState(EChapterId chapter);
@@ -37,5 +38,5 @@ private:
 
     std::vector<int> bundlesForCurrentLoad;
     RoutineHandle runningRequest;
-    EChapterId chapterToDownload = EChapterId::None;
+    EChapterId chapterToDownload = {};
 };

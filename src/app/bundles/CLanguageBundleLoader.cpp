@@ -3,6 +3,7 @@
 #include "app/bundles/IBundleHost.h"
 #include "app/text/CFontAssetMappings.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/text/Text.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CLanguageBundleLoader, CExtendedBehaviour)
     FIELDS(slider, sliderCG, loadingCG, size)
+    ATTRIBUTES(NEEDED(slider, sliderCG, loadingCG, size))
 END
 
 bool CLanguageBundleLoader::LanguageIsHindi() { return Device::LocaleCode() == "hi"; }
@@ -56,8 +58,8 @@ ELanguage CLanguageBundleLoader::GetLanguage() {
 }
 
 int CLanguageBundleLoader::GetNeededLanguageBundle(ELanguage language) {
-    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
-    const auto* own = letters ? letters->GetMapping(language == ELanguage::None ? GetLanguage() : language) : nullptr;
+    const CFontAssetMappings* fonts = CFontAssetMappings::Instance();
+    const auto* own = fonts ? fonts->GetMapping(language == ELanguage::None ? GetLanguage() : language) : nullptr;
     return own ? own->Font.BundleId : 0;
 }
 
@@ -101,7 +103,7 @@ Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function
     Finish();
 }
 
-// Hiding ends the routine that called: nothing may follow.
+// This also stops the calling routine.
 void CLanguageBundleLoader::Finish() {
     if (--running == 0)
         CExtension::SetActiveObject(GetObject(), false);

@@ -5,21 +5,21 @@
 class Slider;
 class Text;
 
-// Brings the letters of a language that the common fonts lack. Hidden except while it loads.
+// Loads the font bundle of a language that the common fonts don't cover. Inactive unless it loads.
 class CLanguageBundleLoader final : public CExtendedBehaviour {
     DESCRIBED(CLanguageBundleLoader)
 
 public:
-    // The font bundle that this language needs, or the chosen one; 0 for none.
+    // The font bundle of this or the current language; 0: none.
     static int GetNeededLanguageBundle(ELanguage language);
     static int GetNeededLanguageBundle();
-    // False: nothing had to be loaded, and `onFinished` has run. True: it runs when the letters are there. Where the
-    // game can't go on without them, nobody says what follows a failure: then it restarts.
+    // False: nothing had to be loaded, and `onFinished` has already been called. True: it is called after loading.
+    // Without `onFailed`, a failure restarts the game.
     bool LoadBundleIfNeeded(ELanguage language, std::function<void()> onFinished,
                             std::function<void()> onFailed = nullptr);
 
     static bool LanguageIsHindi();
-    static ELanguage GetLanguage(); // the phone's
+    static ELanguage GetLanguage(); // the phone's language
 
 private:
     Routine LoadBundle(int bundle, bool cached, std::function<void()> onFinished, std::function<void()> onFailed);
@@ -30,9 +30,9 @@ private:
 
     // authored
     Ref<Slider> slider;
-    Ref<CanvasGroup> sliderCG;  // the slider and the size, during a download
-    Ref<CanvasGroup> loadingCG; // while a bundle from the cache is opened
+    Ref<CanvasGroup> sliderCG;  // progress bar and size, during a download
+    Ref<CanvasGroup> loadingCG; // while a cached bundle is opened
     Ref<Text> size;
 
-    int running = 0; // loads; it hides with the last one
+    int running = 0; // number of loads; it is deactivated after the last one
 };

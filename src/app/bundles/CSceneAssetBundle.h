@@ -3,7 +3,7 @@
 #include "data/ids/ESceneBundleId.h"
 #include "engine/bundles/CSceneAssetBundleBase.h"
 
-// A bundle of this game that holds scenes.
+// A bundle that contains scenes.
 class CSceneAssetBundle final : public CSceneAssetBundleBase {
     DESCRIBED(CSceneAssetBundle)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bundles/CBundleRequest.h"
 
-// Fetches the rest of the game while the tutorial is played. The connecting screen takes over afterwards.
+// Downloads the rest of the game during the tutorial. The connecting screen takes the download over.
 class CTutorialBundleLoader {
 public:
     void StartDownloading();

@@ -4,7 +4,7 @@
 static IBundleHost* current = nullptr;
 
 IBundleHost& IBundleHost::Current() {
-    Require(current != nullptr, "Bundles were asked for without a game around them");
+    Require(current != nullptr, "There is no bundle host");
     return *current;
 }
 

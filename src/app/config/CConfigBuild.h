@@ -5,7 +5,7 @@
 
 class Sprite;
 
-// What a build ships beside its bundles.
+// Build settings.
 class CConfigBuild final : public CScriptableSingleton<CConfigBuild> {
     DESCRIBED(CConfigBuild)
 
@@ -16,7 +16,7 @@ public:
         EBundleId bunde = EBundleId::None;
         std::vector<SBundleObject> objects;
     };
-    Ref<Sprite> icon; // stands for the game outside of it
+    Ref<Sprite> icon; // shown outside the game
     std::vector<std::string> scenePaths;
     std::vector<CStaticBundleElements> staticBundleLinks;
 };

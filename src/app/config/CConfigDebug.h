@@ -18,13 +18,13 @@ struct SOverrideSkill {
     int level = 0;
 };
 
-// Switches for those who build the game. They act in development builds only.
+// Developer switches. They only work in development builds.
 class CConfigDebug final : public CScriptableSingleton<CConfigDebug> {
     DESCRIBED(CConfigDebug)
 
 public:
     static constexpr CAssetPathAttribute assetPath{"ConfigDebug"};
-    // The authored switches; everything off where they may not act.
+    // The authored switches; in other builds all are off.
     static CConfigDebug& Switches();
 
     int GetOverrideSkillLevel(ESkillId id) const; // -1: not overridden
@@ -33,20 +33,20 @@ public:
     void SetFirghtRoomProgressToDebug(int id) { firghtRoomProgressToDebug = id; }
 
     bool debugAds = false;
-    bool enableLog = false; // records points of the loading time
+    bool enableLog = false; // logs the loading times
     bool enableDebugConsole = false;
-    Ref<COverridePlayerInfoPreset> overridePlayerInfo; // in place of the loadout from the menus
-    bool tryUseSaveFile = false;                       // resumes a run also in a chapter that was started directly
-    bool likeABoss = false;                            // nothing hurts the hero
+    Ref<COverridePlayerInfoPreset> overridePlayerInfo; // replaces the loadout of the menus
+    bool tryUseSaveFile = false;                       // also resumes a saved run in a chapter that was opened directly
+    bool likeABoss = false;                            // the hero takes no damage
     EFireockMode disableFire = EFireockMode::None;
     bool useF1AsEscape = false;
     bool blockLevelUpMenu = false;
     ESkiptutorial skipTutorial = ESkiptutorial::None;
-    std::string roomToDebug; // every door leads here
+    std::string roomToDebug; // all doors lead to this room
     int firghtRoomProgressToDebug = 0;
-    int fakeRoom = 0; // the round at which a chapter that is started directly begins
+    int fakeRoom = 0; // first round of a chapter that was opened directly
 
-    // In vain: nothing asks for these
+    // Not used
     bool enableButtonDebugger = false;
     std::vector<SOverrideSkill> overrideSkills;
     std::vector<EPerkId> overridePerks;

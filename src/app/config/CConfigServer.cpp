@@ -1,4 +1,5 @@
 #include "app/config/CConfigServer.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
@@ -12,24 +13,24 @@ DESCRIBE(CConfigServer, CScriptableSingleton<CConfigServer>)
            adminTestUid)
 END
 
-// `server.json` in the data folder names another server without a new build.
-static void ReadOwnChoice(CConfigServer& config) {
+// `server.json` in the data folder selects another server without a new build.
+static void ReadServerFile(CConfigServer& config) {
     std::optional<Bytes> file = Files::Read(Files::DataFolder() + "/server.json");
-    std::string why, usual = std::exchange(config.developAddress, "");
-    const EServerType usualType = config.serverType;
-    if (file && !Json::Fill(config, {reinterpret_cast<const char*>(file->data()), file->size()}, &why))
-        Log::Warning("server.json: " + why);
+    std::string error, authoredAddress = std::exchange(config.developAddress, "");
+    const EServerType authoredType = config.serverType;
+    if (file && !Json::Fill(config, {reinterpret_cast<const char*>(file->data()), file->size()}, &error))
+        Log::Warning("server.json: " + error);
     if (config.serverType != EServerType::Master && config.serverType != EServerType::Develop)
-        config.serverType = usualType;
+        config.serverType = authoredType;
     if (config.developAddress.empty())
-        config.developAddress = std::move(usual);
-    else // whoever names it means it
+        config.developAddress = std::move(authoredAddress);
+    else // an address in the file selects the development server
         config.serverType = EServerType::Develop;
 }
 
-// Players choose a server, no more. The other switches act only together with these.
+// Other builds keep only the choice of the server. The remaining switches depend on these.
 void CConfigServer::OnLoad() {
-    ReadOwnChoice(*this);
+    ReadServerFile(*this);
 #ifndef VANDREL_DEVELOPMENT
     deletePlayer = EDeletePlayer::None;
     customUid.clear();

@@ -5,11 +5,12 @@
 #include "net/wire/EServerType.h"
 #include <string>
 
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 ENUM(EDeletePlayer, int32_t, None = 0, OneTime = 1, EveryTime = 2)
 
-// Which game server a build talks to, and what its developers ask of it.
+// Which game server a build uses, and developer settings for it.
 class CConfigServer final : public CScriptableSingleton<CConfigServer> {
     DESCRIBED(CConfigServer)
 
@@ -18,25 +19,26 @@ public:
     void OnLoad() override;
 
     EServerType serverType = EServerType::None;
-    bool localServer = false;           // on this machine
-    std::string liveHost, liveFallback; // the players' server by name, and by its number should nobody know the name
+    bool localServer = false; // run the server inside the game
+    // host name of the live server, and its IP address if the name can't be resolved
+    std::string liveHost, liveFallback;
     std::string developAddress;
     std::string bundleServer; // scheme and host
     EDeletePlayer deletePlayer = EDeletePlayer::None;
-    bool doCrypt = false; // enciphers the traffic
+    bool doCrypt = false; // encrypts the messages
     std::string customUid;
-    bool cheatUserInfo = false; // signs in with this account
+    bool cheatUserInfo = false; // signs in as this account
     CTransportCheatUserInfo userInfo;
-    bool likeABossPlayer = false; // signs in as somebody who has come far
-    EChapterId likeABossMaxChapter = EChapterId::None;
+    bool likeABossPlayer = false; // signs in as an advanced player
+    EChapterId likeABossMaxChapter = {};
     bool likeABossAllItems = false;
 
-    // For trying single requests; nothing asks for them
+    // For testing single requests; not used
     EProductId productToBuy = EProductId::None;
     EItemId itemToUpgrade = {};
     std::string dailyDealGuid;
     int completedRounds = 0;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     bool isHero = false;
     int fakeBattlesCount = 1;
     int killsInBattle = 0;

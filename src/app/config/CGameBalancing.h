@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/Record.h"
 
-// A place for balance that designers want to author; the tables in code hold it today.
+// Reserved for authored balance data, which is currently in code.
 class CGameBalancing final : public Record {
     DESCRIBED(CGameBalancing)
 };

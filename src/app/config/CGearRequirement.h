@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/Record.h"
 
-// The health and damage that a chapter asks for: with them one run in seven comes to the last door.
+// Recommended health and damage for a chapter: with them one run in seven reaches the last door.
 class CGearRequirement final : public Record {
     DESCRIBED(CGearRequirement)
 

@@ -1,7 +1,7 @@
 #pragma once
 
-// The phone's back key, which belongs to whoever owns the screen.
+// The back key of the phone.
 namespace BackKey {
-bool IsPressed();                // in this frame
-void ForwardToPersistentMenus(); // for owners that have nothing to close themselves
+bool IsPressed();
+void ForwardToPersistentMenus(); // for scenes without menus of their own
 } // namespace BackKey

@@ -7,7 +7,7 @@
 
 constexpr float fadeTime = 0.2f;
 
-static std::vector<Ref<CanvasGroup>> bubbles; // that have ever been up
+static std::vector<Ref<CanvasGroup>> bubbles; // all that were ever shown
 
 bool BubbleFade::IsAnyUp() {
     return std::ranges::any_of(bubbles, [](const Ref<CanvasGroup>& bubble) {

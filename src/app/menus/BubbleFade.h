@@ -3,10 +3,9 @@
 
 class CanvasGroup;
 
-// How the bubbles that explain something come and go, also while game time stands still. Whoever closes menus with the
-// back key leaves it to them while one is up.
+// Fades tooltips in and out, also during a pause. The back key closes a visible tooltip before any menu.
 namespace BubbleFade {
 void In(CanvasGroup& bubble);
-void Out(CanvasGroup& bubble, std::function<void()> then); // the sooner, the less is left of it
+void Out(CanvasGroup& bubble, std::function<void()> then); // faster if the tooltip is already partly faded
 bool IsAnyUp();
 } // namespace BubbleFade

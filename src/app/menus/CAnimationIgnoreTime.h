@@ -3,7 +3,7 @@
 
 class ClipPlayer;
 
-// Lets the clip beside it go on while game time stands still.
+// Plays the animation of its object during a pause, too.
 class CAnimationIgnoreTime final : public CExtendedBehaviour {
     DESCRIBED(CAnimationIgnoreTime)
 

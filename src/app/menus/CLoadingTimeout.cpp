@@ -13,10 +13,10 @@ END
 
 constexpr float longestWait = 60;
 
-// Negative while nobody waits.
+// Negative if nothing is loading.
 static float Progress(CBaseGame& game) {
     if (game.PersistentMenuManager().IsActive())
-        return -1; // the player is asked, or reads
+        return -1; // a dialog or menu is open
     if (const CUILoadingScreen* cover = game.PersistentMenuManager().LoadingScreen(); cover && cover->IsActive())
         return cover->Progress();
     if (game.ConnectingScreen().GetObject().IsActiveInTree())

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviourBase.h"
 
-// Nobody is left before a bar that doesn't move: after a minute without any progress the player may begin anew.
+// Offers to restart if the loading progress hasn't changed for a minute.
 class CLoadingTimeout final : public CExtendedBehaviourBase {
     DESCRIBED(CLoadingTimeout)
 
@@ -10,5 +10,5 @@ protected:
 
 private:
     float lastProgress = -1;
-    float since = 0; // real time
+    float since = 0; // foreground time
 };

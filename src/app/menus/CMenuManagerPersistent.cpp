@@ -19,7 +19,7 @@ DESCRIBE(CMenuManagerPersistent, CMenuManagerBase)
         NEEDED(screenTooltip, loadingscreen, serverWaitingScreen, inAppWaitingScreen, simpleTooltip, fullscreenBlend))
 END
 
-constexpr size_t longestError = 500;
+constexpr size_t maxErrorLength = 500;
 
 void CMenuManagerPersistent::Init() {
     CMenuManagerBase::Init();
@@ -28,14 +28,14 @@ void CMenuManagerPersistent::Init() {
     fullscreenBlend->Init();
 }
 
-int CMenuManagerPersistent::GetBaseMenuId() const { throw AssertionError("No menu lies below the persistent ones"); }
+int CMenuManagerPersistent::GetBaseMenuId() const { throw AssertionError("Persistent menus have no base menu"); }
 
 void CMenuManagerPersistent::Ask(OnDialog show, bool closeCurrent, EMenuPersistent dialog) {
     questions.push_back({std::move(show), closeCurrent, dialog});
     AskNext();
 }
 
-// An error and a question never cover each other, whichever of the two dialogs they take.
+// Errors and questions use two dialogs, but only one of them may be open.
 bool CMenuManagerPersistent::IsAsking() {
     for (EMenuPersistent dialog : {EMenuPersistent::Dialog, EMenuPersistent::MaintenanceDialog})
         if (HasMenu(dialog) && CanQueueMenuOpen(CMenuId(dialog)) != EMenuResult::Success)
@@ -58,10 +58,10 @@ void CMenuManagerPersistent::OnMenuClose(CMenuBase& menu) {
     AskNext();
 }
 
-// Whatever it was that failed lies behind the dialog, and can't be gone on with.
+// The game can't continue after this error, so the dialog leads to the connecting screen.
 void CMenuManagerPersistent::ShowError(const std::exception& exception) {
     std::string text =
-        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(exception.what(), longestError));
+        Format("User id: '{0}'\n{1}\n", Account().identificationId, First(exception.what(), maxErrorLength));
     Log::Info(text);
     Ask([text](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, "")

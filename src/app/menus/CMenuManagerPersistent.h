@@ -12,7 +12,7 @@ class CUiServerWaitingScreen;
 class CUiSimpleTooltip;
 class UICFullscreenBlend;
 
-// The menus and covers that outlive every scene.
+// The menus and overlays that are available in all scenes.
 class CMenuManagerPersistent final : public CMenuManagerBase {
     DESCRIBED(CMenuManagerPersistent)
 
@@ -20,24 +20,24 @@ public:
     void Init() override;
     int GetBaseMenuId() const override;
 
-    // For whoever needs an answer: his question comes as soon as no other one is open, in the order of asking.
-    // show says what the dialog shows. OpenMenu refuses a dialog that is open already.
+    // Opens the dialog when no other question is open, in the order of the calls. `show` fills the dialog. (OpenMenu
+    // fails if the dialog is already open.)
     using OnDialog = std::function<void(CUiMenuDialog&)>;
     void Ask(OnDialog show, bool closeCurrent = false, EMenuPersistent dialog = EMenuPersistent::Dialog);
     void OnMenuClose(CMenuBase& menu) override;
 
-    void ShowError(const std::exception& exception); // leads to the connecting screen
+    void ShowError(const std::exception& exception); // then restarts at the connecting screen
 
-    // What covers
+    // Overlays
     CUILoadingScreen* LoadingScreen() const { return loadingscreen.Get(); }
     CUiServerWaitingScreen* ServerWaitingScreen() const { return serverWaitingScreen.Get(); }
     CUiServerWaitingScreen* InAppWaitingScreen() const { return inAppWaitingScreen.Get(); }
     UICFullscreenBlend* FullscreenBlend() const { return fullscreenBlend.Get(); }
-    void SetActiveServerWaitingScreen(bool state); // while the game server is asked
-    void SetActiveInappWaitingScreen(bool state);  // while the store is asked
-    void Clear(); // a clean picture: nothing covers, asks or explains any more, and no open question gets its answer
+    void SetActiveServerWaitingScreen(bool state); // during a request to the game server
+    void SetActiveInappWaitingScreen(bool state);  // during a request to the store
+    void Clear(); // closes all overlays, menus and tooltips, and drops waiting questions
 
-    // Explains a point of the screen, in pixels, by a bubble that stays until it is hidden.
+    // Shows a tooltip at a position in pixels, until it is hidden.
     void ShowTooltipAt(Vec3 position, std::string_view text, float offset, float width);
     void ShowTooltipAtLocalized(Vec3 position, std::string_view langKey, float offset, float width);
     void HideTooltip();
@@ -66,4 +66,4 @@ private:
     Ref<UICFullscreenBlend> fullscreenBlend;
 };
 
-void Explain(std::string_view textKey); // in a bubble that goes by itself
+void Explain(std::string_view textKey); // in a tooltip that disappears by itself

@@ -2,15 +2,17 @@
 #include "account/CLocalUserInfo.h"
 #include "app/menus/BackKey.h"
 #include "app/widgets/CUIGameTips.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Tweens.h"
 
 DESCRIBE(CUILoadingScreen, CExtendedBehaviourBase)
     FIELDS(tips, progressFill, canvasGroup)
+    ATTRIBUTES(NEEDED(tips, progressFill, canvasGroup))
 END
 
-constexpr float longestStep = 0.05f, leastSeen = 0.02f;
+constexpr float maxStep = 0.05f, minVisibleStep = 0.02f;
 constexpr float fadeIn = 0.08f, fadeOut = 0.2f;
 
 void CUILoadingScreen::OnCreate() {
@@ -55,8 +57,8 @@ void CUILoadingScreen::OnUpdate() {
 void CUILoadingScreen::Step() {
     if (!isActive)
         return;
-    currentProgressValue = MoveTowards(currentProgressValue, targetProgressValue, longestStep);
-    if (std::abs(currentProgressValue - progressFill->Fill()) > leastSeen)
+    currentProgressValue = MoveTowards(currentProgressValue, targetProgressValue, maxStep);
+    if (std::abs(currentProgressValue - progressFill->Fill()) > minVisibleStep)
         progressFill->SetFill(currentProgressValue);
     if (currentProgressValue < 1)
         return;

@@ -6,15 +6,15 @@ class CanvasGroup;
 class CUIGameTips;
 class Image;
 
-// Covers the way between two scenes. It goes by itself when its bar is full.
+// Covers a scene change. Closes itself when its bar is full.
 class CUILoadingScreen final : public CExtendedBehaviourBase {
     DESCRIBED(CUILoadingScreen)
 
 public:
-    void Init(std::function<void()> onOpened, bool showTips); // onOpened: nothing behind it can be seen any more
+    void Init(std::function<void()> onOpened, bool showTips); // onOpened: called when it covers the whole screen
     void SetProgress(float progress);
     void Disable();             // fades out
-    void SetActive(bool state); // off: gone at once
+    void SetActive(bool state); // false: without a fade
     bool IsActive() const { return isActive; }
     float Progress() const { return targetProgressValue; }
 
@@ -31,5 +31,5 @@ private:
     Ref<CanvasGroup> canvasGroup;
 
     float currentProgressValue = 0, targetProgressValue = 0;
-    bool isActive = false; // its bar still moves
+    bool isActive = false; // the bar isn't full yet
 };

@@ -14,7 +14,8 @@
 DESCRIBE(CUiConnectingScreen, CExtendedBehaviour)
     FIELDS(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
            bundleDownloadProgress, rose)
-    ATTRIBUTES(NEEDED(rose))
+    ATTRIBUTES(NEEDED(loadingText, loadingFillImage, downloadingGraphicsWrapper, bundleDownloadingFillImage,
+                      bundleDownloadProgress, rose))
 END
 
 constexpr float barsPerSecond = 1;
@@ -35,11 +36,11 @@ void CUiConnectingScreen::SetBundleLoadProgress(std::string_view progress, float
 
 float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillImage->Fill(); }
 
-// Languages with letters of their own don't have them yet.
+// Languages that need their own fonts can't be shown yet.
 void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) {
-    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
-    const bool isMute = (letters && letters->GetMapping(CSettings::Global().Language())) ||
-                        type == EConnectingScreenLoadingTextType::None;
+    const CFontAssetMappings* fonts = CFontAssetMappings::Instance();
+    const bool isMute =
+        (fonts && fonts->GetMapping(CSettings::Global().Language())) || type == EConnectingScreenLoadingTextType::None;
     const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
     loadingText->SetText(isMute ? ""
                                 : ToLocalUpper(CTranslation::Instance()->GetText(

@@ -8,17 +8,17 @@ class Text;
 
 ENUM(EConnectingScreenLoadingTextType, int32_t, None = 0, Loading = 1, Connecting = 2)
 
-// What the player sees of the start: the hunter before the lit chapel, and how far the game has come. Both bars move in
-// real time, so that a stopped game clock never keeps the game shut.
+// The user interface of the connecting screen. Both bars run in real time, so that they also work while game time is
+// stopped.
 class CUiConnectingScreen final : public CExtendedBehaviour {
     DESCRIBED(CUiConnectingScreen)
 
 public:
     void SetLoadingText(EConnectingScreenLoadingTextType type);
-    void SetTargetProgress(float progress);                                          // rises slowly, falls at once
-    void SetBundleLoadProgress(std::string_view progress, float percentualProgress); // hidden without a text
+    void SetTargetProgress(float progress);                                          // rises slowly, falls immediately
+    void SetBundleLoadProgress(std::string_view progress, float percentualProgress); // hidden if the text is empty
     float MainLoadingProgressFill() const;
-    float Progress() const { return targetProgress + targetDownloadProgress; } // grows while anything gets on
+    float Progress() const { return targetProgress + targetDownloadProgress; } // increases with any progress
 
 protected:
     void OnUpdate() override;
@@ -31,7 +31,7 @@ private:
     Ref<SceneObject> downloadingGraphicsWrapper;
     Ref<Image> bundleDownloadingFillImage;
     Ref<Text> bundleDownloadProgress;
-    Ref<ClipPlayer> rose; // turns until the bar moves
+    Ref<ClipPlayer> rose; // spins until the bar moves
 
     float targetProgress = 0;
     float targetDownloadProgress = 0;

@@ -2,7 +2,7 @@
 #include "app/menus/EMenuPersistent.h"
 #include "ui/menus/CMenuConfirmDialog.h"
 
-// The one dialog for errors, questions and retries.
+// The dialog for errors, questions and retries.
 class CUiMenuDialog final : public CMenuConfirmDialog {
     DESCRIBED(CUiMenuDialog)
 

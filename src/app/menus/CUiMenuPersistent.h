@@ -2,7 +2,7 @@
 #include "app/menus/EMenuPersistent.h"
 #include "ui/menus/CMenuBase.h"
 
-// A menu that can open over every scene.
+// A menu that is available in all scenes.
 class CUiMenuPersistent : public CMenuBase {
     DESCRIBED(CUiMenuPersistent)
 

@@ -1,11 +1,13 @@
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "app/text/CTextWithHyperlinks.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/ui/Button.h"
 #include "ui/menus/CMenuManagerBase.h"
 
 DESCRIBE(CUiPrivacyPolicyPopup, CMenuBase)
     FIELDS(confirmButton, contentText, privacyAddress, termsAddress)
+    ATTRIBUTES(NEEDED(confirmButton, contentText))
 END
 
 CMenuBase& CUiPrivacyPolicyPopup::Init(CMenuManagerBase& manager, bool isResourceMenu) {

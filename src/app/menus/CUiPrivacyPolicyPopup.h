@@ -5,7 +5,7 @@
 class Button;
 class CTextWithHyperlinks;
 
-// A new player's first word from us. There is no way round it.
+// Asks a new player to accept the privacy policy. It can't be skipped.
 class CUiPrivacyPolicyPopup final : public CMenuBase {
     DESCRIBED(CUiPrivacyPolicyPopup)
 

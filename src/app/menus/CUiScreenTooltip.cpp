@@ -1,6 +1,7 @@
 #include "app/menus/CUiScreenTooltip.h"
 #include "app/menus/BackKey.h"
 #include "app/menus/BubbleFade.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Screen.h"
 #include "platform/ui/Canvas.h"
@@ -10,9 +11,10 @@
 
 DESCRIBE(CUiScreenTooltip, CExtendedBehaviourBase)
     FIELDS(text, childContentHolder, pinArrow)
+    ATTRIBUTES(NEEDED(text, childContentHolder, pinArrow))
 END
 
-constexpr float arrowInset = 8; // of the arrow's foot, from the bubble's end
+constexpr float arrowInset = 8; // distance of the arrow from the bubble's edge
 
 void CUiScreenTooltip::Init() {
     SetActive(false);
@@ -45,7 +47,7 @@ void CUiScreenTooltip::ShowUp(Vec3 position, std::string_view content, float wid
     BubbleFade::In(*canvasGroup);
 }
 
-// It opens towards the middle of the screen and stays wholly on it.
+// Opens towards the centre of the screen, and stays completely visible.
 void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
     RectTransform& bubble = *childContentHolder;
     Layout::RebuildNow(bubble);

@@ -8,14 +8,13 @@ class CanvasGroup;
 class RectTransform;
 class Text;
 
-// A bubble beside a point of the screen, with an arrow towards it. It explains until it is tapped or one goes back,
-// also while game time stands still.
+// A tooltip with an arrow to a point of the screen. Stays until a tap or the back key closes it, also during a pause.
 class CUiScreenTooltip final : public CExtendedBehaviourBase {
     DESCRIBED(CUiScreenTooltip)
 
 public:
     void Init();
-    // The point in pixels, and how far from it the bubble begins; its width in units of the canvas.
+    // `position` and `offset`, the distance of the bubble from it, are in pixels; `width` is in canvas units.
     void ShowAt(Vec3 position, std::string_view text, float width, float offset);
     void ShowAtLocalized(Vec3 position, std::string_view contentLangKey, float width, float offset);
     void Hide();
@@ -32,7 +31,7 @@ private:
     // authored
     Ref<Text> text;
     Ref<RectTransform> childContentHolder; // the bubble
-    Ref<RectTransform> pinArrow;           // points to the right; upside down it points to the left
+    Ref<RectTransform> pinArrow;           // points to the right; turned by 180 degrees it points to the left
 
     Ref<CanvasGroup> canvasGroup;
     Ref<Canvas> canvas;

@@ -1,4 +1,5 @@
 #include "app/menus/CUiServerWaitingScreen.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(CUiServerWaitingScreen, CExtendedBehaviour)
     FIELDS(overlayCanvasGroup, ammoIcon)
+    ATTRIBUTES(NEEDED(overlayCanvasGroup, ammoIcon))
 END
 
 constexpr float patience = 0.6f, risePerFrame = 0.1f, fallPerFrame = 0.3f;
@@ -48,5 +50,5 @@ Routine CUiServerWaitingScreen::BlendOut() {
         overlayCanvasGroup->SetAlpha(std::max(overlayCanvasGroup->Alpha() - fallPerFrame, 0.0f));
         co_await NextFrame();
     }
-    GetObject().SetActive(false); // ends this routine: nothing may follow
+    GetObject().SetActive(false); // also stops this routine
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Takes every touch while an answer is awaited, and shows itself when that takes longer than a moment.
+// Blocks all touches while the game waits for a response. It becomes visible only if that takes longer.
 class CUiServerWaitingScreen final : public CExtendedBehaviour {
     DESCRIBED(CUiServerWaitingScreen)
 
@@ -19,7 +19,7 @@ private:
 
     // authored
     Ref<CanvasGroup> overlayCanvasGroup;
-    Ref<Transform> ammoIcon; // turns
+    Ref<Transform> ammoIcon; // rotates
 
     bool isActive = false;
     RoutineHandle currentFadeRoutine;

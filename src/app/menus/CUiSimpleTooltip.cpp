@@ -1,4 +1,5 @@
 #include "app/menus/CUiSimpleTooltip.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/CanvasGroup.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(CUiSimpleTooltip, CExtendedBehaviourBase)
     FIELDS(text, canvasGroup, holder)
+    ATTRIBUTES(NEEDED(text, canvasGroup, holder))
 END
 
 constexpr float fadeTime = 0.4f, restTime = 2, way = 50;

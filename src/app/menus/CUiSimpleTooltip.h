@@ -7,13 +7,13 @@ class Canvas;
 class CanvasGroup;
 class Text;
 
-// A short message that rises, rests and fades by itself, also while game time stands still.
+// A short message that rises, stays and fades, also during a pause.
 class CUiSimpleTooltip final : public CExtendedBehaviourBase {
     DESCRIBED(CUiSimpleTooltip)
 
 public:
     void Init();
-    void SetText(std::string_view content); // replaces the present one at once
+    void SetText(std::string_view content); // replaces the current message
     void SetTextLocalized(std::string_view contentLangKey);
     void SetActive(bool state);
 

@@ -4,7 +4,7 @@
 
 class CSettingsDataGlobal;
 
-// Shows its objects only where the picture's quality lies between two limits.
+// Shows its objects only if the graphics quality is within a range.
 class CQualityBasedDisabler final : public CExtendedBehaviour {
     DESCRIBED(CQualityBasedDisabler)
 

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// A record of settings, kept as JSON.
+// Settings that are stored as JSON.
 class CSettingsData {
     DESCRIBED(CSettingsData)
 
@@ -15,7 +15,7 @@ public:
     virtual void LoadDefaults() = 0;
     virtual void OnLoaded() {}
 
-    // What is missing, or can't be understood, keeps its value. False: no record at all.
+    // Missing or invalid fields keep their values. False: not valid JSON.
     bool Deserialize(std::string_view json);
     std::string GetSerialized() const;
 };

@@ -1,6 +1,7 @@
 #include "app/settings/CSettingsDataGlobal.h"
 #include "app/CBaseGame.h"
 #include "app/CScreen.h"
+#include "app/settings/DefaultQuality.h"
 #include "app/text/CFontAssetMappings.h"
 #include "data/ids/Flags.h"
 #include "engine/texts/CTranslation.h"
@@ -9,7 +10,6 @@
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/device/Window.h"
-#include "platform/render/GraphicsCard.h"
 #include "platform/render/Render.h"
 #include "platform/scene/App.h"
 #include "platform/text/Format.h"
@@ -30,7 +30,7 @@ constexpr SLanguageCode codes[] = {
     {ELanguage::Pl, "pl"}, {ELanguage::Id, "id"}, {ELanguage::Tr, "tr"},       {ELanguage::Ko, "ko"},
     {ELanguage::Jp, "jp"}, {ELanguage::Hi, "hi"}, {ELanguage::Cn, "zh"},
 };
-// English stands in for whatever the list lacks.
+// English if there is no such row.
 template <class T> const SLanguageCode& RowOf(T value, T SLanguageCode::*part) {
     auto row = std::ranges::find(codes, value, part);
     return row == std::end(codes) ? codes[0] : *row;
@@ -42,22 +42,13 @@ int FramesPerSecond(EFramerate framerate) {
     return framerate == EFramerate::Thirty ? 30 : framerate == EFramerate::FourtyFive ? 45 : 999;
 }
 
-// On a desk without a graphics card, a fight would be a few pictures a second.
-bool IsSlowDesk() { return Window::Kind() == WindowKind::Shown && GraphicsCard::IsSoftware(); }
-
-// How wide the picture is at most; the screen stretches it.
-int WidestPicture(EQuality quality) {
-    int widest = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
-    return IsSlowDesk() ? std::min(widest, static_cast<int>(Window::PictureArea().width)) : widest;
+// Maximum width of the frame, which is scaled to the screen.
+int MaxFrameWidth(EQuality quality) {
+    int maxWidth = quality == EQuality::Low ? 720 : quality == EQuality::Ultra ? 1080 : 900;
+    return IsSlowDesktop() ? std::min(maxWidth, static_cast<int>(Window::FrameArea().width)) : maxWidth;
 }
 
-EQuality QualityFor(int memoryMb) {
-    if (IsSlowDesk())
-        return EQuality::Low;
-    return memoryMb > 3500 ? EQuality::Ultra : memoryMb > 1800 ? EQuality::High : EQuality::Medium;
-}
-
-// A file may hold anything.
+// The file may contain invalid values.
 template <class E> E Known(E value, E otherwise) {
     return value != E::None && EnumOf<E>().HasName(static_cast<int64_t>(value)) ? value : otherwise;
 }
@@ -71,7 +62,7 @@ void CSettingsDataGlobal::Mark(ESettingsChange change) {
 
 void CSettingsDataGlobal::SetLanguage(ELanguage newLanguage) {
     currentLanguage = newLanguage;
-    Speak(GetCurrentLanguage());
+    ApplyLanguage(GetCurrentLanguage());
 }
 
 void CSettingsDataGlobal::SetVolume(float newVolume) {
@@ -107,7 +98,7 @@ void CSettingsDataGlobal::Apply() {
     if (Waits(ESettingsChange::FPS))
         RefreshMaxFramerate();
     if (Waits(ESettingsChange::Language))
-        Speak(GetCurrentLanguage());
+        ApplyLanguage(GetCurrentLanguage());
     changes = ESettingsChange::None;
 }
 
@@ -115,7 +106,7 @@ void CSettingsDataGlobal::ApplyQuality() {
     Render::SetQuality(static_cast<int>(quality));
     EnableShaderQuality(quality);
     Screen::SetVSync(0);
-    int width = std::min(CScreen::width(), WidestPicture(quality));
+    int width = std::min(CScreen::width(), MaxFrameWidth(quality));
     float share = static_cast<float>(width) / static_cast<float>(CScreen::width());
     Screen::SetSize({width, Floor(share * static_cast<float>(CScreen::height()))});
     OnQualityApply.Invoke(this);
@@ -123,7 +114,7 @@ void CSettingsDataGlobal::ApplyQuality() {
 
 void CSettingsDataGlobal::EnableShaderQuality(EQuality quality) {
     if (Known(quality, EQuality::None) == EQuality::None)
-        throw OutOfRange("quality", "No shader is made for it");
+        throw OutOfRange("quality", "There is no shader quality for it");
     SetActiveKeyword("_QUALITY_LOW", quality == EQuality::Low);
     SetActiveKeyword("_QUALITY_MEDIUM", quality == EQuality::Medium || quality == EQuality::High);
     SetActiveKeyword("_QUALITY_HIGH", quality == EQuality::Ultra);
@@ -156,11 +147,11 @@ void CSettingsDataGlobal::RefreshMaxFramerate() {
 
 void CSettingsDataGlobal::LoadDefaults() {
     int memory = Device::MemoryMb();
-    quality = QualityFor(memory);
+    quality = DefaultQuality(memory);
     Log::Info(Format("momory size {0}- setting quality to {1}", memory, quality));
     volume = 1;
     framerate = EFramerate::Max;
-    Speak("");
+    ApplyLanguage("");
     currentLanguage = GetLanguage();
     UpdateVolume();
     changes = ESettingsChange::All;
@@ -169,7 +160,7 @@ void CSettingsDataGlobal::LoadDefaults() {
 
 void CSettingsDataGlobal::OnLoaded() {
     if (currentLanguage == ELanguage::None) {
-        Speak("");
+        ApplyLanguage("");
         currentLanguage = GetLanguage();
     }
     music = Known(music, EOnOff::On);
@@ -194,17 +185,18 @@ ELanguage CSettingsDataGlobal::GetLanguage() {
 
 void CSettingsDataGlobal::SetLangBundleInited() {
     langBundleInited = true;
-    Speak(GetCurrentLanguage());
+    ApplyLanguage(GetCurrentLanguage());
 }
 
-void CSettingsDataGlobal::Speak(std::string_view code) {
-    CFontAssetMappings* letters = CFontAssetMappings::Instance();
+void CSettingsDataGlobal::ApplyLanguage(std::string_view code) {
+    CFontAssetMappings* fonts = CFontAssetMappings::Instance();
     if (!langBundleInited) {
-        bool lacksLetters = letters && letters->GetMapping(currentLanguage);
-        return CTranslation::Instance()->SetLanguage(lacksLetters ? "" : code);
+        bool lacksFont = fonts && fonts->GetMapping(currentLanguage);
+        return CTranslation::Instance()->SetLanguage(lacksFont ? "" : code);
     }
-    // The letters come before the words, and leave after them: so each text is laid out once.
-    letters->AddFallbackFonts(currentLanguage);
+    // Add the new fonts before the texts change and remove the old ones afterwards, so that each text is laid out only
+    // once.
+    fonts->AddFallbackFonts(currentLanguage);
     CTranslation::Instance()->SetLanguage(code);
-    letters->DropOtherLetters();
+    fonts->UnloadOtherFonts();
 }

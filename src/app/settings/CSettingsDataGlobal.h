@@ -8,7 +8,8 @@
 ENUM(EFramerate, int32_t, None = 0, Thirty = 1, FourtyFive = 2, Max = 3)
 ENUM(ESettingsChange, int32_t, None = 0, Language = 1, Volume = 2, Quality = 4, FPS = 8, Music = 16, All = -1)
 
-// What the player has chosen for this device. Volume, music and language act at once, the rest with the next Apply.
+// The settings that the player has chosen on this device. Volume, music and language are applied immediately, the
+// others by Apply.
 class CSettingsDataGlobal final : public CSettingsData {
     DESCRIBED(CSettingsDataGlobal)
 
@@ -21,20 +22,20 @@ public:
 
     void SetLanguage(ELanguage newLanguage);
     void SetVolume(float newVolume);
-    void SetMusic(EOnOff newMusic); // applies whatever waits
+    void SetMusic(EOnOff newMusic); // also applies the other changes
     void SetTargetFramerate(EFramerate newFramerate);
     void SetQuality(EQuality newQuality);
 
-    float Downsample() const; // how much smaller cameras may draw than the screen is
+    float Downsample() const; // factor between the size of the screen and that of the frame
     Vec2 RawScreenSize() const;
     Vec2 ScreenSize() const { return RawScreenSize(); }
     CEvent<CSettingsDataGlobal*> OnQualityApply;
 
     static std::string_view CodeOf(ELanguage language); // "en"
     std::string_view GetCurrentLanguage() const { return CodeOf(currentLanguage); }
-    static ELanguage GetLanguage(); // the one in which the game speaks now
-    void SetLangBundleInited();     // the letters that the chosen language needs are here
-    void RefreshMaxFramerate();     // the display's own rate may have changed
+    static ELanguage GetLanguage(); // the language that is currently shown
+    void SetLangBundleInited();     // the fonts of the chosen language are loaded
+    void RefreshMaxFramerate();     // after a change of the display's refresh rate
     void UpdateVolume();
     static void EnableShaderQuality(EQuality quality);
     static void SetActiveKeyword(std::string_view keyword, bool state);
@@ -42,18 +43,18 @@ public:
     void Apply() override;
     void LoadDefaults() override;
     void OnLoaded() override;
-    void Forget(); // as in a new record; who listens stays
+    void Forget(); // resets all values, but keeps the listeners
 
 private:
     bool Waits(ESettingsChange change) const;
     void Mark(ESettingsChange change);
     void ApplyQuality();
-    void Speak(std::string_view code); // without a code: the phone's language
+    void ApplyLanguage(std::string_view code); // empty: the phone's language
 
     bool langBundleInited = false;
     ESettingsChange changes = ESettingsChange::None;
 
-    // stored; nothing else stands behind them
+    // stored
     ELanguage currentLanguage = ELanguage::None;
     float volume = -1;
     EOnOff music = EOnOff::None;

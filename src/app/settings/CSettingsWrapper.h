@@ -1,7 +1,7 @@
 #pragma once
 #include "app/settings/CSettingsDataGlobal.h"
 
-// The settings file's content: which version of the game wrote it, and what was chosen.
+// The content of the settings file: the settings, and the version of the game that wrote them.
 class CSettingsWrapper {
     DESCRIBED(CSettingsWrapper)
 
@@ -13,5 +13,5 @@ public:
     void OnLoaded() { Global.OnLoaded(); }
 
     std::string version;
-    CSettingsDataGlobal Global; // a part of the file of its own
+    CSettingsDataGlobal Global; // stored as a separate JSON text
 };

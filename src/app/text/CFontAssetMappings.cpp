@@ -13,7 +13,7 @@ DESCRIBE(CFontAssetMappings, CScriptableSingleton<CFontAssetMappings>)
 END
 
 namespace {
-// From its opening bracket to the name's last closing one; empty without the mark.
+// The part from `mark` to the last bracket of the name; empty without the mark.
 std::string_view MarkIn(std::string_view name, std::string_view mark) {
     size_t begin = name.find(mark), end = name.rfind(']');
     return begin == name.npos || end == name.npos || end < begin ? "" : name.substr(begin, end + 1 - begin);
@@ -50,36 +50,38 @@ void CFontAssetMappings::AddFallbackFonts(ELanguage language) {
     const CFontForLanguage* mapping = GetMapping(language);
     bool isHere = mapping && IBundleHost::Current().GetBundleManager().IsBundleLoaded(mapping->Font.BundleId);
     fallbackBundle = isHere ? mapping->Font.BundleId : 0;
-    Exchange(captionFonts, captionFallback, isHere ? Load(mapping->Font) : nullptr);
-    Exchange(sentenceFonts, sentenceFallback, isHere ? Load(mapping->SentenceFont) : nullptr);
+    ReplaceFallback(captionFonts, captionFallback, isHere ? Load(mapping->Font) : nullptr);
+    ReplaceFallback(sentenceFonts, sentenceFallback, isHere ? Load(mapping->SentenceFont) : nullptr);
 }
 
-void CFontAssetMappings::Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* letters) {
-    if (fallback.Get() == letters)
+void CFontAssetMappings::ReplaceFallback(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* newFallback) {
+    if (fallback.Get() == newFallback)
         return;
     for (const Ref<Font>& font : fonts) {
         std::vector<Ref<Font>> fallbacks = font->Fallbacks();
         std::erase_if(fallbacks, [&](const Ref<Font>& one) { return !one || one == fallback; });
-        if (letters)
-            fallbacks.insert(fallbacks.begin(), letters);
+        if (newFallback)
+            fallbacks.insert(fallbacks.begin(), newFallback);
         font->SetFallbacks(std::move(fallbacks));
     }
-    fallback = letters;
+    fallback = newFallback;
 }
 
-void CFontAssetMappings::DropOtherLetters() {
+void CFontAssetMappings::UnloadOtherFonts() {
     for (const CFontForLanguage& mapping : mappings)
         if (mapping.Font.BundleId != fallbackBundle)
             IBundleHost::Current().GetBundleManager().Unload(mapping.Font.BundleId, true);
 }
 
-void CFontAssetMappings::DropLetters(ELanguage language) {
+void CFontAssetMappings::UnloadFont(ELanguage language) {
     const CFontForLanguage* mapping = GetMapping(language);
     if (mapping && mapping->Font.BundleId != fallbackBundle)
         IBundleHost::Current().GetBundleManager().Unload(mapping->Font.BundleId, true);
 }
 
-bool CFontAssetMappings::IsOurs(const Font* font) const { return Has(captionFonts, font) || Has(sentenceFonts, font); }
+bool CFontAssetMappings::IsGameFont(const Font* font) const {
+    return Has(captionFonts, font) || Has(sentenceFonts, font);
+}
 
 Font* CFontAssetMappings::Load(const SBundleLink& link) {
     return IBundleHost::Current().GetBundleManager().LoadItem<Font>(link, EBundleCacheType::Persistent);
@@ -109,7 +111,7 @@ std::optional<Material*> CFontAssetMappings::GetFontMaterialForLanguage(ELanguag
     if (!to)
         return index >= 0 && index < std::ssize(defaultMaterials) ? std::optional(defaultMaterials[index].Get())
                                                                   : std::nullopt;
-    if (index < 0 || index >= std::ssize(to->Materials) - 1) { // the last one stands for the font's own
+    if (index < 0 || index >= std::ssize(to->Materials) - 1) { // the last entry is the default material of the font
         const Font* font = Load(to->Font);
         return font ? font->GetMaterial() : nullptr;
     }

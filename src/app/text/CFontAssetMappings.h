@@ -6,10 +6,10 @@
 class Font;
 class Material;
 
-// Which languages bring letters of their own, and where these lie.
+// Maps languages to the fonts that they need.
 //
-// The fonts of our screens keep their hand in each language: they only ask the language's letters first for what they
-// lack. A label in any other font changes it, and its material, with the language.
+// The fonts of this game stay the same in all languages: they only get a fallback font with the missing characters.
+// The game doesn't use CFontMaterialSwapper::Swap, which replaces a label's font and material instead.
 class CFontAssetMappings final : public CScriptableSingleton<CFontAssetMappings> {
     DESCRIBED(CFontAssetMappings)
 
@@ -21,42 +21,43 @@ public:
         ELanguage Language = ELanguage::None;
         SBundleLink Font;
         SBundleLink SentenceFont;
-        std::vector<SBundleLink> Materials; // in the order of the default ones
+        std::vector<SBundleLink> Materials; // in the order of the default materials
 
-        int GetMaterialIndex(const Material& material) const; // -1: not among them
+        int GetMaterialIndex(const Material& material) const; // -1: not found
     };
 
-    static void BundlesReady(); // the language's letters are here: labels may speak
+    static void BundlesReady(); // the fonts of the current language are loaded: labels can show their texts
 
-    // Lets the fonts of our screens ask this language's letters first, in place of those of the language before.
+    // Adds the fonts of this language as first fallback of the game's fonts, and removes the previous ones.
     void AddFallbackFonts(ELanguage language);
-    void DropOtherLetters();              // out of memory
-    void DropLetters(ELanguage language); // unless it is spoken
-    bool IsOurs(const Font* font) const;  // one of these fonts
+    void UnloadOtherFonts();
+    void UnloadFont(ELanguage language); // unless it is the current language
+    bool IsGameFont(const Font* font) const;
 
+    // For CFontMaterialSwapper::Swap, which the game doesn't use
     Font* GetFontAssetForLanguage(ELanguage language) const;
-    // Its counterpart in this language; none when the lists don't hold one.
+    // The material that replaces this one in the target language; empty if the lists don't contain it.
     std::optional<Material*> GetFontMaterialForLanguage(ELanguage target, Material* original,
                                                         ELanguage originalLanguage) const;
     const CFontForLanguage* GetMapping(ELanguage language) const;
     ELanguage FindOriginalLanguage(const Material& material) const;
-    int GetDefaultMaterialIndex(const Material& material) const; // -1: not among them
-    // Two names mean the same material when their marks [MatId=...] and [FontId=...] are equal, or missing in both.
+    int GetDefaultMaterialIndex(const Material& material) const; // -1: not found
+    // Two names mean the same material if their marks [MatId=...] and [FontId=...] are equal, or missing in both.
     static bool MaterialIsSame(std::string_view name1, std::string_view name2);
     std::vector<ELanguage> GetAllBundledLanguages() const;
     std::vector<SBundleLink> GetAllBundleLinks() const;
 
 private:
     static Font* Load(const SBundleLink& link);
-    static void Exchange(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* letters);
+    static void ReplaceFallback(const std::vector<Ref<Font>>& fonts, Ref<Font>& fallback, Font* newFallback);
 
     // authored
     Ref<Font> defaultFont;
     std::vector<Ref<Material>> defaultMaterials;
     std::vector<CFontForLanguage> mappings;
-    std::vector<Ref<Font>> captionFonts;  // of our screens
-    std::vector<Ref<Font>> sentenceFonts; // likewise; these take the thinner letters
+    std::vector<Ref<Font>> captionFonts;  // the game's own fonts
+    std::vector<Ref<Font>> sentenceFonts; // also own fonts; they use the thinner fallback
 
-    Ref<Font> captionFallback, sentenceFallback; // the letters that they ask first now
+    Ref<Font> captionFallback, sentenceFallback; // the current fallback fonts
     int fallbackBundle = 0;
 };

@@ -11,17 +11,18 @@
 DESCRIBE(CFontMaterialSwapper, CExtendedBehaviour)
 END
 
-void CFontMaterialSwapper::Swap(Text& label, ELanguage& carried, std::string_view complaint, const Object& context) {
-    ELanguage wanted = CSettings::Global().Language(), had = std::exchange(carried, wanted);
-    const CFontAssetMappings* letters = CFontAssetMappings::Instance();
-    if (had == wanted || !letters || letters->IsOurs(label.GetFont()) ||
+void CFontMaterialSwapper::Swap(Text& label, ELanguage& fontLanguage, std::string_view errorText,
+                                const Object& context) {
+    ELanguage wanted = CSettings::Global().Language(), had = std::exchange(fontLanguage, wanted);
+    const CFontAssetMappings* fonts = CFontAssetMappings::Instance();
+    if (had == wanted || !fonts || fonts->IsGameFont(label.GetFont()) ||
         (had == ELanguage::None && CLanguageBundleLoader::GetNeededLanguageBundle(wanted) == 0))
         return;
-    label.SetFont(letters->GetFontAssetForLanguage(wanted));
-    if (auto material = letters->GetFontMaterialForLanguage(wanted, label.GetMaterial(), had))
+    label.SetFont(fonts->GetFontAssetForLanguage(wanted));
+    if (auto material = fonts->GetFontMaterialForLanguage(wanted, label.GetMaterial(), had))
         label.SetMaterial(*material);
     else
-        Log::Error(complaint, &context);
+        Log::Error(errorText, &context);
 }
 
 Text* CFontMaterialSwapper::richText() {

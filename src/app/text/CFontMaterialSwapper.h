@@ -6,18 +6,19 @@
 class CTranslation;
 class Text;
 
-// Gives a label, whose text comes from code, the font and material of the language.
+// Sets font and material of a label according to the language, for labels whose text is set by code. The game doesn't
+// use it: its fonts get fallbacks, see CFontAssetMappings::AddFallbackFonts.
 class CFontMaterialSwapper final : public CExtendedBehaviour {
     DESCRIBED(CFontMaterialSwapper)
 
 public:
-    // Whether the letters of the chosen language are here, and who waits for them.
+    // Whether the fonts of the current language are loaded.
     static inline bool BundlesReady = false;
     static inline CEvent<> OnBundlesReady;
 
     void OnLanguageChanged(CTranslation& translation);
-    // For all labels that follow the language. `carried` is the language whose font the label has, None at first.
-    static void Swap(Text& label, ELanguage& carried, std::string_view complaint, const Object& context);
+    // `fontLanguage` is the language whose font the label currently has, None at first.
+    static void Swap(Text& label, ELanguage& fontLanguage, std::string_view errorText, const Object& context);
 
 protected:
     void OnStart() override;

@@ -22,7 +22,7 @@ void CFontSwapper::OnDisable() {
 }
 
 void CFontSwapper::OnLanguageChanged(CTranslation& translation) {
-    if (Font* font = GetFontFor(translation.CurrentLanguage())) // without one, the label keeps what it has
+    if (Font* font = GetFontFor(translation.CurrentLanguage())) // otherwise the label keeps its font
         textComponent->SetFont(font);
 }
 

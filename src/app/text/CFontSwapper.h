@@ -6,7 +6,8 @@ class CTranslation;
 class Font;
 class Text;
 
-// Gives a label the font that lies under the language's code.
+// Loads a font whose name contains the language code. The game doesn't use it: its fonts get fallbacks, see
+// CFontAssetMappings::AddFallbackFonts.
 class CFontSwapper final : public CExtendedBehaviour {
     DESCRIBED(CFontSwapper)
 
@@ -22,6 +23,6 @@ private:
     void OnLanguageChanged(CTranslation& translation);
     static Font* GetFontFor(const std::string& language);
 
-    static inline OrderedMap<std::string, Ref<Font>> fontsDb; // missing ones too, so that each is told once
+    static inline OrderedMap<std::string, Ref<Font>> fontsDb; // including missing ones, so that each is logged once
     Ref<Text> textComponent;
 };

@@ -1,9 +1,11 @@
 #include "app/text/CRenderedImage.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Camera.h"
 #include "platform/render/RenderTexture.h"
 
 DESCRIBE(CRenderedImage, TextureImage)
     FIELDS(SubjectCamera, TextureSize)
+    ATTRIBUTES(NEEDED(SubjectCamera))
 END
 
 CRenderedImage::~CRenderedImage() {

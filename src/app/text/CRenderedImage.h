@@ -4,13 +4,13 @@
 class Camera;
 class RenderTexture;
 
-// Shows what a camera of its own sees.
+// Shows the image of its own camera.
 class CRenderedImage final : public TextureImage {
     DESCRIBED(CRenderedImage)
 
 public:
     ~CRenderedImage() override;
-    void SetEnabled(bool state); // the camera; a resting one leaves its last picture
+    void SetEnabled(bool state); // switches the camera; the last image stays visible
 
 protected:
     void OnCreate() override;

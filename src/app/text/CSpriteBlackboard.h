@@ -3,7 +3,7 @@
 
 class Sprite;
 
-// Signs that the whole game shows.
+// Icons that are used everywhere.
 class CSpriteBlackboard final : public Record {
     DESCRIBED(CSpriteBlackboard)
 

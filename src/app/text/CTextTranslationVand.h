@@ -2,7 +2,8 @@
 #include "data/ids/ELanguage.h"
 #include "engine/texts/CTextTranslation.h"
 
-// A label with a key that also takes the font and material of the language. Silent until the letters are here.
+// A translated label that also changes font and material with the language. Empty until the fonts are loaded. The game
+// doesn't use it: its fonts get fallbacks, see CFontAssetMappings::AddFallbackFonts.
 class CTextTranslationVand final : public CTextTranslation {
     DESCRIBED(CTextTranslationVand)
 

@@ -3,7 +3,7 @@
 
 class Text;
 
-// A text whose links are coloured, underlined, and open at a touch.
+// A text with links, which are coloured, underlined and open when touched.
 class CTextWithHyperlinks final : public CExtendedBehaviour {
     DESCRIBED(CTextWithHyperlinks)
 

@@ -4,7 +4,7 @@
 class CTranslation;
 class Text;
 
-// A light label with a key.
+// A translated label like CTextTranslation, but with a fixed key.
 class CTranslateRichText final : public CExtendedBehaviour {
     DESCRIBED(CTranslateRichText)
 

@@ -3,10 +3,10 @@
 
 class Button;
 
-// Wires buttons, also where one is left out.
+// Adds and removes button listeners. Accepts null buttons.
 class CButtonDebugger {
 public:
     static void OnClickAddListener(Button* button, Delegate<> action);
     static void OnClickRemoveListener(Button* button, const Delegate<>& action);
-    static void OnClickRemoveAllListeners(Button* button); // what content wired stays
+    static void OnClickRemoveAllListeners(Button* button); // keeps the authored listeners
 };

@@ -3,7 +3,7 @@
 
 class Text;
 
-// How fast the game runs, smoothed so that it can be read.
+// Shows the frame rate, smoothed.
 class CFpsCounter final : public CExtendedBehaviourBase {
     DESCRIBED(CFpsCounter)
 
@@ -14,6 +14,6 @@ protected:
 
 private:
     Ref<Text> text;
-    float currentVal = 0; // shown now
+    float currentVal = 0; // displayed value
     float deltaTime = 0;
 };

@@ -10,7 +10,7 @@ DESCRIBE(CGameInfo, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(fpsCounter))
 END
 
-// Players don't count frames.
+// No frame rate for players.
 void CGameInfo::OnStart() {
     const CConfigScreenshotMode& pictures = *CConfigScreenshotMode::Instance();
     if ((pictures.IsEnabled() && pictures.FpsCounter()) || CConfigServer::Instance()->serverType == EServerType::Master)

@@ -4,7 +4,7 @@
 class CFpsCounter;
 class CUiGameVersion;
 
-// The small line with frame rate and version. It is away while one fights.
+// The line with frame rate and version. Hidden during a run.
 class CGameInfo final : public CExtendedBehaviourBase {
     DESCRIBED(CGameInfo)
 

@@ -1,8 +1,10 @@
 #include "app/widgets/CLogViewer.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CLogViewer, CExtendedBehaviour)
     FIELDS(text, page)
+    ATTRIBUTES(NEEDED(text, page))
 END
 
 constexpr size_t longestLine = 160, unfoldedLines = 40;

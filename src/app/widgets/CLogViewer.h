@@ -7,8 +7,8 @@
 
 class Text;
 
-// The log on the screen itself, for developers without a console. Its last line lies over the game; a tap unfolds what
-// came before.
+// Shows the log on the screen, for developers without a console. Normally only the last line is visible; a tap shows
+// more.
 class CLogViewer final : public CExtendedBehaviour {
     DESCRIBED(CLogViewer)
 
@@ -20,7 +20,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // Any thread may log.
+    // Thread-safe, since any thread may log.
     struct SLines {
         void Add(const LogLine& line);
         std::string Last(size_t count);
@@ -31,7 +31,7 @@ private:
 
     // authored
     Ref<Text> text;
-    Ref<SceneObject> page; // behind the unfolded lines
+    Ref<SceneObject> page; // background of the opened log
 
     std::shared_ptr<SLines> lines = std::make_shared<SLines>();
 };

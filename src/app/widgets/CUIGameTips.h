@@ -1,12 +1,12 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EIngameTipId.h"
 #include "engine/CExtendedBehaviour.h"
 
 class CTranslation;
 class Text;
+enum class EChapterId : int32_t;
 
-// What one learns while a chapter loads: one tip at a time.
+// The gameplay tips on the loading screen, one at a time.
 class CUIGameTips final : public CExtendedBehaviour {
     DESCRIBED(CUIGameTips)
 

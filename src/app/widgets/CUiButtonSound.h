@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The click that a button is heard by.
+// The sound of a button.
 class CUiButtonSound final : public CExtendedBehaviour {
     DESCRIBED(CUiButtonSound)
 

@@ -1,9 +1,11 @@
 #include "app/widgets/CUiCarousel.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Transform.h"
 #include "platform/ui/Image.h"
 
 DESCRIBE(CUiCarousel, CExtendedBehaviour)
     FIELDS(activeColor, inactiveColor, itemTemplate)
+    ATTRIBUTES(NEEDED(itemTemplate))
 END
 
 void CUiCarousel::Init(int numberOfItems, bool keepPosition) {

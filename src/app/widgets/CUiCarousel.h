@@ -2,14 +2,14 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
-// The dots that say which of several things is shown. A single one needs none.
+// The dots that show the current page. Hidden if there is only one page.
 class CUiCarousel final : public CExtendedBehaviour {
     DESCRIBED(CUiCarousel)
 
 public:
     void Init(int numberOfItems, bool keepPosition);
     void SwitchTo(int index);
-    void SwitchNext(bool up); // round at both ends
+    void SwitchNext(bool up); // wraps around
     int Selected() const { return selected; }
 
 private:

@@ -20,7 +20,7 @@ std::string CUiGameVersion::GetServerType() {
     case EServerType::Develop:
         return "D";
     default:
-        throw OutOfRange("serverType", "there is no such server");
+        throw OutOfRange("serverType", "There is no such server");
     }
 }
 
@@ -29,7 +29,7 @@ void CUiGameVersion::OnStart() {
     RefreshText(Account().identificationId);
     Hits().OnUserInfoRecieved.Add(
         Bind(this, [this](const CTransportUserInfo& record) { RefreshText(record.identificationId); }));
-    // Each battle is another one: its rooms are heard as soon as it stands.
+    // Each scene may contain a new battle: subscribe to its rooms.
     Scenes::ActiveChanged().Add(Bind(this, [this](Scene*, Scene*) {
         if (IRunningBattle* battle = IRunningBattle::Current())
             battle->OnRoomDescribed += Bind(this, [this] { RefreshText(Account().identificationId); });

@@ -4,7 +4,7 @@
 
 class Text;
 
-// Says which build this is, where it plays and who plays: for those who report a fault.
+// Shows build, room and player id, for bug reports.
 class CUiGameVersion final : public CExtendedBehaviour {
     DESCRIBED(CUiGameVersion)
 

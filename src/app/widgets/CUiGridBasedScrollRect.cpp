@@ -1,4 +1,5 @@
 #include "app/widgets/CUiGridBasedScrollRect.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/GridLayout.h"
 #include "platform/ui/RectTransform.h"
@@ -6,6 +7,7 @@
 
 DESCRIBE(CUiGridBasedScrollRect, CExtendedBehaviour)
     FIELDS(grid, sizeFitter)
+    ATTRIBUTES(NEEDED(grid))
 END
 
 void CUiGridBasedScrollRect::Init() {
@@ -51,7 +53,7 @@ int CUiGridBasedScrollRect::GetRowsCount() const {
     return collumnsCount > 0 ? (count + collumnsCount - 1) / collumnsCount : 0;
 }
 
-// Places count from the top of the list's content.
+// Positions are measured from the top of the list's content.
 void CUiGridBasedScrollRect::RefreshVisibility() {
     if (collumnsCount == 0 || !scrollRect)
         return;
@@ -63,7 +65,7 @@ void CUiGridBasedScrollRect::RefreshVisibility() {
         if (!childs[i])
             continue;
         if (i % static_cast<size_t>(collumnsCount) == 0) {
-            const float below = top - view.Transform::ToLocal(childs[i]->RectTrans()->Position()).y; // of its middle
+            const float below = top - view.Transform::ToLocal(childs[i]->RectTrans()->Position()).y; // of its centre
             isSeen = below >= -row && below <= window + row;
         }
         childs[i]->SetVisible(isSeen);

@@ -6,8 +6,8 @@ class FitContent;
 class GridLayout;
 class ScrollView;
 
-// Keeps a long grid cheap: only its rows in and beside the view are there. The grid may lie below other things in the
-// same list. After its children changed it is told to count anew.
+// Speeds up a long grid by deactivating all rows outside the view. The grid may be below other elements in the same
+// list. Call Recalculate when its children have changed.
 class CUiGridBasedScrollRect final : public CExtendedBehaviour {
     DESCRIBED(CUiGridBasedScrollRect)
 

@@ -1,11 +1,13 @@
 #include "app/widgets/CUiSwitchableButton.h"
 #include "app/IBattleHost.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUiSwitchableButton, CExtendedBehaviour)
     FIELDS(text, disableDolor)
+    ATTRIBUTES(NEEDED(text))
 END
 
 void CUiSwitchableButton::Init(std::function<bool()> whenActive, std::string_view tooltipLangKey,
@@ -16,7 +18,7 @@ void CUiSwitchableButton::Init(std::function<bool()> whenActive, std::string_vie
     onSuccessClick = std::move(onSuccess);
     onFailedClick = std::move(onFail);
     if (!isInited)
-        defaultColor = text->GetColor(); // later on it may be the disabled one
+        defaultColor = text->GetColor(); // remember the normal colour now, before the disabled one is set
     isInited = true;
     Refresh();
 }

@@ -5,7 +5,7 @@
 
 class Text;
 
-// A button that is always alive: while its condition doesn't hold, its words turn red and a press explains why.
+// A button that always reacts: if its condition isn't met, its text is red, and a press calls another action.
 class CUiSwitchableButton final : public CExtendedBehaviour {
     DESCRIBED(CUiSwitchableButton)
 

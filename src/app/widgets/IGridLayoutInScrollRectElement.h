@@ -2,7 +2,7 @@
 
 class RectTransform;
 
-// Something in a long grid, which is only there while it can be seen.
+// An element of a long grid, which is hidden while it is outside the view.
 class IGridLayoutInScrollRectElement {
 public:
     virtual ~IGridLayoutInScrollRectElement() = default;

@@ -3,7 +3,7 @@
 #include "engine/pools/IPoolable.h"
 #include <functional>
 
-// Something that rests for a moment and then flies to the hero by itself.
+// A drop that waits for a moment and then flies to the hero.
 class CFollowPlayerItem : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CFollowPlayerItem)
 
@@ -12,7 +12,7 @@ public:
     void OnReturnToPool() override { onComplete = nullptr; }
     void OnGetFromPool() override {}
     virtual void PlaceAt(Vec3 position, std::function<void()> onComplete);
-    void Collect(); // what it brings, once; at the latest when it arrives
+    void Collect(); // credits the drop, once; called at the latest on arrival
 
 protected:
     void OnUpdate() override;

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/drops/CFollowPlayerItem.h"
 
-// Healing for whoever has cleared the room.
+// Heals the hero after a completed room.
 class CMedicalKit final : public CFollowPlayerItem {
     DESCRIBED(CMedicalKit)
 
@@ -13,5 +13,5 @@ protected:
 
 private:
     Routine Grow();
-    Ref<Transform> medialKitHolder; // authored: the visible kit
+    Ref<Transform> medialKitHolder; // authored: the visible model
 };

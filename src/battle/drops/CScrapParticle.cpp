@@ -11,14 +11,15 @@ DESCRIBE(CScrapParticle, CExtendedBehaviourBase)
 END
 
 void CScrapParticle::OnPoolInit() {
-    constexpr int ready = 50; // so that the last boss's burst makes nothing new
+    constexpr int ready = 50; // enough for the last boss
     SetEnabled(false);
     for (auto& one : particleTemplates)
         if (one)
             one->GetObject().SetActive(false);
     for (int i = 0; i < ready; i++)
         if (CScrapParticleEmit* piece = Make()) {
-            piece->GetObject().SetActive(true); // whoever has never been awake is only half made
+            // Components are only initialised when they are active for the first time.
+            piece->GetObject().SetActive(true);
             piece->GetObject().SetActive(false);
             emitsPool.emplace_back(piece);
         }
@@ -69,7 +70,7 @@ void CScrapParticle::OnUpdate() {
     const CAgent* hero = CurrentBattle::Hero();
     float passed = Time::SinceLevelLoad() - startTime;
     if (!hero || passed <= 1)
-        return; // the pieces still burst
+        return; // the pieces are still flying outwards
     float progress = (passed - 1) / 0.8f;
     Vec3 target = hero->Position() + Vec3{0, 1, 0};
     for (auto& piece : runningEmits)

@@ -7,7 +7,7 @@
 
 class CScrapParticleEmit;
 
-// A burst of scrap where the last enemy fell.
+// A burst of scrap where the last enemy died.
 class CScrapParticle final : public CExtendedBehaviourBase, public IPoolable {
     DESCRIBED(CScrapParticle)
 
@@ -16,9 +16,9 @@ public:
     void OnReturnToPool() override;
     void OnGetFromPool() override {}
 
-    // First the pieces reach the hero, then the burst is over.
+    // `onComplete`: the pieces have reached the hero; `onTravelComplete`: the effect is over.
     void PlaceAt(int count, Vec3 position, std::function<void()> onComplete, std::function<void()> onTravelComplete);
-    void Collect(); // once; at the latest when they arrive
+    void Collect(); // once; called at the latest on arrival
 
 protected:
     void OnUpdate() override;

@@ -5,7 +5,7 @@ class ClipPlayer;
 class Renderer;
 class Trail;
 
-// One piece of scrap: it bursts out, rests, and flies to the hero with a trail behind it.
+// One piece of scrap: flies outwards, rests, and flies to the hero with a trail.
 class CScrapParticleEmit final : public CExtendedBehaviourBase {
     DESCRIBED(CScrapParticleEmit)
 

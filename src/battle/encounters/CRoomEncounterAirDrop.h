@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/encounters/CRoomEncounterBase.h"
 
-// A crate that came down on a parachute.
+// A crate dropped by parachute.
 class CRoomEncounterAirDrop final : public CRoomEncounterBase {
     DESCRIBED(CRoomEncounterAirDrop)
 

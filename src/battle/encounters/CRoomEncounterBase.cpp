@@ -44,7 +44,7 @@ bool CRoomEncounterBase::HasMenu() const {
 void CRoomEncounterBase::OnPlayerCollison() {
     collided = true;
     Ref<CRoomEncounterBase> self = this;
-    // Without a menu, or without anything in it, nothing could let the hero go on.
+    // An encounter without a menu or an offer would block the hero.
     if (!HasMenu() || !RollOffer())
         return OnPurposeCompleted();
     Game().MenuManager()->OpenMenu(

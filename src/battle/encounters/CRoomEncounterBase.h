@@ -8,7 +8,7 @@
 class CMenuBase;
 enum class EMenuIngame : int32_t;
 
-// Somebody or something that waits in a room: whoever comes near gets its menu. Comes from a pool and returns there.
+// A person or an object in a room that opens its menu when the hero comes near. Pooled.
 class CRoomEncounterBase : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CRoomEncounterBase)
 
@@ -18,7 +18,7 @@ public:
     void OnGetFromPool() override;
 
     virtual ERoomEncounterId EncounterId() const = 0;
-    bool HasMenu() const; // somebody without one has nothing to offer
+    bool HasMenu() const; // false: it has nothing to offer
     virtual void Init(Vec3 position, Quat rotation, Delegate<CRoomEncounterBase*> listener);
     virtual void OnPlayerCollison();
     void OnPurposeCompleted();
@@ -27,9 +27,9 @@ public:
 protected:
     void OnUpdate() override;
     virtual EMenuIngame MenuId() const = 0;
-    virtual bool RollOffer() { return true; } // false: there is nothing to open a menu for
+    virtual bool RollOffer() { return true; } // false: there is nothing to offer, so no menu opens
     virtual void InitMenu(CMenuBase& menu) = 0;
-    // For menus that report their own end.
+    // Callback for menus that report when they are closed.
     std::function<void()> Dismiss();
 
 private:

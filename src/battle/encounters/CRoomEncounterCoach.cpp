@@ -9,9 +9,9 @@ END
 EMenuIngame CRoomEncounterCoach::MenuId() const { return EMenuIngame::Coach; }
 
 void CRoomEncounterCoach::InitMenu(CMenuBase& menu) {
-    float drawn = CRandom::Next(ERandomType::Ability);
-    ECoachRewardType reward = drawn < 0.33f   ? ECoachRewardType::AttackSpeed
-                              : drawn < 0.66f ? ECoachRewardType::MaxHp
-                                              : ECoachRewardType::Damage;
+    float roll = CRandom::Next(ERandomType::Ability);
+    ECoachRewardType reward = roll < 0.33f   ? ECoachRewardType::AttackSpeed
+                              : roll < 0.66f ? ECoachRewardType::MaxHp
+                                             : ECoachRewardType::Damage;
     static_cast<CUiMenuIngameCoach&>(menu).InitOpening(reward, Dismiss());
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/encounters/CRoomEncounterBase.h"
 
-// The coach trains one strength for gold.
+// A coach who sells abilities for gold.
 class CRoomEncounterCoach final : public CRoomEncounterBase {
     DESCRIBED(CRoomEncounterCoach)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/encounters/CRoomEncounterBase.h"
 
-// What a dead prepper has left behind.
+// The belongings of a dead prepper.
 class CRoomEncounterDeadPrepper final : public CRoomEncounterBase {
     DESCRIBED(CRoomEncounterDeadPrepper)
 

@@ -2,7 +2,7 @@
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "hud/menus/SLuckyWheelReward.h"
 
-// A wheel of fortune that a fallen boss leaves behind.
+// A lucky wheel that appears when a boss has died.
 class CRoomEncounterLuckyWheel final : public CRoomEncounterBase {
     DESCRIBED(CRoomEncounterLuckyWheel)
 

@@ -2,7 +2,7 @@
 #include "battle/encounters/CRoomEncounterBase.h"
 #include "run/CAbilityGenerator.h"
 
-// The wanderer has one blessing to give.
+// The wanderer gives one blessing.
 class CRoomEncounterWanderer final : public CRoomEncounterBase {
     DESCRIBED(CRoomEncounterWanderer)
 

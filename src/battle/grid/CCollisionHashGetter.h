@@ -1,6 +1,6 @@
 #pragma once
 
-// Numbers for colliders, none of them twice.
+// Unique numbers for colliders.
 class CCollisionHashGetter {
 public:
     static int Get() { return ++currentHash; }

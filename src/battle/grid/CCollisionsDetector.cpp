@@ -4,7 +4,7 @@
 #include "platform/scene/Time.h"
 
 DESCRIBE(CCollisionsDetector, CExtendedBehaviour)
-    ORDER(60) // fighters, traps and shots have moved
+    ORDER(60) // after fighters, traps and projectiles have moved
 END
 
 void CCollisionsDetector::OnCreate() { CurrentBattle::Register(*this); }
@@ -52,7 +52,7 @@ void CCollisionsDetector::Pass(float time) {
 
     for (SCollisionInfo& info : collidingObjects)
         info.isTouching = false;
-    // Whoever is called may kill, explode and shoot; the search is over.
+    // Callbacks may kill, explode and shoot, so they run after the search.
     for (size_t i = 0; i < detected.size(); i++)
         if (detected[i].collider)
             Handle(i, time);
@@ -74,11 +74,11 @@ void CCollisionsDetector::Search(const Registered& searching, CRoomGrid& grid) {
         for (IIHaveCollider* found : tempDistanceNodes[static_cast<size_t>(i)]->colliders) {
             if (!found->Enabled() || !mask.Has(found->CollisionLayer()) || found->CollisionOwner() == owner)
                 continue;
-            Vec3 way = found->ColliderPosition() - place;
+            Vec3 offset = found->ColliderPosition() - place;
             float reach = radius + found->Radius();
-            if (way.x * way.x + way.z * way.z >= reach * reach)
+            if (offset.x * offset.x + offset.z * offset.z >= reach * reach)
                 continue;
-            if (!searching.isSphere && (std::abs(way.x) > radius * 0.5f || std::abs(way.z) > radius * 0.5f))
+            if (!searching.isSphere && (std::abs(offset.x) > radius * 0.5f || std::abs(offset.z) > radius * 0.5f))
                 continue;
             uint64_t pair = PairOf(*found, self);
             if (std::ranges::any_of(detected, [pair](const SCollisionRecord& known) { return known.pair == pair; }))
@@ -97,7 +97,7 @@ CCollisionsDetector::SCollisionInfo* CCollisionsDetector::FindInfo(uint64_t pair
 
 void CCollisionsDetector::Handle(size_t place, float time) {
     const SCollisionRecord record = detected[place];
-    // A callback may end one of the two: the rest of the calls then falls away.
+    // A callback may destroy one of the two colliders: then the remaining calls are skipped.
     auto tell = [&](void (IIHaveCollider::*call)(IIHaveCollider&)) {
         if (place < detected.size() && detected[place].collider)
             (record.collider->*call)(*record.other);

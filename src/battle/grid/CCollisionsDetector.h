@@ -5,7 +5,7 @@
 
 class IIHaveCollider;
 
-// Finds in each frame who touches whom in the room, and tells both at their intervals.
+// Finds all colliders in the room that touch each other, and notifies both at their intervals.
 class CCollisionsDetector final : public CExtendedBehaviour {
     DESCRIBED(CCollisionsDetector)
 
@@ -14,9 +14,9 @@ public:
     static constexpr float MIN_TIME_BETWEEN_COLLISON_DAMAGE = 2;
 
     void RegisterIIAmCollider(IIHaveCollider& collider);
-    // Before a collider ends: nobody calls it from then on.
+    // Call this before a collider is destroyed.
     void UnregisterIIAmCollider(IIHaveCollider& collider);
-    void Pass(float time); // one search and its callbacks; runs in every frame
+    void Pass(float time); // one search with its callbacks; called in every frame
 
 protected:
     void OnCreate() override;
@@ -25,17 +25,17 @@ protected:
 
 private:
     struct Registered {
-        IIHaveCollider* collider; // null: gone
+        IIHaveCollider* collider; // null: unregistered
         bool isSphere;
     };
-    // The one that was found, and the one that searched.
+    // `collider` was found, `other` has searched.
     struct SCollisionRecord {
         IIHaveCollider* collider;
         IIHaveCollider* other;
-        uint64_t pair; // the two codes, the smaller one first
+        uint64_t pair; // both hash codes, the smaller one first
         float minDamageTime, minCollisionTime;
     };
-    // Outlives the colliders for a while, so it knows them by their codes only.
+    // Kept for a while after a contact, so it must not refer to the colliders.
     struct SCollisionInfo {
         uint64_t pair;
         float collisionEventTime, collisionDamageTime;
@@ -47,7 +47,7 @@ private:
     void Handle(size_t place, float time);
     SCollisionInfo* FindInfo(uint64_t pair);
 
-    std::vector<Registered> colliders; // in the order of registration
+    std::vector<Registered> colliders; // in registration order
     std::vector<SCollisionRecord> detected;
     std::vector<SCollisionInfo> collidingObjects;
     std::array<CDistanceNode*, 500> tempDistanceNodes;

@@ -5,23 +5,23 @@
 
 class IIHaveCollider;
 
-// One square of a room's floor and who stands on it.
+// One square of a room's floor, with the colliders on it.
 class CDistanceNode {
 public:
     CDistanceNode(int gridX, int gridY, Vec3 position)
         : hash(hashSeed++), position(position), gridX(gridX), gridY(gridY) {
-        colliders.reserve(16); // a crowd shall not ask for memory
+        colliders.reserve(16); // avoids allocations in crowded fights
     }
 
-    void AddCollider(IIHaveCollider* collider); // twice counts once
+    void AddCollider(IIHaveCollider* collider); // ignored if it is already there
     void RemoveCollider(IIHaveCollider* collider);
     bool operator==(const CDistanceNode& other) const { return hash == other.hash; }
     std::string ToString() const;
 
-    int hash; // no other node ever has it
+    int hash; // unique among all nodes
     Vec3 position;
     int gridX, gridY;
-    std::vector<IIHaveCollider*> colliders; // in the order of filing; whoever ends takes itself out
+    std::vector<IIHaveCollider*> colliders; // in insertion order; colliders remove themselves when they are destroyed
 
 private:
     static inline int hashSeed = 0;

@@ -4,7 +4,8 @@
 
 class IIHaveCollider;
 
-// Where a collider stands filed in the grid of its room. Each collider owns one; it leaves the grid with its owner.
+// The position of a collider in the room's grid. Each collider owns one; its destructor removes the collider from the
+// grid.
 class CGridEntry {
 public:
     explicit CGridEntry(IIHaveCollider& collider) : collider(collider) {}
@@ -12,14 +13,14 @@ public:
     CGridEntry(const CGridEntry&) = delete;
     CGridEntry& operator=(const CGridEntry&) = delete;
 
-    // Files anew only when the node under the place has changed. Radius 0: that node alone.
+    // Updates the grid only if the node has changed. Radius 0: only the node at this position.
     void MoveTo(Vec3 place, int radiusInNodes);
     void Leave();
     bool IsInGrid() const { return !nodes.empty() && grid; }
 
 private:
     IIHaveCollider& collider;
-    Ref<CRoomGrid> grid; // a pooled fighter outlives its room
-    int middle = -1;     // hash of the node under the place
+    Ref<CRoomGrid> grid; // a pooled fighter may outlive its room
+    int middle = -1;     // hash of the node at its position
     std::vector<int> nodes;
 };

@@ -6,10 +6,10 @@ DESCRIBE(CRoomGrid, CExtendedBehaviourBase)
     FIELDS(gridSize, drawAllways)
 END
 
-// Halves go to the even neighbour. For numbers that fit a grid, and quicker than the library's call: each shot asks
-// for four in every frame.
+// Rounds halves to even. Only for small numbers, and faster than the standard function: each projectile needs four
+// calls per frame.
 static float RoundSmall(float x) {
-    constexpr float shift = 12582912; // 1.5 * 2^23: no digit is left behind the point
+    constexpr float shift = 12582912; // 1.5 * 2^23: floats of this size have no fraction
     return x + shift - shift;
 }
 
@@ -42,13 +42,13 @@ Vec3 CRoomGrid::RightTopPosition() const {
 }
 SGridNode CRoomGrid::PositionOffset() const { return {0, gridSize.Y() / 2}; }
 
-// Columns and rows are not held apart: beyond the last column the next row goes on.
+// An x beyond the last column continues in the next row.
 CDistanceNode& CRoomGrid::GetNodeFromWorldPos(Vec3 place) {
     float column = (place.x - xPosCorrector) / width * static_cast<float>(gridSizeX);
     float row = (place.z - zPosCorrector) / depth * static_cast<float>(gridSizeY);
     float index = std::nearbyint(column) + std::nearbyint(row) * static_cast<float>(gridSizeX);
     float last = static_cast<float>(Grid.size() - 1);
-    return Grid[index > 0 ? static_cast<size_t>(std::min(index, last)) : 0]; // a place that is no number, too
+    return Grid[index > 0 ? static_cast<size_t>(std::min(index, last)) : 0]; // NaN, too
 }
 
 int CRoomGrid::GetIndex(int x, int y) const {
@@ -69,9 +69,9 @@ int CRoomGrid::GetSurroundingNodes(Vec3 place, int radius, std::span<CDistanceNo
     return static_cast<int>(count);
 }
 
-// 0 to 1; a place that is no number lies at 0.
-static float Share(float way, float whole) {
-    float share = way / whole;
+// Clamped to 0 to 1; NaN becomes 0.
+static float Share(float part, float whole) {
+    float share = part / whole;
     return share > 0 ? std::min(share, 1.0f) : 0;
 }
 
@@ -117,5 +117,5 @@ bool CRoomGrid::IsOnGrid(Vec3 place) const {
 
 void CRoomGrid::OnBuild(BuildContext& context) {
     if (gridSize.x == ERoomSizeX::Zero || gridSize.y == ERoomSizeY::Zero)
-        context.Error("a room without a size", this);
+        context.Error("the room has no size", this);
 }

@@ -22,8 +22,9 @@ int CTileBasedGrid::GetIndex(int x, int y) const {
 CTileBasedGridElement* CTileBasedGrid::GetNodeFromWorldPos(Vec3 position) {
     if (gridElements.empty())
         return nullptr;
-    Vec3 way = position - cachedLeftBottomPos;
-    float index = std::nearbyint(way.z / GRID_SIZE) + std::nearbyint(way.x / GRID_SIZE) * static_cast<float>(height);
+    Vec3 offset = position - cachedLeftBottomPos;
+    float index =
+        std::nearbyint(offset.z / GRID_SIZE) + std::nearbyint(offset.x / GRID_SIZE) * static_cast<float>(height);
     float last = static_cast<float>(gridElements.size() - 1);
     return &gridElements[index > 0 ? static_cast<size_t>(std::min(index, last)) : 0];
 }

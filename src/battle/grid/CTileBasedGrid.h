@@ -4,7 +4,7 @@
 
 ENUM(EGridElementType, int32_t, None = 0, Sand = 1, Ice = 2)
 
-// One tile of a room's floor.
+// One tile of the floor.
 class CTileBasedGridElement {
     DESCRIBED(CTileBasedGridElement)
 
@@ -16,7 +16,7 @@ private:
     EGridElementType tileCellElementType = EGridElementType::None;
 };
 
-// Where a room's floor is sand or ice. Its tiles stand column by column.
+// The tiles of a room's floor: plain, sand or ice. Stored column by column.
 class CTileBasedGrid final : public CExtendedBehaviourBase {
     DESCRIBED(CTileBasedGrid)
 
@@ -24,18 +24,18 @@ public:
     static constexpr int GRID_SIZE = 2;
 
     void Init();
-    CTileBasedGridElement* GetNodeFromWorldPos(Vec3 position); // null for an empty map
+    CTileBasedGridElement* GetNodeFromWorldPos(Vec3 position); // null if there are no tiles
     CTileBasedGridElement* GetTileCell(Vec3 position) { return GetNodeFromWorldPos(position); }
     int GetIndex(int x, int y) const;
 
     void OnBuild(BuildContext& context);
 
 private:
-    // authored as one sees the floor from above, the far row first: s sand, i ice, anything else plain
+    // authored as seen from above, far row first: s sand, i ice, anything else plain
     std::vector<std::string> rows;
     std::vector<CTileBasedGridElement> gridElements;
     int width = 0, height = 0;
-    bool drawAlways = false; // for tools that show rooms
+    bool drawAlways = false; // for tools that display rooms
 
     Vec3 cachedLeftBottomPos;
 };

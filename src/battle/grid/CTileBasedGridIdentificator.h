@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/grid/CTileBasedGrid.h"
 
-// Marks an object as ground of a certain kind.
+// Marks an object as a certain type of ground.
 class CTileBasedGridIdentificator final : public CExtendedBehaviourBase {
     DESCRIBED(CTileBasedGridIdentificator)
 

@@ -25,8 +25,8 @@ void CTrajectoryHitDetector::Init(Vec3 startPos, Vec3 endPos, float newRadius, i
                 continue;
             if (std::ranges::any_of(collidingCandidates, [&](auto& known) { return known.collider == collider; }))
                 continue;
-            Vec3 way = collider->ColliderPosition() - start;
-            collidingCandidates.Add({collider, way.x * way.x + way.z * way.z});
+            Vec3 offset = collider->ColliderPosition() - start;
+            collidingCandidates.Add({collider, offset.x * offset.x + offset.z * offset.z});
         }
 }
 

@@ -5,7 +5,7 @@
 class IIHaveCollider;
 class IIHaveSphereCollider;
 
-// Whom a shot meets in one step, nearest first. Each shot has its own.
+// Finds the colliders that a projectile hits in one step, nearest first. Each projectile has its own detector.
 //
 //     detector.Init(from, to, radius, 0, mask, shooter);
 //     while (detector.MoveNext()) ... detector.Current, detector.HitPoint
@@ -18,7 +18,8 @@ public:
     void OnReturnToPool() { Reset(); }
 
     static void GetGridNodesOnTrajectory(Vec3 start, Vec3 end, CNonAllocArray<CDistanceNode*>& output);
-    // Whether a ball that flies from start to end touches the other one; the nearest point of its way.
+    // Whether a sphere moving from start to end touches the other one. `hitPoint`: the point of its path nearest to the
+    // other one.
     static bool TryHitCollider(Vec3& hitPoint, Vec3 start, Vec3 end, float radius, Vec3 colliderPos,
                                float colliderRadius);
 
@@ -27,7 +28,7 @@ public:
 
 private:
     struct SCollidingCandidates {
-        IIHaveCollider* collider = nullptr; // null: tried already
+        IIHaveCollider* collider = nullptr; // null: already tested
         float sqrtDistanceFromOrigin = 0;
     };
     Vec3 start, end;

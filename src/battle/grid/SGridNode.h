@@ -2,7 +2,7 @@
 #include "platform/core/Describe.h"
 #include "platform/maths/Maths.h"
 
-// A place or a way on a grid, in whole steps.
+// A position or an offset on a grid, in whole steps.
 struct SGridNode {
     DESCRIBED(SGridNode)
     int x = 0, y = 0;

@@ -5,7 +5,7 @@
 ENUM(ERoomSizeX, int32_t, Zero = 0, _24 = 1)
 ENUM(ERoomSizeY, int32_t, Zero = 0, _42 = 2, _60 = 3, _30 = 4)
 
-// The size of a room: one of the few that there are.
+// The size of a room, from a fixed set.
 struct SGridNodeStatic {
     DESCRIBED(SGridNodeStatic)
     ERoomSizeX x = ERoomSizeX::_24;
@@ -16,7 +16,7 @@ struct SGridNodeStatic {
     Vec3 GetVector3() const { return {static_cast<float>(X()), 0, static_cast<float>(Y())}; }
     bool operator==(const SGridNodeStatic&) const = default;
 
-    // Raise OutOfRange for a size that no room has.
+    // Throw OutOfRange for an unknown size.
     static int CovertToUnits(ERoomSizeX size);
     static int CovertToUnits(ERoomSizeY size);
 };

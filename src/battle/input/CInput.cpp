@@ -4,15 +4,15 @@
 #include "platform/scene/Frame.h"
 #include <map>
 
-// A found key stays where it is: whoever listens to its press may keep it.
+// Keys must keep their address: listeners to their event may store it.
 static std::map<EInputAxis, CVirtualAxis> axisDb{{EInputAxis::Move, {}}};
 static std::map<EInputKey, CVirtualKey> keysDb;
-// A new start counts its frames anew: what went down in the tenth one before must not go down again.
+// Frame numbers start again with each start, so an old key press could count again.
 static void ReleaseKeys() {
     for (auto& [id, key] : keysDb)
         key = {};
 }
-static const bool isHung [[maybe_unused]] = (Frame::AddReset(ReleaseKeys), true);
+static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(ReleaseKeys), true);
 
 bool CInput::IsMobile() { return CPlatform::IsMobileDevice || Device::IsMobile(); }
 

@@ -6,14 +6,14 @@
 ENUM(EInputAxis, int32_t, None = 0, Move = 1)
 ENUM(EInputKey, int32_t, None = 0, Escape = 1, UseSuperItem = 2, Reload = 3)
 
-// What the thumb wants. The game reads it here and nowhere else.
+// The player's input. The battle reads it only here.
 class CInput {
 public:
     static bool IsMobile();
 
     static void SetAxisValue(EInputAxis axis, Vec2 value);
-    static CVirtualAxis* GetAxis(EInputAxis axis); // null for one that nobody has set
+    static CVirtualAxis* GetAxis(EInputAxis axis); // null if it was never set
     static void SetKeyDown(EInputKey key) { GetVirtualKey(key).SetDown(); }
     static CVirtualKey& GetVirtualKey(EInputKey key);
-    static bool GetKeyDown(EInputKey key); // in this frame
+    static bool GetKeyDown(EInputKey key); // only in the frame of the press
 };

@@ -9,7 +9,7 @@
 #include "platform/device/Input.h"
 
 DESCRIBE(CInputController, CExtendedBehaviour)
-    ORDER(-100) // before everybody who reads keys
+    ORDER(-100) // before everything that reads keys
     FIELDS(isActive)
 END
 
@@ -24,8 +24,9 @@ void CInputController::OnUpdate() {
     CInput::SetAxisValue(EInputAxis::Move,
                          isSteered ? stick->InputVector : Vec2{Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)});
     const CUiSuperItem* item = game ? game->SuperItemUi() : nullptr;
-    if (Input::Pressed(Key::R) && (!item || item->CanBePressed())) // the key is no better than its button
+    if (Input::Pressed(Key::R) && (!item || item->CanBePressed())) // disabled together with the button
         CInput::SetKeyDown(EInputKey::UseSuperItem);
-    if (Input::Pressed(Key::E) && !(game && CBaseGame::Instance()->TimeHandler().IsBlocked())) // nor behind a menu
+    // Not while a menu pauses the game.
+    if (Input::Pressed(Key::E) && !(game && CBaseGame::Instance()->TimeHandler().IsBlocked()))
         CInput::SetKeyDown(EInputKey::Reload);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Tells CInput in each frame what the stick and the keyboard say.
+// Passes the input of the virtual joystick and the keyboard to CInput.
 class CInputController final : public CExtendedBehaviour {
     DESCRIBED(CInputController)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// A direction, as it was set and with a length of at most 1.
+// A direction, as set and clamped to length 1.
 class CVirtualAxis {
 public:
     Vec2 RawValue() const { return rawValue; }

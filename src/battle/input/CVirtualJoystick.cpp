@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
+#include "data/ids/EChapterId.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
@@ -17,7 +18,7 @@ DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
 END
 
 constexpr float graphicsDelay = 0.15f;
-constexpr float unmoved = 0.001f; // far less than a pixel: what rounding leaves of a thumb that has not moved
+constexpr float unmoved = 0.001f; // much less than a pixel: rounding errors of a thumb that hasn't moved
 
 static bool IsNear(Vec2 a, Vec2 b) { return SqrLength(a - b) < 9.9999994e-11f; }
 
@@ -59,11 +60,11 @@ void CVirtualJoystick::ReleaseStick() {
     SetActiveInputRect(false);
 }
 
-// Whoever plays for the first time sees the stick all the time.
+// The tutorial always shows the stick.
 static bool IsAlwaysShown() { return !CGameController::IsNull() && Game().ChapterId() == EChapterId::Tutorial; }
 
 void CVirtualJoystick::SetActiveInputRect(bool state) {
-    if (!backgroundRect) // its canvas is going
+    if (!backgroundRect) // its canvas is being destroyed
         return;
     if (IsAlwaysShown()) {
         if (!state) {
@@ -80,11 +81,12 @@ void CVirtualJoystick::SetActiveInputRect(bool state) {
 void CVirtualJoystick::OnUpdate() {
     if (Screen::Current() != screen)
         UpdateMaxClickPosDistance();
-    // A thumb comes early at doors and after a choice: it steers as soon as nothing covers the stick.
+    // The thumb may touch the screen before a room change or a menu is over: it steers as soon as nothing covers the
+    // stick.
     if (!lastTouchId && CInput::IsMobile())
         PointerInput::PressWithHeldFinger(GetObject());
     if (IsHeroDown()) {
-        // It steers nobody, and would cover his fall. Whoever rises under the same thumb sees it again.
+        // Hide the stick while the hero is dead. It reappears after a revival if the thumb is still down.
         backgroundRect->GetObject().SetActive(IsAlwaysShown());
     } else if (showGraphicsTime && Time::SinceLevelLoad() >= *showGraphicsTime &&
                !backgroundRect->GetObject().IsActive()) {
@@ -140,7 +142,7 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     Rect rect = backgroundRect->GetRect();
     InputVector = {local.x / (rect.width / 2), local.y / (rect.height / 2)};
     float length = Length(InputVector);
-    if (length < unmoved) // any direction means full speed
+    if (length < unmoved) // ignored, because any direction means full speed
         InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
     pinRect->SetPlace(shown * (rect.width / 2.5f));

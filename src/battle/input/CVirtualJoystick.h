@@ -2,7 +2,8 @@
 #include "engine/CExtendedBehaviour.h"
 #include <optional>
 
-// The stick that comes up where the thumb lands. Its own rectangle is where thumbs may land. Two quick taps reload.
+// A virtual stick that appears where the thumb touches the screen. Its own rectangle is the touch area. A double tap
+// reloads.
 class CVirtualJoystick final : public CExtendedBehaviour {
     DESCRIBED(CVirtualJoystick)
 
@@ -14,7 +15,7 @@ public:
     void UpdateMaxClickPosDistance();
     bool IsTouched() const { return lastTouchId.has_value(); }
 
-    Vec2 InputVector; // as far as the thumb has gone, in halves of the stick
+    Vec2 InputVector; // position of the thumb; 1: the edge of the stick
 
 protected:
     void OnStart() override;
@@ -42,7 +43,7 @@ private:
     float doubleTapDelay = 0.2f;
     float maxClickPosDistance = 110;
 
-    std::optional<float> showGraphicsTime; // a short tap never shows the stick
+    std::optional<float> showGraphicsTime; // delayed, so that short taps don't show the stick
     std::optional<int> lastTouchId;
     float lastClickTime = 0;
     float maxClickPosDistanceSqrt = 0; // in screen pixels

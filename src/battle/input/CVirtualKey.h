@@ -2,7 +2,7 @@
 #include <functional>
 #include <limits>
 
-// A key that lives for the one frame in which it went down.
+// A key press that lasts for one frame.
 class CVirtualKey {
 public:
     bool Down() const;

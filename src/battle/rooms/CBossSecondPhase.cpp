@@ -18,9 +18,9 @@ CBossSecondPhase* CBossSecondPhase::Create() {
     return Instantiate(Content::Load<CBossSecondPhase>("battle/boss-second-phase"));
 }
 
-void CBossSecondPhase::Begin(CAgentEnemy& newBoss, Transform& hall) {
+void CBossSecondPhase::Begin(CAgentEnemy& newBoss, Transform& room) {
     boss = &newBoss;
-    ground = hall.InChildren<Scenery>(true);
+    ground = room.InChildren<Scenery>(true);
     isOver = false;
     GetTransform().SetPosition(boss->Position());
     GetObject().SetActive(true);
@@ -44,18 +44,18 @@ void CBossSecondPhase::OnUpdate() {
     if (ground)
         ground->SetDarkness(depth * share);
     if (isOver) {
-        Burn(false);
+        ShowGlow(false);
         if (share == 0)
             GetObject().SetActive(false);
         return;
     }
-    Burn(!boss->IsImmortal()); // bosses are immortal while they are underground
+    ShowGlow(!boss->IsImmortal()); // bosses are immortal while they are underground
     GetTransform().SetPosition(boss->Position());
     const float wave = std::sin(Time::SinceLevelLoad() * 2 * pi / beat);
     blaze->SetStrength(strength * (0.75f + 0.25f * wave));
 }
 
-void CBossSecondPhase::Burn(bool on) {
+void CBossSecondPhase::ShowGlow(bool on) {
     if (blaze->IsEnabled() == on)
         return;
     blaze->SetEnabled(on);

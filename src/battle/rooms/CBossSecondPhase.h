@@ -13,7 +13,7 @@ class CBossSecondPhase final : public CExtendedBehaviour {
 
 public:
     static CBossSecondPhase* Create(); // created before the fight, to avoid a frame spike
-    void Begin(CAgentEnemy& boss, Transform& hall);
+    void Begin(CAgentEnemy& boss, Transform& room);
     bool HasBegun() const { return GetObject().IsActive(); }
 
 protected:
@@ -23,7 +23,7 @@ protected:
 
 private:
     void Roar();
-    void Burn(bool on);
+    void ShowGlow(bool on);
 
     // authored
     Ref<Light> blaze;

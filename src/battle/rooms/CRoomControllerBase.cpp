@@ -20,6 +20,7 @@
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/view/CCameraBorder.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "platform/content/BuildContext.h"
@@ -162,9 +163,9 @@ void CRoomControllerBase::TeleportAlies() {
     ActiveteAlies();
 }
 
-void CRoomControllerBase::ActiveteAlies() { WakeAlies(0); }
+void CRoomControllerBase::ActiveteAlies() { ActivateAlies(0); }
 
-void CRoomControllerBase::WakeAlies(float delay) {
+void CRoomControllerBase::ActivateAlies(float delay) {
     auto alies = Game().EnemyManager->alies;
     for (auto& ally : alies)
         if (ally)

@@ -85,7 +85,7 @@ public:
 protected:
     void OnUpdate() override; // checks whether the hero is at the exit
     virtual void OnSceneSave(BuildContext&) {}
-    void WakeAlies(float delay);
+    void ActivateAlies(float delay);
     // The room isn't completed before the encounter is. Null if the encounter has nothing to offer.
     CRoomEncounterBase* PlaceEncounter(ERoomEncounterId id);
     void CompleteEncounters(); // all that are left, newest first

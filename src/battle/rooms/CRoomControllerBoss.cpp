@@ -33,7 +33,7 @@ END
 static bool IsBoss(const CAgentAi& one) { return one.Config->isBoss; }
 static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthbar() : nullptr; }
 
-constexpr float aliesWait = 4; // seconds until the bosses are active
+constexpr float aliesDelay = 4; // seconds until the bosses are active
 constexpr float fallDuration = 1.4f;
 constexpr uint32_t lightSound = 3355065672, fallenSound = 3926748043, lastFallenSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
@@ -238,12 +238,12 @@ std::vector<SLuckyWheelReward> CRoomControllerBoss::RollWheelRewards() {
     std::vector<EAbilityId> abilities;
     if (!generator.IsRejected(EAbilityId::Health))
         abilities.push_back(EAbilityId::Health);
-    const std::vector<EAbilityId> drawn =
+    const std::vector<EAbilityId> rolled =
         generator
             .GetAbilitiesPriorityBased(3 - static_cast<int>(abilities.size()), EAbilityDropSource::LuckyWheelBoss,
                                        LevelController().ChapterId(), ERandomType::Ability, false)
             .chosenAbilities;
-    abilities.insert(abilities.end(), drawn.begin(), drawn.end());
+    abilities.insert(abilities.end(), rolled.begin(), rolled.end());
     abilities.resize(3, EAbilityId::Health); // if fewer are left to learn
     std::vector<SLuckyWheelReward> rewards;
     for (size_t i = 0; i < abilities.size(); i++) {
@@ -263,7 +263,7 @@ Routine CRoomControllerBoss::PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewa
         SetCompleted(true, false);
 }
 
-void CRoomControllerBoss::ActiveteAlies() { WakeAlies(aliesWait); }
+void CRoomControllerBoss::ActiveteAlies() { ActivateAlies(aliesDelay); }
 
 void CRoomControllerBoss::OnRoomExit() {
     CRoomControllerFight::OnRoomExit();

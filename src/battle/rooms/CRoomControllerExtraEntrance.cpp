@@ -17,13 +17,13 @@ void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlr
     auto& game = Game();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
     // Draw even if the ability is known already: a resumed run repeats random values by their count.
-    const std::vector<EAbilityId> drawn =
+    const std::vector<EAbilityId> rolled =
         game.AbilityGenerator()
             .GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, LevelController().ChapterId(),
                                        ERandomType::ExtraRoomAbility, false)
             .chosenAbilities;
     if (!setRoomAlreadyComplete)
-        game.PlayerInfo->SetAbilityInExtraRoom(drawn.empty() ? EAbilityId::Health : drawn.front());
+        game.PlayerInfo->SetAbilityInExtraRoom(rolled.empty() ? EAbilityId::Health : rolled.front());
     const EAbilityId ability = game.PlayerInfo->AbilityInExtraRoom();
     extraRoomEntrance->SetAbility(ability);
     excluded = {ability};

@@ -58,8 +58,8 @@ CRoomControllerFight::GetAvalibleSpawnCollections(int round, EArenaEvent event) 
 
 const CRoomControllerFight::CSpawnsCollection*
 CRoomControllerFight::GetRandomSpawn(const std::vector<const CSpawnsCollection*>& list) {
-    float drawn = CRandom::Next(ERandomType::Mission);
-    return list[std::min(list.size() - 1, static_cast<size_t>(drawn * static_cast<float>(list.size())))];
+    float roll = CRandom::Next(ERandomType::Mission);
+    return list[std::min(list.size() - 1, static_cast<size_t>(roll * static_cast<float>(list.size())))];
 }
 
 int CRoomControllerFight::GetCollectionId(const CSpawnsCollection* collection) const {
@@ -105,7 +105,7 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
     CEnemyManager& manager = *Game().EnemyManager;
     manager.OnEnemyRemoved.AddListener(Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this));
     if (currentSpawnedEnemies.empty()) {
-        Log::Error("Nobody to fight in room " + RoomId(), this);
+        Log::Error("No enemies in room " + RoomId(), this);
         StartRoutine(CompleteEmptyRoom());
     }
     // Draw even where the perk has no effect: a resumed run repeats random values by their count.

@@ -34,11 +34,9 @@ void CRoomPointExtraEntrance::SetAbility(EAbilityId id) {
 void CRoomPointExtraEntrance::SetSprite(Sprite* sprite) {
     if (!sprite || !filter || !sprite->GetTexture() || filter->positions.size() < 4)
         return;
-    Size size = sprite->GetTexture()->GetSize();
-    Rect rect = sprite->GetRect();
-    float left = rect.x / static_cast<float>(size.width), right = rect.Right() / static_cast<float>(size.width);
-    float low = rect.y / static_cast<float>(size.height), high = rect.Top() / static_cast<float>(size.height);
-    filter->coordinates[0] = {{left, low}, {left, high}, {right, high}, {right, low}};
+    const Rect part = sprite->Coordinates();
+    filter->coordinates[0] = {
+        {part.x, part.y}, {part.x, part.Top()}, {part.Right(), part.Top()}, {part.Right(), part.y}};
     filter->MarkChanged();
     rend->OwnMaterial()->SetTexture(sprite->GetTexture());
 }

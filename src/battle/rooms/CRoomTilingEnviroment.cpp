@@ -49,31 +49,31 @@ void CRoomTilingEnviroment::Init() {
 // --- Random choice ------------------------------------------------------------------------------------------------
 
 // Random choice, weighted by priority. Always uses one random value.
-template <class T> static int DrawByPriority(const std::vector<Ref<T>>& parts) {
-    float drawn = Random::Value(), sum = 0, passed = 0;
+template <class T> static int RollByPriority(const std::vector<Ref<T>>& parts) {
+    float roll = Random::Value(), sum = 0, passed = 0;
     for (auto& part : parts)
         sum += part->Priority();
     for (size_t i = 0; i < parts.size(); i++) {
         passed += parts[i]->Priority();
-        if (sum * drawn <= passed)
+        if (sum * roll <= passed)
             return static_cast<int>(i);
     }
     return -1;
 }
 
 template <class T> static T* GetPartByPriority(const std::vector<Ref<T>>& parts) {
-    int drawn = DrawByPriority(parts);
-    return drawn < 0 ? nullptr : parts[static_cast<size_t>(drawn)].Get();
+    int roll = RollByPriority(parts);
+    return roll < 0 ? nullptr : parts[static_cast<size_t>(roll)].Get();
 }
 
 // The first part of this type from the random one on, else the nearest before it.
 CRoomTilingEnviromentPartUpper* CRoomTilingEnviroment::GetUpperPartByPriority(ETilableUpperPartType type) const {
-    int count = static_cast<int>(upparPropsDb.size()), drawn = std::max(0, DrawByPriority(upparPropsDb));
+    int count = static_cast<int>(upparPropsDb.size()), roll = std::max(0, RollByPriority(upparPropsDb));
     auto at = [&](int i) { return upparPropsDb[static_cast<size_t>(i)].Get(); };
-    for (int i = drawn; i < count; i++)
+    for (int i = roll; i < count; i++)
         if (at(i)->PartType() == type)
             return at(i);
-    for (int i = std::min(drawn, count - 1); i >= 0; i--)
+    for (int i = std::min(roll, count - 1); i >= 0; i--)
         if (at(i)->PartType() == type)
             return at(i);
     return nullptr;
@@ -99,7 +99,7 @@ void CRoomTilingEnviroment::Place(CRoomTilingEnviromentPartBase* part, Vec3 posi
 void CRoomTilingEnviroment::PlaceSide(const Sides& sides, int length, Vec3 position) {
     auto found = sides.find(length);
     if (found == sides.end())
-        return Log::Error("No side of the border is as long as " + ToText(length));
+        return Log::Error("The border has no side of length " + ToText(length));
     Place(GetPartByPriority(found->second), position);
 }
 

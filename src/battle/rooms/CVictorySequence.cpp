@@ -15,16 +15,16 @@ END
 static CVictorySequence* Template() { return Content::Load<CVictorySequence>("battle/victory"); }
 
 void CVictorySequence::Prepare() {
-    if (const CVictorySequence* way = Template())
-        Figure::Prepare(way->GetObject());
+    if (const CVictorySequence* sequence = Template())
+        Figure::Prepare(sequence->GetObject());
 }
 
-void CVictorySequence::StartIn(CRoomControllerBase& hall) {
-    auto* way = Instantiate(Template());
-    if (!way)
+void CVictorySequence::StartIn(CRoomControllerBase& room) {
+    auto* sequence = Instantiate(Template());
+    if (!sequence)
         return;
-    way->hall = &hall;
-    way->GetTransform().SetPosition(hall.Exit()->Position());
+    sequence->room = &room;
+    sequence->GetTransform().SetPosition(room.Exit()->Position());
 }
 
 Routine CVictorySequence::Play() {
@@ -32,8 +32,8 @@ Routine CVictorySequence::Play() {
     time.SetTargetTimescale(pace);
     co_await RealSeconds(breath);
     time.SetTargetTimescale(1);
-    if (hall && !hall->IsCompleted()) { // the boss's helpers are still alive
-        while (hall && !hall->IsCompleted())
+    if (room && !room->IsCompleted()) { // the boss's helpers are still alive
+        while (room && !room->IsCompleted())
             co_await NextFrame();
         if (auto* light = Get<Light>())
             light->LightUp();

@@ -3,15 +3,15 @@
 
 class CRoomControllerBase;
 
-// After the last boss of a run has died: slow motion, then the hall gets brighter. When no enemy is left, candles light
+// After the last boss of a run has died: slow motion, then the room gets brighter. When no enemy is left, candles light
 // up one after the other and show the exit. The candles are its children, placed relative to the exit; they light up in
 // their order.
 class CVictorySequence final : public CExtendedBehaviour {
     DESCRIBED(CVictorySequence)
 
 public:
-    static void Prepare(); // called when the hero enters the hall
-    static void StartIn(CRoomControllerBase& hall);
+    static void Prepare(); // called when the hero enters the room
+    static void StartIn(CRoomControllerBase& room);
 
 protected:
     void OnStart() override { StartRoutine(Play()); }
@@ -25,5 +25,5 @@ private:
     float breath = 1.2f; // duration of the slow motion in real seconds
     float apart = 0.3f;  // seconds from candle to candle
 
-    Ref<CRoomControllerBase> hall;
+    Ref<CRoomControllerBase> room;
 };

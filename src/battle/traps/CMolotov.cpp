@@ -30,14 +30,14 @@ void CMolotov::OnCreate() {
 
 void CMolotov::OnGetFromPool() {
     CExplosion::OnGetFromPool();
-    Burn(true);
+    SetDangerous(true);
 }
 void CMolotov::OnReturnToPool() {
     CExplosion::OnReturnToPool();
-    Burn(false);
+    SetDangerous(false);
 }
 
-void CMolotov::Burn(bool state) {
+void CMolotov::SetDangerous(bool state) {
     if (CCollisionsDetector* detector = CurrentBattle::CollisionsDetector())
         state ? detector->RegisterIIAmCollider(*this) : detector->UnregisterIIAmCollider(*this);
 }
@@ -49,8 +49,8 @@ void CMolotov::Play(Clip* clip) {
 
 void CMolotov::PlaySound() { CSoundEngine::PlaySound(CSoundEngine::GetSerializedSound(sound), &GetObject()); }
 
-void CMolotov::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius, float impactForce,
-                       float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisonLayerMask,
+void CMolotov::Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius, float impactForce,
+                       float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisionLayerMask,
                        bool playSound) {
     constexpr float farthestGround = 1;
     blendOutStarted = false;
@@ -63,8 +63,8 @@ void CMolotov::Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newD
             CUtils::SetActive(*graphics, ground.has_value());
     colliderPosition = newPosition;
     startTime = Time::SinceLevelLoad();
-    CExplosion::Explode(newPosition, normal, shoter, newDamage, radius, impactForce, cameraShakeRadius, shakeForce,
-                        shakeDuration, collisonLayerMask, playSound);
+    CExplosion::Explode(newPosition, normal, shooter, newDamage, radius, impactForce, cameraShakeRadius, shakeForce,
+                        shakeDuration, collisionLayerMask, playSound);
     if (weapon != EEnemyWeapon::None)
         if (auto* config = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon)))
             SetDamage(config->damage);
@@ -82,7 +82,7 @@ void CMolotov::OnUpdate() {
         Play(blendOutClip.Get());
         blendOutStarted = true;
     } else if (end - 0.6f * blendOutDelay < now || isPointless) {
-        Burn(false);
+        SetDangerous(false);
     }
     if (end < now)
         if (auto* pooled = Get<CPoolIdBase>())

@@ -7,14 +7,14 @@ class Clip;
 class ClipPlayer;
 enum class EEnemyWeapon : int32_t;
 
-// Ground that burns for a while: whoever touches it is hurt again and again. It does not blast. It finds the others
-// in the room's grid, and nobody finds it.
+// Ground that burns for a while and damages repeatedly on contact. It doesn't explode. It searches the room's grid for
+// targets, but isn't in the grid itself.
 class CMolotov : public CExplosion, public IIHaveSphereCollider {
     DESCRIBED(CMolotov)
 
 public:
-    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shoter, float newDamage, float radius, float impactForce,
-                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisonLayerMask,
+    void Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float newDamage, float radius, float impactForce,
+                 float cameraShakeRadius, float shakeForce, float shakeDuration, LayerMask collisionLayerMask,
                  bool playSound = true) override;
     bool DoExplosionDamage() const override { return false; }
 
@@ -32,25 +32,25 @@ public:
 protected:
     void OnCreate() override;
     void OnUpdate() override;
-    void OnDestroy() override { Burn(false); }
+    void OnDestroy() override { SetDangerous(false); }
     void PlaySound() override;
 
 private:
-    void Burn(bool state); // hurts
+    void SetDangerous(bool state); // registers or unregisters the collider
     void Play(Clip* clip);
-    static bool ShouldEnd(); // nobody is left to burn
+    static bool ShouldEnd(); // no enemy is left to burn
 
     // authored
     float collisionRadius = 1;
     float duration = 3;
     int collisionRadiusInNodes = 1;
-    LayerMask collisionMask; // whom it hurts
-    float blendOutDelay = 0; // from the first fading to the end
+    LayerMask collisionMask; // layers that it damages
+    float blendOutDelay = 0; // seconds from the start of the fade-out to the end
     Ref<ClipPlayer> anim;
     Ref<Clip> blendOutClip, rebindClip;
-    std::vector<Ref<SceneObject>> groundGraphics; // hidden in the air
+    std::vector<Ref<SceneObject>> groundGraphics; // hidden if it burns in the air
     ESerializedSound sound = ESerializedSound::Molotov;
-    EEnemyWeapon weapon = {}; // whose damage it does; none: what the thrower says
+    EEnemyWeapon weapon = {}; // its damage is used; None: the damage passed to Explode
 
     int collisionHashCode = 0;
     Vec3 colliderPosition;

@@ -1,7 +1,8 @@
 #pragma once
 #include "battle/traps/CMolotov.h"
 
-// Fire that a hunter has laid. Its own pause is idle: a touch counts by that of whom the fire finds.
+// Fire of a champion's super item. Its `minTimeBetweenCollisionDamage` has no effect: the interval of the collider that
+// it finds counts.
 class CMolotovSuperItem final : public CMolotov {
     DESCRIBED(CMolotovSuperItem)
 

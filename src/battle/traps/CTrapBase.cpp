@@ -48,7 +48,7 @@ void CTrapBase::SetDangerous(bool state) {
             detector->UnregisterIIAmCollider(Collider());
     }
     if (!state)
-        gridEntry.reset(); // others would still find it there
+        gridEntry.reset(); // others would still find it in the grid
 }
 
 void CTrapBase::UpdateGridEntry(Vec3 place) {

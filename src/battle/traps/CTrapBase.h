@@ -7,7 +7,8 @@
 class ClipPlayer;
 class IIHaveCollider;
 
-// Something in a room that hurts whoever touches it. It lives with its room; what a touch costs is the hero's rule.
+// Base of all traps that damage on contact. A trap is active while its room is. The hero decides how much damage he
+// takes.
 class CTrapBase : public CExtendedBehaviour, public IRoomListener, public IPoolable {
     DESCRIBED(CTrapBase)
 
@@ -17,7 +18,7 @@ public:
 
     float Damage() const { return damage; }
     float Force() const { return force; }
-    virtual IIHaveCollider& Collider() = 0; // itself, in its shape
+    virtual IIHaveCollider& Collider() = 0; // itself, as a collider
 
     void OnRoomActivate(bool state) override;
     void OnRoomInited() override {}
@@ -31,20 +32,20 @@ protected:
     void OnCreate() override;
     void OnDestroy() override;
 
-    void SetDangerous(bool state); // whether a touch counts
+    void SetDangerous(bool state); // enables or disables its collider
     void UpdateGridEntry(Vec3 place);
     void SetActiveAnim(bool state);
     void SetAnimSpeed(float speed);
     void SetObjectsActive(bool state);
 
     // authored
-    float collisionRadius = 1;                              // of a square the whole side
-    int collisionRadiusInNodes = 1;                         // how far it looks around itself
-    LayerMask collisionMask;                                // whom it hurts
-    float damage = 5;                                       // at first contact, then every two seconds
-    float force = 5;                                        // of the push, every half second
-    bool handleAnimSpeed = false;                           // it runs down when the room is done
-    std::vector<Ref<SceneObject>> objectsToDisableOnActive; // there while it is dangerous
+    float collisionRadius = 1;                              // for boxes: the length of a side
+    int collisionRadiusInNodes = 1;                         // how far it searches around itself
+    LayerMask collisionMask;                                // layers that it damages
+    float damage = 5;                                       // on first contact, then every two seconds
+    float force = 5;                                        // of the knockback, every half second
+    bool handleAnimSpeed = false;                           // animations slow down to a stop when the room is completed
+    std::vector<Ref<SceneObject>> objectsToDisableOnActive; // active while the trap is dangerous
 
     const int collisionHashCode;
 

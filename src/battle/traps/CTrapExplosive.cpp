@@ -59,8 +59,8 @@ Routine CTrapExplosive::DoDetonate() {
     if (countdownCircle && detonationDelay > 0)
         countdownCircle->State().speed = 1 / detonationDelay;
     co_await Seconds(detonationDelay);
-    if (auto* blast = CPoolHolder::Take<CExplosion>(explosionId))
-        blast->Explode(Position(), {0, 1, 0}, nullptr, DamageToHero(), radius, force, cameraShakeRadius,
-                       cameraShakeForce, cameraShakeDuration, CObjectLayerMask::Player());
+    if (auto* explosion = CPoolHolder::Take<CExplosion>(explosionId))
+        explosion->Explode(Position(), {0, 1, 0}, nullptr, DamageToHero(), radius, force, cameraShakeRadius,
+                           cameraShakeForce, cameraShakeDuration, CObjectLayerMask::Player());
     GetObject().SetActive(false);
 }

@@ -5,7 +5,7 @@
 
 class ClipPlayer;
 
-// A mine: the hero comes near, it counts down and bursts. It hurts nobody else.
+// A mine: counts down when the hero comes near, then explodes. Only damages the hero.
 class CTrapExplosive : public CExtendedBehaviour, public IRoomListener {
     DESCRIBED(CTrapExplosive)
 
@@ -16,7 +16,7 @@ public:
 
 protected:
     void OnUpdate() override;
-    virtual Routine DoDetonate(); // ends with the mine's object: nothing follows it
+    virtual Routine DoDetonate(); // must be the last step, because it deactivates the object
     bool HasStarted() const { return detonationStarted; }
 
 private:
@@ -24,7 +24,7 @@ private:
     void Show(bool state);
 
     // authored
-    float spawnChance = 1; // in each visit of the room
+    float spawnChance = 1; // rolled each time the room is entered
     float detonationStartDistance = 3;
     float detonationDelay = 1;
     Ref<ClipPlayer> countdownCircle; // its clip is one second long
@@ -33,7 +33,7 @@ private:
     float radius = 3;
     float force = 0;
     float cameraShakeRadius = 10, cameraShakeForce = 1, cameraShakeDuration = 0.2f;
-    Ref<ClipPlayer> anim; // there while it counts down
+    Ref<ClipPlayer> anim; // visible during the countdown
 
     bool detonationStarted = false;
 };

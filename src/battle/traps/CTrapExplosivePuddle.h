@@ -3,7 +3,7 @@
 
 class Clip;
 
-// A mine that looks like a puddle. One that nobody has touched dries up when the room is done.
+// A mine that looks like a puddle. If it wasn't triggered, it dries up when the room is completed.
 class CTrapExplosivePuddle final : public CTrapExplosive {
     DESCRIBED(CTrapExplosivePuddle)
 

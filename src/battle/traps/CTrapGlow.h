@@ -2,7 +2,7 @@
 #include "battle/rooms/IRoomListener.h"
 #include "engine/CExtendedBehaviour.h"
 
-// What a trap lets glow to warn of itself. It goes out when the room is done, and nobody has to fear it any more.
+// Glowing parts that warn of a trap. They go out when the room is completed.
 class CTrapGlow final : public CExtendedBehaviour, public IRoomListener {
     DESCRIBED(CTrapGlow)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapWithCollider.h"
 
-// A square that somebody else's attack makes dangerous for a while: it comes from a pool and shows nothing.
+// An invisible square that an attack makes dangerous for a while. Pooled.
 class CTrapInvisibleBox final : public CTrapWithBoxCollider {
     DESCRIBED(CTrapInvisibleBox)
 

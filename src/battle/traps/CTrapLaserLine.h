@@ -4,7 +4,7 @@
 
 class CTrapBase;
 
-// A beam across the room. What it costs to touch it is the matter of the trap that it belongs to.
+// A laser across the room. Its parent trap defines the damage.
 class CTrapLaserLine final : public CProjectileLaserBase, public IRoomListener {
     DESCRIBED(CTrapLaserLine)
 

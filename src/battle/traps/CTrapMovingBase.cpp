@@ -20,7 +20,7 @@ void CTrapMovingBase::OnRoomActivate(bool state) {
         travelStartTime = Time::SinceLevelLoad() - startPositionTimeOffset;
 }
 
-// A leg of no length has been walked.
+// A path segment without a length counts as finished.
 float CTrapMovingBase::GetCurrentProgress() const {
     constexpr float walked = 2;
     return travelTime > 0 ? (Time::SinceLevelLoad() - travelStartTime) / travelTime : walked;
@@ -51,5 +51,5 @@ Vec3 CTrapMovingBase::PathPoint(int index) const {
 
 void CTrapMovingBase::OnBuild(BuildContext& context) {
     if (pathNodes.size() < 2 || speed <= 0)
-        context.Error("A trap that moves needs a speed, and a path of two points or more", this);
+        context.Error("A moving trap needs a speed and a path of at least two points", this);
 }

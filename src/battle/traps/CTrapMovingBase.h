@@ -4,7 +4,7 @@
 class BuildContext;
 class Transform;
 
-// A trap that glides along a path of its own. It hurts where it is seen.
+// A trap that moves along a path.
 class CTrapMovingBase : public CTrapWithSphereCollider {
     DESCRIBED(CTrapMovingBase)
 
@@ -16,15 +16,15 @@ public:
 
 protected:
     void OnPhysicsStep() override { MoveOn(); }
-    void OnUpdate() override { Place(); } // between two steps
+    void OnUpdate() override { Place(); } // for smooth movement between two physics steps
 
-    float GetCurrentProgress() const; // of this leg; above 1 when it is over
+    float GetCurrentProgress() const; // of the current path segment; above 1: finished
     virtual void GoNextPoint();
     virtual void RecalculateTargetPositions();
     Vec3 PathPoint(int index) const;
     int PathLength() const { return static_cast<int>(pathNodes.size()); }
 
-    Vec3 startPos, targetPos; // of the leg
+    Vec3 startPos, targetPos; // of the current path segment
     int targetPathIndex = 0;
 
 private:
@@ -32,10 +32,10 @@ private:
     void Place();
 
     // authored
-    Ref<Transform> controlledTransform; // what moves
+    Ref<Transform> controlledTransform; // the moving part
     std::vector<Ref<Transform>> pathNodes;
     float speed = 1;
-    float startPositionTimeOffset = 0; // seconds that it has already been on its leg
+    float startPositionTimeOffset = 0; // seconds by which the first path segment is already advanced
 
     Vec3 currentPos;
     float travelTime = 0, travelStartTime = 0;

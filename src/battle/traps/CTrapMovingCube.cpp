@@ -8,6 +8,6 @@ constexpr uint32_t knockSound = 1614680242;
 
 void CTrapMovingCube::GoNextPoint() {
     CTrapMovingPingPong::GoNextPoint();
-    if (IsEnabled()) // nobody hears a room that is only set up
+    if (IsEnabled()) // no sound while the room is being set up
         CSoundEngine::PlaySound(knockSound, &GetObject());
 }

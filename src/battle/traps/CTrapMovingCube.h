@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapMovingPingPong.h"
 
-// Something heavy that knocks at each end of its rail.
+// A heavy block that makes a sound at each end of its rail.
 class CTrapMovingCube final : public CTrapMovingPingPong {
     DESCRIBED(CTrapMovingCube)
 

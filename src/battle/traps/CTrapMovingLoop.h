@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapMovingBase.h"
 
-// Round and round. From the last point it leaps to the first, so both lie at one place.
+// Moves in a closed loop. The last point must be at the same position as the first.
 class CTrapMovingLoop final : public CTrapMovingBase {
     DESCRIBED(CTrapMovingLoop)
 

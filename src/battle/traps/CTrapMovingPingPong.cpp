@@ -4,7 +4,7 @@ DESCRIBE(CTrapMovingPingPong, CTrapMovingBase)
     FIELDS(moveBackwards)
 END
 
-// Each time from the beginning of its path.
+// Restarts the path each time the room is entered.
 void CTrapMovingPingPong::OnRoomActivate(bool state) {
     CTrapMovingBase::OnRoomActivate(state);
     if (!state)

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapMovingBase.h"
 
-// To the end of its path and back.
+// Moves to the end of its path and back.
 class CTrapMovingPingPong : public CTrapMovingBase {
     DESCRIBED(CTrapMovingPingPong)
 

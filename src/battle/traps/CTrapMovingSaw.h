@@ -3,7 +3,7 @@
 
 class Particles;
 
-// A saw blade on a rail. When the room is done, it sinks into the floor.
+// A saw blade on a rail. Sinks into the floor when the room is completed.
 class CTrapMovingSaw final : public CTrapMovingPingPong {
     DESCRIBED(CTrapMovingSaw)
 

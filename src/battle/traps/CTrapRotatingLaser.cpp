@@ -45,7 +45,7 @@ void CTrapRotatingLaser::OnUpdate() {
     ShowLenses();
 }
 
-// --- Turning --------------------------------------------------------------------------------------------------------
+// --- Rotation --------------------------------------------------------------------------------------------------------
 
 void CTrapRotatingLaser::Turn() {
     float angle = angularVelocity * Time::Delta() * (currentRotationDirection == Left ? -1.0f : 1.0f);
@@ -75,7 +75,7 @@ void CTrapRotatingLaser::ReachEnd(ETrapRotationDirection end, float overshoot) {
 
 void CTrapRotatingLaser::ResetDegDelta() { deltaDegRotation = currentRotationDirection == Right ? 0 : segmentAngle; }
 
-// The way lies to the right of where it was put up, or to the left.
+// The range of rotation is to the right or to the left of the authored rotation.
 void CTrapRotatingLaser::SetPosition(ETrapRotationDirection end) {
     Vec3 euler = EulerOf(initialRotation);
     if (end == Left && rotationDirection != Right)
@@ -85,7 +85,7 @@ void CTrapRotatingLaser::SetPosition(ETrapRotationDirection end) {
     controlledTransform->SetLocalRotation(Euler(euler.x, euler.y, euler.z));
 }
 
-// --- Coming and going -----------------------------------------------------------------------------------------------
+// --- Switching on and off --------------------------------------------------------------------------------------------
 
 void CTrapRotatingLaser::UpdateTimer() {
     if (overrideStateChangeDelay <= 0)

@@ -7,7 +7,8 @@ class CTrapLaserLine;
 class SceneObject;
 class Transform;
 
-// Turns beams to and fro or all round, and lets them come and go: by its own clock, or at each end of the way.
+// Rotates lasers back and forth or continuously, and switches them on and off: at fixed intervals, or at each end of
+// the rotation.
 class CTrapRotatingLaser final : public CExtendedBehaviourBase, public IRoomListener {
     DESCRIBED(CTrapRotatingLaser)
 
@@ -36,19 +37,20 @@ private:
     // authored
     std::vector<Ref<CTrapLaserLine>> laserLines;
     Ref<Transform> controlledTransform;
-    bool overrideFullRotation = false; // goes on instead of turning back
+    bool overrideFullRotation = false; // rotates continuously instead of back and forth
     ETrapRotationDirection rotationDirection = ETrapRotationDirection::Right;
-    float linearVelocity = 90; // degrees a second
+    float linearVelocity = 90; // degrees per second
     float segmentAngle = 45;
-    float activeDelay = 0, inactiveDelay = 0; // seconds on top of the time between two changes
+    // Seconds added to `overrideStateChangeDelay` while the lasers are on, or off.
+    float activeDelay = 0, inactiveDelay = 0;
     bool overrideAlwaysActive = false;
-    float overrideStateChangeDelay = 0;   // 0: the beams change at each end of the way
-    std::vector<Ref<SceneObject>> lenses; // glow while the beams are there, and warn before they return
+    float overrideStateChangeDelay = 0;   // seconds between two changes; 0: they change at each end of the rotation
+    std::vector<Ref<SceneObject>> lenses; // glow while the lasers are on, and shortly before
 
     float angularVelocity = 0;
     float overrideTimer = 0;
     bool isRayEnabled = false, isRotationEnabled = false;
     ETrapRotationDirection currentRotationDirection = ETrapRotationDirection::None;
     Quat initialRotation;
-    float deltaDegRotation = 0; // turned since the left end
+    float deltaDegRotation = 0; // degrees since the left end
 };

@@ -29,9 +29,9 @@ void CTrapSpikes::OnRoomComplete() {
 }
 
 void CTrapSpikes::GoState(bool up) {
-    constexpr float harmDelay = 0.25f;
+    constexpr float damageDelay = 0.25f;
     float now = Time::SinceLevelLoad();
-    bool moves = std::exchange(isUp, up) != up; // a room that is done or left lowers also those that are down
+    bool moves = std::exchange(isUp, up) != up; // only then: this is also called for spikes that are already down
     stateChangeTime = now + (up ? upTime : downTime).Value();
     auto& clip = up ? upAnim : downAnim;
     if (moves && anim && clip) {
@@ -43,7 +43,7 @@ void CTrapSpikes::GoState(bool up) {
         CSoundEngine::PlaySound(up ? 1679000323 : 1227016704, &GetObject());
     if (up)
         SetActiveSpikeRenderers(true);
-    collisionStateChangeTime = now + harmDelay;
+    collisionStateChangeTime = now + damageDelay;
 }
 
 void CTrapSpikes::OnUpdate() {

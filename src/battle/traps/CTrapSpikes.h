@@ -5,8 +5,8 @@
 class Clip;
 class Renderer;
 
-// Spikes that rise out of the floor and sink back. They hurt from a quarter of a second after they begin to rise until
-// as long after they begin to sink.
+// Spikes that rise out of the floor and sink back. They become dangerous 0.25 s after they start to rise, and harmless
+// 0.25 s after they start to sink.
 class CTrapSpikes final : public CTrapStaticWithBoxCollider {
     DESCRIBED(CTrapSpikes)
 
@@ -26,7 +26,7 @@ private:
     RangedFloat upTime{2, 3}, downTime{2, 3};
     Ref<Clip> upAnim, downAnim;
     float delayFromStart = 0;
-    std::vector<Ref<Renderer>> spikeRenderers; // there while the spikes are out
+    std::vector<Ref<Renderer>> spikeRenderers; // visible while the spikes are out
 
     Ref<ClipPlayer> anim;
     float stateChangeTime = 0, collisionStateChangeTime = 0, disableAnimTime = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapWithCollider.h"
 
-// A round place that hurts.
+// A dangerous circle on the floor.
 class CTrapStatic : public CTrapWithSphereCollider {
     DESCRIBED(CTrapStatic)
 

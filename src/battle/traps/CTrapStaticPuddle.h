@@ -3,7 +3,7 @@
 
 class Clip;
 
-// A puddle that dries up when the room is done.
+// A puddle that dries up when the room is completed.
 class CTrapStaticPuddle final : public CTrapStatic {
     DESCRIBED(CTrapStaticPuddle)
 

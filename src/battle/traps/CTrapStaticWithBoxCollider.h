@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/traps/CTrapWithCollider.h"
 
-// A square that hurts; its sides lie along the room.
+// A dangerous square on the floor, parallel to the room.
 class CTrapStaticWithBoxCollider : public CTrapWithBoxCollider {
     DESCRIBED(CTrapStaticWithBoxCollider)
 

@@ -2,7 +2,7 @@
 #include "battle/grid/IIHaveCollider.h"
 #include "battle/traps/CTrapBase.h"
 
-// A trap as the room's grid knows it. The shape is one of the grid's two.
+// Adds one of the two collider shapes to a trap.
 template <class Shape> class CTrapWithCollider : public CTrapBase, public Shape {
     DESCRIBED_TEMPLATE(CTrapWithCollider, CTrapBase)
 

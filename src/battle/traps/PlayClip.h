@@ -5,5 +5,5 @@
 class Clip;
 class ClipPlayer;
 
-// Plays one clip to its end; between clips the player rests.
+// Plays one clip to its end, then disables the player.
 Routine PlayClip(Ref<ClipPlayer> player, Ref<Clip> clip);

@@ -4,7 +4,7 @@
 
 class CRoomGrid;
 
-// The rectangle of a room in which the camera's aim may move.
+// The rectangle of a room to which the camera's target is limited.
 class CCameraBorder final : public CExtendedBehaviour {
     DESCRIBED(CCameraBorder)
 
@@ -15,12 +15,12 @@ public:
     void Init();
     Vec3 GetSize() const;
     Vec3 Center() const;
-    Vec3 Clamp(Vec3 place) const; // keeps its height
+    Vec3 Clamp(Vec3 place) const; // doesn't change the height
 
 private:
     // authored
     bool overrideRoomSettings = false;
-    SGridNode size; // used only then, around this object
+    SGridNode size; // only used then; centred on this object
 
     Ref<CRoomGrid> grid;
     Vec3 position;

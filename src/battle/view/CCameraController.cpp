@@ -1,6 +1,5 @@
 #include "battle/view/CCameraController.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/view/CCameraBorder.h"
 #include "engine/scene/NeededAttribute.h"
@@ -11,7 +10,7 @@
 #include "ui/widgets/CCameraShakerBase.h"
 
 DESCRIBE(CCameraController, CExtendedBehaviour)
-    ORDER(-50) // everybody has moved, and nobody has looked through it
+    ORDER(-50) // after all movement, before anything reads the camera's position
     FIELDS(camRoot, cam, rootAnimation, shaker, secondaryShaker, camFrustrumWidth, camSmooth)
     ATTRIBUTES(NEEDED(cam))
 END
@@ -25,10 +24,10 @@ void CCameraController::Init() {
 
 void CCameraController::RecalculatePos() {
     aspect = cam->Aspect();
-    const float slope = camFrustrumWidth / aspect * 0.5f / Length(offset); // of what the picture's lower edge shows
+    const float slope = camFrustrumWidth / aspect * 0.5f / Length(offset); // of the lower edge of the view
     cam->SetFieldOfView(2 * std::atan(slope) * toDegrees);
 
-    // A squat screen would end at the feet of a hero who has just come in: there it looks less far ahead.
+    // On wide screens, the lower edge of the view would cut off a hero who has just entered: move the camera back.
     const Vec3 lowest = cam->GetTransform().Rotation() * Vec3{0, -slope, 1};
     const float end = offset.z - offset.y * lowest.z / lowest.y;
     const float needed = std::max(end + floorBelow, 0.0f);
@@ -50,7 +49,7 @@ void CCameraController::OnTeleport() {
 }
 
 Vec3 CCameraController::GetClampedPos(Vec3 place) const {
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     CCameraBorder* border = level ? level->CamBorder() : nullptr;
     return border ? border->Clamp(place) : place;
 }

@@ -6,30 +6,30 @@ class CCameraShakerBase;
 class Clip;
 class ClipPlayer;
 
-// Looks down on the room, follows the hero, and never leaves the room's border. It moves itself; the camera hangs
-// below.
+// Looks down on the room and follows the hero within the room's border. The camera is a child of this object.
 class CCameraController final : public CExtendedBehaviour {
     DESCRIBED(CCameraController)
 
 public:
     void Init();
-    void RecalculatePos(); // the same width of the room on every screen
+    void RecalculatePos(); // keeps the visible width of the room the same on every screen
     void SetTarget(Transform* newTarget);
-    void OnTeleport(); // jumps after him
+    void OnTeleport(); // moves to the hero immediately
     Vec3 GetClampedPos(Vec3 place) const;
     void SetCamPos(Vec3 place);
     void PlayAnimation(Clip* clip);
 
     CCameraShakerBase* Shaker() const { return shaker.Get(); }
-    CCameraShakerBase* SecondaryShaker() const { return secondaryShaker.Get(); } // of blasts
+    CCameraShakerBase* SecondaryShaker() const { return secondaryShaker.Get(); } // for explosions
     ::Camera* Camera() const { return cam.Get(); }
-    Transform* CamRoot() const { return camRoot.Get(); } // what travels with the camera hangs here
+    Transform* CamRoot() const { return camRoot.Get(); } // parent of objects that move with the camera
 
 protected:
     void OnLateUpdate() override;
 
 private:
-    static constexpr float floorBelow = 9; // units in the picture: a hero at the door, and his magazine below him
+    // Visible floor below the view's centre: a hero at the entrance and the ammo display below him.
+    static constexpr float floorBelow = 9;
 
     // authored
     Ref<Transform> camRoot;
@@ -37,12 +37,12 @@ private:
     Ref<ClipPlayer> rootAnimation;
     Ref<CCameraShakerBase> shaker;
     Ref<CCameraShakerBase> secondaryShaker;
-    float camFrustrumWidth = 92.6f; // units, where the hero stands
-    float camSmooth = 0.2f;         // of the way in a second
+    float camFrustrumWidth = 92.6f; // visible width at the hero's position, in units
+    float camSmooth = 0.2f;         // share of the distance covered per second
 
     Ref<Transform> target;
     Vec3 currentCamPos;
-    Vec3 offset; // of the camera from here, before the first shake
+    Vec3 offset; // from this object to the camera, without shaking
     float aspect = 0;
-    float back = 0; // how much less it looks ahead
+    float back = 0; // how far the camera was moved back for wide screens
 };

@@ -1,7 +1,5 @@
 #include "battle/view/CFloatingTextController.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
-#include "battle/CLevelController.h"
 #include <charconv>
 
 DESCRIBE(CFloatingTextController, CFloatingTextControllerBase)
@@ -9,8 +7,8 @@ END
 
 void CFloatingTextController::Init() {
     CFloatingTextControllerBase::Init();
-    if (!CGameController::IsNull() && Game().LevelController)
-        Level().OnRoomChanged.AddListener(Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
+    if (auto* changed = CurrentBattle::OnRoomChanged())
+        changed->AddListener(Bind<&CFloatingTextController::LevelControllerOnOnRoomChanged>(this));
 }
 
 void CFloatingTextController::LevelControllerOnOnRoomChanged(CRoomControllerBase*) { DiscardAll(); }

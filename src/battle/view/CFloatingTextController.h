@@ -4,7 +4,7 @@
 
 class CRoomControllerBase;
 
-// What a blow has cost, and other short news, above whom they concern.
+// Damage numbers and short messages above the fighters.
 class CFloatingTextController final : public CFloatingTextControllerBase {
     DESCRIBED(CFloatingTextController)
 

@@ -2,7 +2,7 @@
 #include "data/ids/EFloatingTextPart.h"
 #include "ui/widgets/CFloatingTextPartBase.h"
 
-// A number or a word of the battle.
+// One floating number or text.
 class CFloatingTextPart final : public CFloatingTextPartBase {
     DESCRIBED(CFloatingTextPart)
 

@@ -10,7 +10,7 @@ DESCRIBE(CLaserTrajectoryController, CExtendedBehaviour)
 END
 
 constexpr float longestWay = 100;
-constexpr int madeInAdvance = 3;
+constexpr int preparedCount = 3;
 static const int lenghtHash = Hash("_Length");
 
 void CLaserTrajectoryController::Init() {
@@ -22,7 +22,7 @@ void CLaserTrajectoryController::Init() {
 
 void CLaserTrajectoryController::CreatePool(ELaserLineType type) {
     auto& free = freeRenderers.Add(type, {});
-    for (int i = 0; i < madeInAdvance; ++i)
+    for (int i = 0; i < preparedCount; ++i)
         free.push_back(Make(type));
 }
 
@@ -70,7 +70,7 @@ int CLaserTrajectoryController::DrawRay(Vec3 from, Vec3 dir, int bouncesCount, L
     RayHit hit = GetPointInDir(from, dir, layerMask);
     for (int i = 1; i <= bouncesCount; ++i) {
         line.renderer->SetPoint(i, hit.point);
-        if (!hit.collider) // it has met no wall, and ends here
+        if (!hit.collider) // no wall was hit: the line ends here
             continue;
         float away = -2 * Dot(dir, hit.normal);
         dir.x += hit.normal.x * away;

@@ -6,7 +6,7 @@
 
 class Line;
 
-// The lines by which shooters show where their shot will go, with its way off the walls.
+// Lines that show where a shot will go, including its bounces off the walls.
 class CLaserTrajectoryController final : public CExtendedBehaviour {
     DESCRIBED(CLaserTrajectoryController)
 
@@ -17,11 +17,11 @@ public:
     };
 
     void Init();
-    // The line's key, never 0.
+    // Returns a key for ClearRay, never 0.
     int DrawRay(Vec3 from, Vec3 dir, int bouncesCount, LayerMask layerMask, ELaserLineType type);
     void ClearRay(int guid);
 
-    // Where the way along this direction ends: at the first wall, or far away.
+    // Where a ray ends: at the first wall, or at the maximum distance.
     static RayHit GetPointInDir(Vec3 from, Vec3 dir, LayerMask layerMask);
 
 private:

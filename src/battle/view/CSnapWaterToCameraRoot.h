@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Water travels with the camera, so that it never ends.
+// Moves the water with the camera, so that its edge is never visible.
 class CSnapWaterToCameraRoot final : public Component {
     DESCRIBED(CSnapWaterToCameraRoot)
 

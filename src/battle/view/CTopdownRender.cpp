@@ -1,43 +1,30 @@
 #include "battle/view/CTopdownRender.h"
-#include "agents/animation/CAnimatorControllerBase.h"
-#include "agents/player/CPlayer.h"
-#include "agents/player/CPlayerReference.h"
-#include "agents/projectiles/CProjectileBase.h"
-#include "agents/projectiles/CProjectilesManager.h"
-#include "ai/CAgentAi.h"
-#include "ai/CEnemyManager.h"
 #include "app/settings/CSettings.h"
 #include "battle/Battle.h"
-#include "battle/CGameController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/view/ShadowQuads.h"
-#include "data/records/CConfigAi.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/device/Screen.h"
 #include "platform/device/Window.h"
-#include "platform/render/Figure.h"
 #include "platform/render/RenderTexture.h"
-#include "platform/render/figures/FigureModel.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CTopdownRender, CExtendedBehaviour)
-    ORDER(10) // everybody stands where he will be seen
+    ORDER(10) // after all movement
     FIELDS(blobShadow, footstep)
     ATTRIBUTES(NEEDED(blobShadow, footstep))
 END
 
 constexpr int largestSide = 450;
 constexpr float footstepDuration = 3;
-constexpr float manShadow = 2; // units
-constexpr float projectileAlpha = 0.6f;
 
 static const int textureId = Hash("_TopDownShadowsTex");
 
 void CTopdownRender::Init(bool newEnableFootsteps) {
     enableFootsteps = newEnableFootsteps;
     int side = std::min(Screen::Current().width, largestSide);
-    // Where the room is drawn larger than this picture of it, nobody reads smaller copies, which each frame would make.
+    // Mipmaps are only read if the texture is drawn smaller than it is. They would be generated in every frame.
     const bool isDrawnSmaller = CSettings::Global().ScreenSize().x < 1.5f * largestSide;
     renderTarget = RenderTexture::Take(side, side, 0, 1, isDrawnSmaller, "TopDownShadows");
     Render::SetGlobal(textureId, static_cast<Texture*>(renderTarget.Get()));
@@ -60,7 +47,7 @@ void CTopdownRender::AddFootstep(Vec3 position, Quat rotation) {
 
 void CTopdownRender::OnLateUpdate() {
     const float now = Time::SinceLevelLoad();
-    const bool isStill = now == drawnAt; // a menu is open
+    const bool isStill = now == drawnAt; // a menu pauses the game
     if (!topDownRendererEnabled || isStill || !renderTarget || !Window::IsVisible())
         return;
     CRoomGrid* grid = CurrentBattle::Grid();
@@ -73,47 +60,6 @@ void CTopdownRender::OnLateUpdate() {
     Render::DrawQuads(*blobShadow, shadowQuads);
     Render::DrawQuads(*footstep, footstepQuads);
     Render::SetTarget(nullptr, {});
-}
-
-// Looked for once: a fighter keeps his body from pool to pool.
-float CTopdownRender::ShadowOf(const CAgent& agent) {
-    auto [known, isNew] = shadowWidths.try_emplace(agent.Id(), manShadow);
-    if (const Figure* figure = isNew ? agent.InChildren<Figure>() : nullptr)
-        known->second = figure->Model().shadow;
-    return known->second;
-}
-
-void CTopdownRender::AddShadow(const CRoomGrid& grid, const CAgent& agent) {
-    const float width = ShadowOf(agent);
-    if (width > 0)
-        shadowCommands.Add(
-            SShadowRenderCommand{grid.GetPercentagePos(agent.GetTransform().Position()), 1, width / manShadow});
-}
-
-// Whoever still digs himself out has no body to be seen.
-static bool IsAboveGround(const CAgentAi& agent) {
-    const CAnimatorControllerBase* body = agent.AnimController();
-    return !body || body->GetObject().IsActiveInTree();
-}
-
-void CTopdownRender::CollectShadows(const CRoomGrid& grid) {
-    shadowCommands.Clear();
-    if (CSettings::Global().Quality() > EQuality::High) // real ones
-        return;
-    if (CGameController::IsNull())
-        return;
-    const CGameController& game = Game();
-    if (game.EnemyManager)
-        for (const Ref<CAgentAi>& agent : game.EnemyManager->agents)
-            if (agent && agent->Config->castBlobShadow && IsAboveGround(*agent))
-                AddShadow(grid, *agent);
-    if (const CPlayer* player = game.PlayerReference().Player.Get())
-        AddShadow(grid, *player);
-    if (game.ProjectilesManager)
-        for (const Ref<CProjectileBase>& shot : game.ProjectilesManager->Projectiles())
-            if (shot && shot->CastShadow() && shot->IsActive())
-                shadowCommands.Add(
-                    SShadowRenderCommand{grid.GetPercentagePos(shot->CurrentPosition()), projectileAlpha, 1});
 }
 
 void CTopdownRender::CollectQuads(const CRoomGrid& grid) {

@@ -6,15 +6,15 @@
 class CAgent;
 class CRoomGrid;
 
-// Draws soft shadows and fading footprints of whatever moves into a small picture of the room, which its floor reads.
+// Draws soft shadows and fading footsteps into a small texture of the room, which the floor's shader reads.
 class CTopdownRender final : public CExtendedBehaviour {
     DESCRIBED(CTopdownRender)
 
 public:
     struct SShadowRenderCommand {
-        Vec3 position; // 0 to 1 over the room
+        Vec3 position; // 0 to 1 over width and depth of the room
         float alpha = 1;
-        float size = 1; // 1: a man's
+        float size = 1; // 1: a human
     };
     struct SFootstepRenderCommand {
         Vec3 position;
@@ -32,10 +32,12 @@ protected:
     void OnDestroy() override;
 
 private:
-    float ShadowOf(const CAgent& agent); // its width
+    void CollectQuads(const CRoomGrid& grid);
+
+    // ShadowCasters.cpp
     void CollectShadows(const CRoomGrid& grid);
     void AddShadow(const CRoomGrid& grid, const CAgent& agent);
-    void CollectQuads(const CRoomGrid& grid);
+    float ShadowWidth(const CAgent& agent);
 
     // authored
     Ref<Material> blobShadow;
@@ -46,7 +48,7 @@ private:
     std::unordered_map<int, float> shadowWidths;
     std::vector<SFootstepRenderCommand> footsteps;
     std::vector<Quad> shadowQuads, footstepQuads;
-    float drawnAt = -1; // game time
+    float drawnAt = -1; // level time
     bool enableFootsteps = false;
     bool topDownRendererEnabled = true;
 };

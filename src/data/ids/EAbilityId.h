@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What a hero can learn during a run.
+// The abilities that a hero can get during a run.
 ENUM(EAbilityId, int32_t, None = 0, Ricoched = 1, PiercingAmmo = 2, BouncyWallAmmo = 3, Multishot = 4,
      FrontBulletPlusOne = 5, CriticalBoost = 6, OneShootOneKill = 7, DamageBoost = 8, AttackSpeedBoost = 9,
      SpeedPlayerBoost = 10, Health = 11, MoreXp = 12, Wampire = 13, ExtraLive = 14, Bolt = 15, Freeze = 16, Poison = 17,

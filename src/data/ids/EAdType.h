@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What a watched ad pays for.
+// The rewards for watching ads.
 ENUM(EAdType, int32_t, None = 0, RewardedCrate = 1, FreeEnergy = 2, LuckyWheel = 3, ItemUpgrade = 4)

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Everyone who thinks for himself: enemies from 1, bosses from 500, companions from 1000.
+// All AI characters: enemies from 1, bosses from 500, companions from 1000.
 ENUM(EAiId, int32_t, None = 0, ZombieNormal = 1, ZombieBlind = 2, ZombieBat = 3, ZombiePlant = 6, ZombiePlantPro = 7,
      CutterSniper = 8, CutterSniperPro = 9, CutterHunter = 10, ZombieFungusBig = 11, ZombieFungusNormal = 12,
      ZombieFungusSmall = 13, ZombieTutorial = 14, ThrowerGrenade = 15, ThrowerGrenadePro = 16, CutterHunterPro = 17,

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The kinds of run; bits, so that rooms and spawns can allow several.
+// The types of runs; flags, so that rooms and spawns can allow several.
 ENUM(EArenaEvent, int32_t, None = 0, Standard = 1, ShortJourney = 2, SuddenDeath = 4, Training = 8, TimeLimited = 16,
      DontChooseMe = 1024)

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The pictures that a player can show.
+// The avatars that a player can choose.
 ENUM(EAvatar, int32_t, None = 0, DefaultAvatar1 = 1, DefaultAvatar2 = 2, DefaultAvatar3 = 3, DefaultAvatar4 = 4,
      PremiumAvatar1 = 1001)

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// How a player is banned.
+// The type of a ban; None: temporary.
 ENUM(EBanType, uint8_t, None = 0, Permanent = 1)

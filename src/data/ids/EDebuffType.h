@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What keeps hurting after a hit.
+// Effects that cause further damage after a hit.
 ENUM(EDebuffType, int32_t, None = 0, Blaze = 1, Poison = 2)

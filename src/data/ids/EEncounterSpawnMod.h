@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Encounters that a game mode forces: air drop and prepper into its first room, the coach beside each wanderer; bits.
+// Encounters that a game mode guarantees: air drop and prepper in its first room, the coach next to each wanderer;
+// flags.
 ENUM(EEncounterSpawnMod, int32_t, None = 0, CoachAlways = 1, AirdropAlways = 2, DeadPrepperAlways = 4, All = -1)

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What enemies and companions attack with.
+// The weapons of enemies and companions.
 ENUM(EEnemyWeapon, int32_t, None = 0, Melee = 1, BossPlant1 = 2, ZombiePlantGun = 3, CutterSniperGun = 4,
      CutterSniperProGun = 5, CutterHunterGun = 6, MinionWandererGun = 7, ZombiePlantGunPro = 8, GrenadeThrowerGun = 9,
      CutterHunterProGun = 10, CutterMortarGun = 11, MolotovThrowerGun = 12, MolotovThrowerProGun = 13, BossSniper = 14,

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The pieces that figures are dressed in.
+// The clothes and body parts of character models.
 ENUM(EEquipVisual, int32_t, None = 0, Priest_Head_Default = 1, Baseball_Hat_Default = 2, Priest_Vest_Default = 3,
      Priest_Pants_Default = 4, Priest_BootL_Default = 5, Priest_BootR_Default = 6, Artemis_Head_Default = 7,
      Pigtail_Hat_Default = 8, Artemis_Vest_Default = 9, Artemis_Pants_Default = 10, Artemis_BootL_Default = 11,

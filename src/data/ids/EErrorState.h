@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// How a message to the game server ended.
+// The result of a message to the game server.
 ENUM(EErrorState, uint8_t, None = 0, Ok = 1, InvalidCommunicationToken = 2, ConnectionTimeout = 3, BadGameVersion = 4,
      InternalHitError = 5, InternalServerError = 6, PlannedShutdown = 7, ConnectionRejected = 8,
      InvalidServiceValidation = 10, DataTransferError = 11, TooLongData = 12, InvalidCrypting = 13,

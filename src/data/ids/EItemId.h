@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Everything that a hero can carry.
+// All items that a hero can use.
 ENUM(EItemId, int32_t, None = 0, Weapon_Mp5 = 1, Weapon_Stg44 = 2, Weapon_Vector = 3, Weapon_Kar98 = 4, Weapon_M4a1 = 5,
      Weapon_Ak47 = 6, Weapon_P90 = 7, Weapon_Scar = 8, Weapon_M24Sniper = 9, Weapon_TechtronLaserM20 = 10,
      Weapon_HughesRocketRifle = 11, Weapon_TechtronLaserM50 = 12, Weapon_PlasmaRifle = 13, Weapon_PlasmaRifleSmall = 14,

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Who says who the player is.
+// The service that identifies the player.
 ENUM(ELoginService, int32_t, DeviceId = 0, GooglePlay = 1, IOsGameCenter = 2)

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// How a hero's weapon fires and what its magazine looks like.
+// How a hero's weapon fires, and how its magazine is displayed.
 ENUM(EPlayerWeaponType, int32_t, None = 0, Kinetic = 1, AutoRocket = 2, Chargeable = 3)

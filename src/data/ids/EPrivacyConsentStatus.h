@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What the player said to the privacy policy.
+// The player's answer to the privacy policy.
 ENUM(EPrivacyConsentStatus, int32_t, NotDetermined = 0, NotRequired = 1, Accepted = 2)

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Everything that is for sale.
+// All products of the shop.
 ENUM(EProductId, int32_t, None = 0, SmallSilverPack = 1, NormalSilverPack = 2, BigSilverPack = 3, MicroGoldPack = 4,
      TinyGoldPack = 5, SmallGoldPack = 6, NormalGoldPack = 7, BigGoldPack = 8, MonsterGoldPack = 9,
      MenuChurchSupportCrate = 10, MenuVaticanSupportCrate = 11, MenuAngelSupportCrate = 12, Energy5ForAd = 13,

@@ -1,7 +1,6 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Everything that flies and hurts.
 ENUM(EProjectileId, int32_t, None = 0, PlayerProjectileSmall = 1, Slime = 2, ProjectileMinion = 3, ProjectileRed = 4,
      PlayerProjectileNormal = 5, PlayerProjectileBig = 6, GrenadeStick = 7, RocketWithMarker = 8, Molotov = 9,
      Thorn = 10, GrenadeLauncher = 11, Rocket = 12, ShrapnelSmall = 13, ShrapnelMedium = 14, SlimSmallBalistic = 15,

@@ -1,5 +1,4 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// How hard a quest is.
 ENUM(EQuestDifficulty, int32_t, None = 0, Normal = 1, Hard = 2)

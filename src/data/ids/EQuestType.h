@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// When a quest runs out. The last three hold the quest that counts the others of its time.
+// The period of a quest. The last three are the main quests, which count the others of their period.
 ENUM(EQuestType, int32_t, None = 0, Daily = 1, Weekly = 2, Monthly = 3, DailyAlwaysIncluded = 4,
      WeeklyAlwaysIncluded = 5, MonthlyAlwaysIncluded = 6)

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The rewards for account levels; one every third level.
+// The rewards for account levels, one for every third level.
 ENUM(ERewardForLevel, int32_t, None = 0, Reward1 = 1, Reward2 = 2, Reward3 = 3, Reward4 = 4, Reward5 = 5, Reward6 = 6,
      Reward7 = 7, Reward8 = 8, Reward9 = 9, Reward10 = 10, Reward11 = 11, Reward12 = 12, Reward13 = 13, Reward14 = 14,
      Reward15 = 15, Reward16 = 16, Reward17 = 17, Reward18 = 18, Reward19 = 19, Reward20 = 20, Reward21 = 21,

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The milestones of each chapter: rooms reached in normal mode, levels reached in hero mode.
+// The milestones of each chapter: rooms in standard mode, levels in hero mode.
 ENUM(ERewardForRoom, int32_t, None = 0, Chapter1Reward1 = 1, Chapter1Reward2 = 2, Chapter1Reward3 = 3,
      Chapter1Reward4 = 4, Chapter1HeroReward1 = 51, Chapter1HeroReward2 = 52, Chapter1HeroReward3 = 53,
      Chapter1HeroReward4 = 54, Chapter1HeroReward5 = 55, Chapter1HeroReward6 = 56, Chapter1HeroReward7 = 57,

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Everything that can be granted: packs, crates and prizes.
+// All rewards: packs, crates and prizes.
 ENUM(ERewardId, int32_t, None = 0, SmallSilverPack = 1, NormalSilverPack = 2, BigSilverPack = 3, MicroGoldPack = 4,
      TinyGoldPack = 5, SmallGoldPack = 6, NormalGoldPack = 7, BigGoldPack = 8, MonsterGoldPack = 9, LootCrateSmall = 10,
      LootCrateMedium = 11, LootCrateBig = 12, SupplyCrateSmall = 13, SupplyCrateMedium = 14, SupplyCrateBig = 15,

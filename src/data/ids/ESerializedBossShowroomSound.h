@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What is heard when a boss is introduced.
+// The sounds of boss introductions.
 ENUM(ESerializedBossShowroomSound, int32_t, None = 0, BossBeetle = 1, BossClown = 2, BossDuna = 3, BossElectro = 4,
      BossElectroPro = 5, BossEvilian = 6, BossGravedigger = 7, BossKraken = 8, BossLaser = 9, BossLaserPro = 10,
      BossMech = 11, BossPiranha = 12, BossPiranhaPro = 13, BossPlague = 14, BossPlant = 15, BossPlantPro = 16,

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Where something was bought with real money.
+// The store of a purchase with real money.
 ENUM(EStoreId, int32_t, DeviceId = 0, GooglePlayStore = 1, iTunes = 2)

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What the magazine shows for each shot.
+// The icon of a shot in the magazine's display.
 ENUM(EWeaponShellIcon, int32_t, None = 0, Bullet = 1, Rocket = 2, Electro = 3)

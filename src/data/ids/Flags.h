@@ -1,7 +1,7 @@
 #pragma once
 #include <type_traits>
 
-// Enumerations that are sets.
+// Functions for enumerations with flags.
 template <class E>
 requires std::is_enum_v<E>
 constexpr bool Has(E set, E flags) {

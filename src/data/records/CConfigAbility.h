@@ -8,15 +8,15 @@
 class Sprite;
 enum class EAbilityId : int32_t;
 
-// What a hero can gain during a run, and how often it is offered.
+// An ability that a hero can get during a run, and how often it is offered.
 class CConfigAbility final : public Record {
     DESCRIBED(CConfigAbility)
 
 public:
     std::string titleLangKey() const;
     std::string infoLangKey() const;
-    std::string Info() const;                // in the player's language, with its number
-    Sprite* GetSprite(int ownedCount) const; // changes with the copies owned; none without any
+    std::string Info() const;                // translated, with its value
+    Sprite* GetSprite(int ownedCount) const; // depends on the number of owned copies; null for none
 
     EAbilityId id = {};
     std::vector<Ref<Sprite>> sprites;

@@ -1,6 +1,7 @@
 #include "data/records/CConfigAi.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CompleteModel.h"
 #include "data/records/IArmedState.h"
@@ -23,13 +24,13 @@ static bool IsIn(const std::vector<CConfigEnemyWeapon*>& weapons, EEnemyWeapon i
 void CConfigAi::OnBuild(BuildContext& context) {
     if (enemyMarker == EEnemyMarkerType::None)
         context.Error(Format("Enemy {0} has marker set to None", id), this);
-    // Whom one meets in the run that teaches has his body there.
+    // Enemies that appear in the tutorial have their model in its bundle.
     auto liesIn = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
     EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
     if (!isBoss && !isAlies && states.IsEmpty())
-        context.Error(Format("{0} has no mind: his row names no 'states'", id), this);
+        context.Error(Format("{0} has no behaviour: 'states' is missing in its row", id), this);
     if (!isAlies && !liesIn(home))
-        context.Error(Format("{0} has no body in {1}/bundles/{2}", id, context.Folder(), home), this);
+        context.Error(Format("{0} has no template in {1}/bundles/{2}", id, context.Folder(), home), this);
     if (!healtharLabelLangKey.empty() && !TextTables::Has(healtharLabelLangKey))
         context.Error("English has no text '" + healtharLabelLangKey + "'", this);
     CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), context);
@@ -37,7 +38,7 @@ void CConfigAi::OnBuild(BuildContext& context) {
     std::vector<CConfigEnemyWeapon*> carried = Carried();
     for (EEnemyWeapon used : Used())
         if (used != EEnemyWeapon::None && !IsIn(carried, used))
-            context.Error(Format("{0} attacks with {1}: it wants a row, or a place among his 'ownWeapons'", id, used),
+            context.Error(Format("{0} attacks with {1}, which has no row and is missing in 'ownWeapons'", id, used),
                           this);
     weapons.assign(carried.begin(), carried.end());
     for (auto& own : ownWeapons) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/EEnemyMarkerType.h"
 #include "data/ids/EEnemyStateId.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -13,41 +12,42 @@
 
 class BuildContext;
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
-// A fighter that thinks for himself: enemy, boss or companion.
+// An AI character: enemy, boss or companion.
 class CConfigAi : public Record {
     DESCRIBED(CConfigAi)
 
 public:
     void OnBuild(BuildContext& context);
-    std::vector<CConfigEnemyWeapon*> Carried() const; // also while content is being built
+    std::vector<CConfigEnemyWeapon*> Carried() const; // also works during the content build
 
     EAiId id = {};
-    EChapterId unlockChapter = EChapterId::None;
+    EChapterId unlockChapter = {};
     bool castBlobShadow = true;
     bool isBoss = false;
     EEnemyMarkerType enemyMarker = EEnemyMarkerType::None;
-    bool isFlyingUnit = false; // sand doesn't slow it
+    bool isFlyingUnit = false; // not slowed by sand
     bool isAlies = false;
     bool activateHealthbarAfterSpawn = true;
     bool resetOnPlayerDeath = true;
     bool doDissolveOnDie = true;
-    float health = 0; // before chapter and round
+    float health = 0; // before the factors for chapter and round
     float collisionDamage = 0;
     float dodgeChance = 0;
     float hitForceMod = 1;
-    std::vector<Ref<CConfigEnemyWeapon>> weapons; // each id once
+    std::vector<Ref<CConfigEnemyWeapon>> weapons; // no id twice
     std::string healtharLabelLangKey;
     EEnemyStateId initialState = EEnemyStateId::None;
-    OrderedMap<EEnemyStateId, std::unique_ptr<Record>> states; // CAiStateBase, by the slot of his mind
+    OrderedMap<EEnemyStateId, std::unique_ptr<Record>> states; // objects of type CAiStateBase, by slot
     SBundleLink agentTemplate;
     std::vector<CEnemiesToPreload> additionEnemiesToPreload;
 
 private:
-    std::vector<EEnemyWeapon> Used() const; // by his states, and what stands in `extraWeapons`
+    std::vector<EEnemyWeapon> Used() const; // by the states, or listed in `extraWeapons`
 
-    // authored: weapons that none of his states uses, by their ids, and those that nobody else has
+    // authored: the ids of weapons that no state uses, and the weapons that only this character has
     std::vector<EEnemyWeapon> extraWeapons;
     std::vector<std::unique_ptr<CConfigEnemyWeapon>> ownWeapons;
 };

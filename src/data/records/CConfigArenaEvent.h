@@ -10,7 +10,7 @@ class CConfigArenaEvent final : public Record {
 
 public:
     EArenaEvent arenaEvent = EArenaEvent::None;
-    Ref<Sprite> eventBanner;    // its island
-    Color light = Color::white; // behind that
+    Ref<Sprite> eventBanner;    // its island on the map
+    Color light = Color::white; // behind the banner
     bool hasTrophies = false;
 };

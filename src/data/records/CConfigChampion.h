@@ -8,12 +8,12 @@ class BuildContext;
 class Clip;
 class Sprite;
 
-// A hero as he looks and fights. What he costs stands in the table of champions.
+// A champion's look and stats. His price is in CConfigStaticChampion.
 class CConfigChampion final : public Record {
     DESCRIBED(CConfigChampion)
 
 public:
-    // Head and headgear are always his own, the rest where he wears no armour.
+    // Head and headgear are always shown, the others only where he wears no armour.
     struct SDefaultVisuals {
         DESCRIBED(SDefaultVisuals)
         EEquipVisual Headgear = EEquipVisual::None;
@@ -25,7 +25,7 @@ public:
     };
 
     void OnBuild(BuildContext& context);
-    // Levels count from 0 and end at 80.
+    // Levels from 0 to 80.
     float GetHPByLevel(int level) const;
     float GetDamageByLevel(int level) const;
 

@@ -1,4 +1,5 @@
 #include "data/records/CConfigChapter.h"
+#include "data/ids/EChapterId.h"
 #include "data/records/CConfigScene.h"
 #include "data/records/CompleteModel.h"
 #include "platform/content/BuildContext.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EBundleId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "engine/bundles/SBundleLink.h"
 #include "platform/content/Record.h"
@@ -8,16 +7,17 @@
 
 class BuildContext;
 class CConfigScene;
+enum class EChapterId : int32_t;
 
-// What a chapter needs before it can be played, and how it stands on the map.
+// The content that a chapter needs, and its look on the map.
 class CConfigChapter final : public Record {
     DESCRIBED(CConfigChapter)
 
 public:
     void OnBuild(BuildContext& context);
 
-    EChapterId chapterId = EChapterId::None;
-    int progressBarPointsInterval = 10; // rooms for each point
+    EChapterId chapterId = {};
+    int progressBarPointsInterval = 10; // rooms per point
     std::vector<EBundleId> bundles;
     std::vector<ESceneBundleId> sceneBundles;
     SBundleLink menuGraphics;

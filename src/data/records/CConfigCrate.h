@@ -13,7 +13,7 @@ public:
     void OnBuild(BuildContext& context);
 
     ECrateType type = ECrateType::None;
-    std::string moves = "Small"; // the template under crates/ that its model begins from
+    std::string moves = "Small"; // the template in crates/ on which its model is based
     Ref<Sprite> graphics2D;
     Ref<Sprite> graphics2DSmall;
     SBundleLink graphics3D;

@@ -6,7 +6,7 @@
 class Sprite;
 enum class ECurrencyType : int32_t;
 
-// How a currency looks wherever it is given.
+// The look of a currency as a reward.
 class CConfigCurrency final : public Record {
     DESCRIBED(CConfigCurrency)
 
@@ -14,5 +14,5 @@ public:
     ECurrencyType Id = {};
     Ref<Sprite> Icon;
     Color Tint = Color::white;
-    SBundleLink Model; // as it comes out of a crate; none: it is in none
+    SBundleLink Model; // shown when it comes out of a crate; empty: no crate contains it
 };

@@ -4,7 +4,7 @@
 #include "data/ids/EParticleId.h"
 #include "platform/content/Record.h"
 
-// Hurts again and again for a while.
+// Repeated damage for some time.
 class CConfigDebuff final : public Record {
     DESCRIBED(CConfigDebuff)
 
@@ -12,8 +12,8 @@ public:
     EDebuffType type = EDebuffType::None;
     EParticleId particleId = EParticleId::None;
     EFloatingTextPart floatingTextType = EFloatingTextPart::None;
-    float damage = 0; // of one tick, as a share of the run's base damage
+    float damage = 0; // per tick, as a share of the run's base damage
     float damageFrequency = 0;
     float duration = 0;
-    bool singleInstanceOnly = false; // a second one only makes the first last longer
+    bool singleInstanceOnly = false; // another one only prolongs the first
 };

@@ -8,10 +8,10 @@ DESCRIBE(CConfigEnemyWeapon, CConfigEnemyWeaponBase)
     FIELDS(damage, projectileBouncesCount, projectilePiercingsCount)
 END
 
-// A mortar wants its marker and a wave its width: the class must fit the flight.
+// Mortars need a marker and waves an amplitude, so the class must match the trajectory.
 void CConfigEnemyWeapon::OnBuild(BuildContext& context) {
     bool isMortar = dynamic_cast<CConfigEnemyWeaponMortar*>(this);
     bool isWave = dynamic_cast<CConfigEnemyWeaponSinus*>(this);
     if (isMortar != (projectileType == EProjectileType::Mortar) || isWave != (projectileType == EProjectileType::Sin))
-        context.Error(Format("{0} can't fly as {1}", id, projectileType), this);
+        context.Error(Format("{0} can't use the projectile type {1}", id, projectileType), this);
 }

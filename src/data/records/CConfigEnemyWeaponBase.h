@@ -6,7 +6,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// What an enemy or a companion attacks with.
+// A weapon of an enemy or a companion.
 class CConfigEnemyWeaponBase : public Record {
     DESCRIBED(CConfigEnemyWeaponBase)
 
@@ -14,8 +14,8 @@ public:
     EEnemyWeapon id = {};
     EProjectileId projectile = EProjectileId::None;
     EProjectileType projectileType = EProjectileType::Kinetic;
-    LayerMask staticGeometryCollisionMask; // stops the shot
-    LayerMask damageGeometryCollisionMask; // is hurt by it
+    LayerMask staticGeometryCollisionMask; // layers that stop the projectile
+    LayerMask damageGeometryCollisionMask; // layers that it damages
     float fireSpread = 0;
     float projectileSpeed = 0;
     float projectileMaxTravelDistance = 300;

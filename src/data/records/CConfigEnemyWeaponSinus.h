@@ -2,7 +2,7 @@
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/scene/RangedFloat.h"
 
-// Swings from side to side on its way.
+// Flies in a sine wave.
 class CConfigEnemyWeaponSinus final : public CConfigEnemyWeapon {
     DESCRIBED(CConfigEnemyWeaponSinus)
 

@@ -6,9 +6,9 @@ DESCRIBE(CConfigEquipVisual, Record)
 END
 
 void CConfigEquipVisual::OnBuild(BuildContext& context) {
-    bool isFirst = Id <= EEquipVisual::Priest_BootR_Default; // of the hero with whom everybody begins
+    bool isFirst = Id <= EEquipVisual::Priest_BootR_Default; // a part of the first champion
     std::string recipe = EnumName(Id);
-    std::erase(recipe, '_'); // a companion is one piece: "MinionDrone"
+    std::erase(recipe, '_'); // for companions: "MinionDrone"
     if (Id == EEquipVisual::Minion_Sheriff)
         recipe = "MinionSherif";
     CompleteModel(Model, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, EnumName(Id), recipe, context,

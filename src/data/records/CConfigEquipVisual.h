@@ -5,7 +5,7 @@
 
 class BuildContext;
 
-// A piece in which a hero or a companion is dressed.
+// A piece of clothing or a body part of a champion, or a companion's model.
 class CConfigEquipVisual final : public Record {
     DESCRIBED(CConfigEquipVisual)
 

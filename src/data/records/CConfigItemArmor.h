@@ -21,7 +21,7 @@ public:
     float maxHealthIncreaseByLevel = 0;
     std::vector<EEquipVisual> equipVisual; // boots: left and right
 
-    // The account answers with its level of the skill ArmorQuality, -1 for none. Unset, armour is worth its plain
-    // health.
+    // Returns the account's level of the skill ArmorQuality, or -1 without it. If this isn't set, the skill doesn't
+    // count.
     static std::function<int()> armorQualityLevel;
 };

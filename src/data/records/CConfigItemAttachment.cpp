@@ -12,7 +12,7 @@ END
 void CConfigItemAttachment::OnBuild(BuildContext& context) {
     CConfigItemBase::OnBuild(context);
     if (DamageIncreaseByLevel == 0)
-        DamageIncreaseByLevel = std::max(std::round(Damage / 10), 1.0f); // as it is read
+        DamageIncreaseByLevel = std::max(std::round(Damage / 10), 1.0f); // rounded, as it is displayed
 }
 
 float CConfigItemAttachment::GetDamageByLevel(int level) const {

@@ -21,7 +21,7 @@ void CConfigItemBase::OnBuild(BuildContext& context) {
     if (!icon)
         icon = Content::Load<Sprite>("picture:" + name);
     if (!icon)
-        context.Error("an item wants an icon", this);
+        context.Error("an item needs an icon", this);
     if (!CConfigGameValues::items()[itemId])
         context.Error(name + " has no rarity: add it to src/data/CConfigStaticItem.cpp", this);
     bool isFirst = std::ranges::any_of(CConfigGameValues::Profile().NewPlayerData().initialItems,

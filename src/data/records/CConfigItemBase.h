@@ -7,32 +7,32 @@ class BuildContext;
 class Sprite;
 enum class EItemId : int32_t;
 
-// An item as it is seen and used. What all items of a rarity share stands in the item table.
+// An item's look and stats. Its rarity, chapter and bonuses are in CConfigStaticItem.
 class CConfigItemBase : public Record {
     DESCRIBED(CConfigItemBase)
 
 public:
     const std::string& DisplayName() const;
 
-    // The one number by which menus compare items. Levels count from 0.
+    // A single number, by which menus compare items. Levels start at 0.
     virtual int GetPower(int level) const;
     int PowerDifference(int level1, int level2) const;
     int GetPowerRarityBonus() const;
 
-    // What a row leaves out is named after the item: its picture and its model.
+    // Missing icons and models are found by the item's name.
     void OnBuild(BuildContext& context);
 
     Ref<Sprite> icon;
     EItemId itemId = {};
-    int orderGroup = 0; // in the backpack, within its rarity
+    int orderGroup = 0; // order in the inventory, among items of the same rarity
     SBundleLink menuGraphics;
     float menuModelScale = 1;
     float crateModelScale = 1;
     Vec3 detailCameraOffset;
 
 protected:
-    // Within what the item can reach.
+    // Limited to the highest level of the item.
     float HeldLevel(int level) const;
-    // Of the item's rarity, from common on.
+    // The value for the item's rarity; the first one is for common items.
     int PowerOfRarity(std::initializer_list<int> powers) const;
 };

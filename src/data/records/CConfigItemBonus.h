@@ -4,7 +4,7 @@
 
 class Sprite;
 
-// How a special bonus is shown.
+// The look of a special bonus.
 class CConfigItemBonus final : public Record {
     DESCRIBED(CConfigItemBonus)
 
@@ -12,5 +12,5 @@ public:
     EItemSpecialBonus Id = EItemSpecialBonus::None;
     Ref<Sprite> IconM;
     Ref<Sprite> IconS;
-    bool isAbsolute = false; // a plain number, not a share
+    bool isAbsolute = false; // an absolute number, not a share
 };

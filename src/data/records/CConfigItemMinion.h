@@ -6,7 +6,7 @@ enum class EAbilityId : int32_t;
 enum class EAiId : int32_t;
 enum class EEnemyWeapon : int32_t;
 
-// A companion who fights beside the hero.
+// A companion that fights beside the hero.
 class CConfigItemMinion final : public CConfigItemBase {
     DESCRIBED(CConfigItemMinion)
 
@@ -22,10 +22,10 @@ public:
     EEquipVisual equipVisual = EEquipVisual::None;
     float damage = 0;
     float damageIncreaseByLevel = 0;
-    float attackSpeedInSecs = 0; // from attack to attack
+    float attackSpeedInSecs = 0; // between two attacks
     float moveSpeed = 0;
     float fireAnimDuration = 0;
     EEnemyWeapon weapon = {};
     EAiId aiId = {};
-    EAbilityId ability = {}; // he brings it into the run
+    EAbilityId ability = {}; // the hero has it while this companion is equipped
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/records/CConfigItemBase.h"
 
-// Charged by cleared rooms, used once, and charged again.
+// A super item is charged by clearing rooms, and empty after its use.
 class CConfigItemSuper final : public CConfigItemBase {
     DESCRIBED(CConfigItemSuper)
 
@@ -23,7 +23,7 @@ public:
     static ERechargeSpeed ToRechargeSpeed(float rechargeSpeed);
     static const std::string& GetRechargeSpeedString(float value);
 
-    float rechargeSpeed = 0; // charges that a run brings, shared out over its rooms
+    float rechargeSpeed = 0; // number of charges in a complete run
     bool autoActivate = true;
     CSuperItemBonusValue bonus;
     ESuperItemUseRestriction useRestriction = ESuperItemUseRestriction::None;

@@ -33,7 +33,8 @@ void CConfigItemWeapon::OnBuild(BuildContext& context) {
     if (damageIncreaseByLevel == 0)
         damageIncreaseByLevel = damage / 10;
     if (attackSpeed < 0.4f)
-        context.Error("nobody shoots faster than every 0.2 s: a rage that doubles its pace would do nothing", this);
+        context.Error(
+            "the shortest attack interval is 0.2 s: abilities that double the attack speed would have no effect", this);
 }
 
 float CConfigItemWeapon::GetDamageByLevel(int level) const { return damage + damageIncreaseByLevel * HeldLevel(level); }

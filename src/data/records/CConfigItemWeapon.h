@@ -11,13 +11,13 @@ class CConfigItemWeapon final : public CConfigItemBase {
     DESCRIBED(CConfigItemWeapon)
 
 public:
-    // How a premium weapon presents itself in its offer.
+    // The look of a premium weapon in its offer.
     struct SPremiumVisual {
         DESCRIBED(SPremiumVisual)
         Ref<Sprite> Background;
         Ref<Sprite> Gun;
-        Ref<Sprite> Title;   // not shown
-        Ref<Clip> Animation; // not played
+        Ref<Sprite> Title;   // not used
+        Ref<Clip> Animation; // not used
         SBundleLink particlesForegroundTemplate;
         SBundleLink particlesBackgroundTemplate;
     };
@@ -26,10 +26,10 @@ public:
     float GetDamageByLevel(int level) const;
     float GetDamageForMaxLevel() const;
     float GetDPSByLevel(int level) const;
-    // How long a plasma gun rests until it is charged. A run's gifts make the modificator smaller.
+    // The seconds that a plasma gun needs to charge. Abilities lower the modificator.
     float GetChargeDuration(float reloadSpeedModificator = 1) const;
     int GetPower(int level) const override;
-    int GetRealPower(int level) const; // magazines and reloads counted in
+    int GetRealPower(int level) const; // also considers magazine size and reload time
 
     void OnBuild(BuildContext& context);
 
@@ -42,7 +42,7 @@ public:
     float damage = 0;
     SProjectileExplosionData explosion;
     float damageIncreaseByLevel = 0;
-    float attackSpeed = 0; // seconds from shot to shot
+    float attackSpeed = 0; // seconds between two shots
     float projectileImpactForce = 1;
     float animDurationInSecs = 0;
     float projectileSpeed = 0;

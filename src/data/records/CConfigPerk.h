@@ -15,7 +15,7 @@ public:
 
     EPerkId id = EPerkId::None;
     Ref<Sprite> icon;
-    std::vector<EPerkId> Requirements; // to be owned before
+    std::vector<EPerkId> Requirements; // perks that must be owned first
     int OrderPriority = 0;
-    bool BuyImmediately = false; // other purchases wait a moment for further ones
+    bool BuyImmediately = false; // otherwise the purchase waits a moment, to be sent together with others
 };

@@ -12,5 +12,5 @@ void CConfigScene::OnBuild(BuildContext& context) {
     if (std::ranges::none_of(paths, [this](const std::string& path) {
             return path == sceneName || path == sceneName + ":" + sceneName;
         }))
-        context.Error("no scene is called '" + sceneName + "'", this);
+        context.Error("there is no scene '" + sceneName + "'", this);
 }

@@ -10,7 +10,7 @@ public:
     void OnBuild(BuildContext& context);
 
     ESceneId Id = ESceneId::None;
-    bool isIngameScene = true; // one fights here
+    bool isIngameScene = true; // has fights
     bool enableFootstepsDecals = true;
     std::string sceneName;
 };

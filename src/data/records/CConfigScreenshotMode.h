@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CScriptableSingleton.h"
 
-// What is seen while pictures for the shop are taken.
+// What is visible while screenshots for the store are taken.
 class CConfigScreenshotMode final : public CScriptableSingleton<CConfigScreenshotMode> {
     DESCRIBED(CConfigScreenshotMode)
 
@@ -14,7 +14,7 @@ public:
     bool Healthbars() const { return healthbars; }
     bool SuperItem() const { return superItem; }
     bool WeaponsHud() const { return weaponsHud; }
-    bool FpsCounter() const { return fpsCounter; } // with isEnabled: hides the counter
+    bool FpsCounter() const { return fpsCounter; } // hides the counter if isEnabled is set, too
     bool Version() const { return version; }
     bool PlayerNavigation() const { return playerNavigation; }
     bool EnemyMarkers() const { return enemyMarkers; }

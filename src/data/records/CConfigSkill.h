@@ -12,7 +12,7 @@ class CConfigSkill final : public Record {
 public:
     std::string NameLangKey() const;
     std::string DescriptionLangKey() const;
-    std::string Stats(int level) const; // its bonus at a level, levels from 0
+    std::string Stats(int level) const; // the bonus at a level; levels start at 0
 
     ESkillId id = ESkillId::None;
     Ref<Sprite> icon;

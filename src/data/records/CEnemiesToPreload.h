@@ -5,14 +5,14 @@
 
 enum class EAiId : int32_t;
 
-// Fighters of whom so many stand ready before a room needs them.
+// The number of enemies to create before a room needs them.
 struct CEnemiesToPreload {
     DESCRIBED(CEnemiesToPreload)
     EAiId id = {};
-    EArenaEvent eventId = EArenaEvent::None; // the kinds of run in which they appear
+    EArenaEvent eventId = EArenaEvent::None; // the types of runs in which they appear
     int count = 0;
 
-    // The count does not matter.
+    // Ignores the count.
     bool operator==(const CEnemiesToPreload& other) const { return id == other.id && eventId == other.eventId; }
     std::string ToText() const;
 };

@@ -1,4 +1,5 @@
 #include "data/records/CompleteModel.h"
+#include "data/ids/EChapterId.h"
 #include "engine/bundles/CBundleEnumAttribute.h"
 #include "platform/content/BuildContext.h"
 #include "platform/render/Figure.h"
@@ -7,7 +8,7 @@
 #include "platform/render/figures/Recipes.h"
 #include "platform/scene/World.h"
 
-static const CBundleEnumAttribute bundles(EnumOf<EBundleId>); // authors write "Equpment:Weapon_Mp5"
+static const CBundleEnumAttribute bundles(EnumOf<EBundleId>); // lets authors write "Equpment:Weapon_Mp5"
 
 static std::unique_ptr<SceneObject> CopyOf(std::string_view path, const std::string& name) {
     auto* original = path.empty() ? nullptr : Content::Load<SceneObject>(path);
@@ -27,7 +28,7 @@ void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name,
     if (Content::Find(path))
         return;
     if (!from.empty() && !Content::Load<SceneObject>(from))
-        context.Error("no template stands under '" + std::string(from) + "'" + Content::GuessPath(from));
+        context.Error("there is no template '" + std::string(from) + "'" + Content::GuessPath(from));
     std::unique_ptr<SceneObject> model = CopyOf(from, name);
     auto figure = [&model] {
         Figure* own = model->InChildren<Figure>(true);

@@ -1,15 +1,15 @@
 #pragma once
 #include "data/ids/EBundleId.h"
-#include "data/ids/EChapterId.h"
 #include "engine/bundles/SBundleLink.h"
 #include <string>
 
 class BuildContext;
+enum class EChapterId : int32_t;
 
-// A link that a row leaves empty leads to the model named like the record. As long as nobody has built that model, it
-// is the bare figure of its recipe, or a copy of the template `from` with that figure in it.
+// Fills an empty link with the model named like the record. If there is no such model, it is created: the figure of its
+// recipe, or a copy of the template `from` with that figure.
 void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name, const std::string& recipe,
                    BuildContext& context, std::string_view from = "");
 
-// What is first seen in a chapter comes with it.
+// The bundle for everything that first appears in this chapter.
 EBundleId BundleOf(EChapterId chapter);

@@ -4,9 +4,9 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// A state of a mind, as far as the row of its owner must know it.
+// The part of an AI state that its owner's record needs.
 class IArmedState {
 public:
     virtual ~IArmedState() = default;
-    virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const = 0; // that it uses; None counts for nothing
+    virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const = 0; // adds those that it uses; None is ignored
 };

@@ -2,7 +2,7 @@
 #include "data/ids/EExplosionId.h"
 #include "platform/core/Describe.h"
 
-// How a shot bursts.
+// The explosion of a projectile.
 struct SProjectileExplosionData {
     DESCRIBED(SProjectileExplosionData)
     float explosionImpactForce = 0;

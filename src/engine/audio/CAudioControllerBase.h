@@ -2,17 +2,17 @@
 #include "engine/audio/CAudioControllerCore.h"
 #include "engine/audio/CConfigAudioClipBase.h"
 
-// Plays a game's sounds by their keys T, which stand for assets U.
+// Plays sounds by key. T is the key type, U the type of the sound assets.
 template <class T, class U> class CAudioControllerBase : public CAudioControllerCore {
     DESCRIBED_TEMPLATE(CAudioControllerBase, CAudioControllerCore)
 
 public:
     virtual U* GetAudioClip(T key) = 0;
 
-    // The source that plays it; null for a key without a sound. A duration stretches the sound to it.
+    // Returns the source that plays it; null if the key has no sound. With a duration, the sound is stretched to it.
     CAudioSourceWrapper* PlayClip(T key, bool loop) { return PlayClip(key, -1, loop); }
     CAudioSourceWrapper* PlayClip(T key, float duration, bool loop) { return Play(key, nullptr, duration, loop); }
-    // Heard from where this object is.
+    // The sound follows the position of `parent`.
     CAudioSourceWrapper* PlayClip3D(T key, Transform& parent, bool loop) { return PlayClip3D(key, parent, -1, loop); }
     CAudioSourceWrapper* PlayClip3D(T key, Transform& parent, float duration, bool loop) {
         return Play(key, &parent, duration, loop);

@@ -3,7 +3,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/audio/CAudioSourcePool.h"
 
-// What every audio controller does, whatever its sounds are called. CAudioControllerBase<T, U> is its face.
+// Non-template part of CAudioControllerBase<T, U>.
 class CAudioControllerCore : public CExtendedBehaviour {
     DESCRIBED(CAudioControllerCore)
 
@@ -14,7 +14,7 @@ public:
 
     virtual void Init();
 
-    // 0..1
+    // Volumes from 0 to 1.
     void SetGlobalVolume(float volume);
     void SetMusicVolume(float volume);
     void SetSfxVolume(float volume);
@@ -23,17 +23,17 @@ public:
     void MuteAllMusic(bool mute);
     void MuteAllSfx(bool mute);
 
-    // Only sources that were there after Init.
+    // These affect only the sources created by Init.
     void StopAll();
     void StopAllMusic() { onMusicStopped.Invoke(); }
     void StopAllSfx() { onSfxStopped.Invoke(); }
     void PauseAudioListener(bool pause);
-    // The source that was used last.
+    // Fades the source that was used last.
     void FadeIn(float time, float target = 1);
     void FadeOut(float time, float target = 0);
 
     static float DecibelsToLinear(float decibels);
-    static float LinearToDecibels(float volume); // -80 for silence
+    static float LinearToDecibels(float volume); // -80 for volume 0
     static float ClampVolume(float volume);
 
 protected:

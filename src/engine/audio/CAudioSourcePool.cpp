@@ -9,7 +9,7 @@ CAudioSourcePool::CAudioSourcePool(Transform* parent, int initialSize) : parentP
 }
 
 CAudioSourceWrapper& CAudioSourcePool::GetSourceNotPlaying() {
-    // A source that was heard from another object may have gone with it.
+    // A source attached to another object may have been destroyed with it.
     std::erase_if(items, [](const Ref<CAudioSourceWrapper>& source) { return !source; });
     for (const Ref<CAudioSourceWrapper>& source : items)
         if (!source->IsPlaying())

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/audio/CAudioSourceWrapper.h"
 
-// Sources that sounds take in turn. It grows when all are busy.
+// A pool of sound sources. It grows if all are playing.
 class CAudioSourcePool {
 public:
     CAudioSourcePool(Transform* parent, int initialSize);

@@ -79,7 +79,7 @@ void CAudioSourceWrapper::FadeIn(float time, float target) { StartFade(0, target
 
 void CAudioSourceWrapper::FadeOut(float time, float target) { StartFade(1, target, time); }
 
-// The clean-up at the clip's end goes on beside it.
+// Stops only an earlier fade: the clean-up at the end of the clip must stay scheduled.
 void CAudioSourceWrapper::StartFade(float level, float target, float time) {
     StopRoutine(fade);
     target = ClampVolume(target);

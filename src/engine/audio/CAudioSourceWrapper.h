@@ -3,7 +3,7 @@
 #include "engine/audio/EAudioType.h"
 #include "platform/sound/SoundSource.h"
 
-// A source of the audio pool: knows what it plays, and is free again when that has ended.
+// A pooled sound source. It knows what it plays, and is free again at the end.
 class CAudioSourceWrapper final : public CExtendedBehaviour {
     DESCRIBED(CAudioSourceWrapper)
 
@@ -18,17 +18,18 @@ public:
     void StopWhilePlayingSfx();
     void StopWhilePlayingMusic();
     void DoCleanUp();
-    // After so many seconds of game time, or the clip's own length; never for a loop.
+    // Frees the source after `duration` seconds of game time; below 0: after the length of the clip. Loops aren't
+    // freed.
     void CleanupAfterClipEnds(float duration = -1);
 
-    // Heard from where this object is. The setters below act only on such a source.
+    // Attaches the source to an object for 3D sound. The setters below affect only 3D sources.
     void Set3DMode(Transform& parent);
     CAudioSourceWrapper& SetMinDistance(float distance);
     CAudioSourceWrapper& SetMaxDistance(float distance);
     CAudioSourceWrapper& SetRolloff(RolloffKind mode);
 
-    void FadeIn(float time, float target = 1);  // from silence
-    void FadeOut(float time, float target = 0); // from full loudness
+    void FadeIn(float time, float target = 1);  // from volume 0
+    void FadeOut(float time, float target = 0); // from volume 1
     static float ClampVolume(float volume);
 
 private:

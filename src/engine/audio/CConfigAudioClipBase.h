@@ -5,7 +5,7 @@
 #include "platform/maths/Random.h"
 #include "platform/sound/SoundSource.h"
 
-// A sound of the game: its variants, and how loud and high each time. A class that derives from it describes
+// A sound: its clips, and the ranges of its random volume and pitch. Derived classes must describe
 // FIELDS(id, audioClipType, clips, volume, pitch).
 template <class T> class CConfigAudioClipBase : public CConfig<T> {
     DESCRIBED_TEMPLATE(CConfigAudioClipBase, CConfig<T>)
@@ -13,7 +13,7 @@ template <class T> class CConfigAudioClipBase : public CConfig<T> {
 public:
     EAudioType AudioClipType() const { return audioClipType; }
     SoundClip* GetRandomClip() const { return clips.empty() ? nullptr : Random::Pick(clips).Get(); }
-    // With a duration above 0 the clip lasts exactly that long.
+    // With a duration above 0, the pitch is changed so that the clip lasts exactly that long.
     void Play(SoundSource& source, SoundGroup group, bool loop, float duration) const {
         SoundClip* clip = GetRandomClip();
         source.SetGroup(group);

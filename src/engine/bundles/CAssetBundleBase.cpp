@@ -16,14 +16,14 @@ void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildCo
     auto find = [&packed](std::string_view name) { return std::ranges::find(packed, name, &PackedBundle::name); };
     auto own = find(Name());
     if (own == packed.end())
-        return context.Error("nothing lies in the bundle " + std::string(Name()), this);
+        return context.Error("the bundle " + std::string(Name()) + " is empty", this);
     filename = own->fileName;
     crc = own->crc;
     currentHash128 = own->hash.Text();
     sizeInKb = static_cast<int64_t>(own->size + 999) / 1000;
 
     std::vector<std::string> needed(own->needs.begin(), own->needs.end());
-    for (size_t i = 0; i < needed.size(); i++) // grows meanwhile
+    for (size_t i = 0; i < needed.size(); i++) // `needed` grows during the loop
         if (auto other = find(needed[i]); other != packed.end())
             for (const std::string& more : other->needs)
                 if (more != Name() && std::ranges::find(needed, more) == needed.end())

@@ -5,32 +5,33 @@
 class BuildContext;
 struct PackedBundle;
 
-// What is known of one bundle. Authors only name it; the content build fills in what it packed.
+// Data about a bundle. Authors only name it; the content build adds the rest.
 class CAssetBundleBase : public Record {
     DESCRIBED(CAssetBundleBase)
 
 public:
     virtual std::string ManifestName() const = 0;
     virtual std::string bundleServerUrl() const = 0; // scheme, host and base folder
-    virtual std::string gameVersion() const = 0;     // the version's folder on that server
+    virtual std::string gameVersion() const = 0;     // folder of this version on that server
     virtual int Id() const = 0;
 
     const std::string& Filename() const { return filename; }
     uint32_t Crc() const { return crc; } // 0: not checked
-    ::Hash128 Hash128() const;           // tells versions of one file apart
+    ::Hash128 Hash128() const;           // identifies the version of the file
     int64_t SizeInKb() const { return sizeInKb; }
-    float CachedSizeInMb() const; // with one digit after the point
-    // Those that must be there, too. What these need in turn is not looked at, so all of it is listed here.
+    float CachedSizeInMb() const; // rounded to one decimal place
+    // The bundles that it needs, including indirect dependencies, because loading doesn't follow the dependencies of
+    // these.
     const std::vector<Ref<CAssetBundleBase>>& Dependencies() const { return dependencies; }
-    bool IsLocalBundle() const { return isLocalBundleOnAndroid; } // comes with the game
+    bool IsLocalBundle() const { return isLocalBundleOnAndroid; } // included in the game's package
 
     void OnBuild(BuildContext& context);
     std::string fullBundlePath() const;
     std::string PackagedFilePath() const;
-    const std::string& DownloadPath(); // made at the first question, and kept
+    const std::string& DownloadPath(); // created at the first call
 
 protected:
-    // authored; from filename on by the build
+    // authored; the fields from `filename` on are set by the build
     bool isLocalBundleOnAndroid = false;
     bool isLocalBundleOnIOs = false;
     std::string filename;

@@ -2,9 +2,9 @@
 #include <string>
 #include <string_view>
 
-// Where bundles lie.
+// Folders of the bundles.
 namespace CAssetBundlePaths {
 constexpr std::string_view PlatformName = "Android";
-std::string PackagedBundlePath(); // those that came with the game
+std::string PackagedBundlePath(); // bundles included in the game's package
 std::string AssetsBundlePath();
 } // namespace CAssetBundlePaths

@@ -2,8 +2,8 @@
 #include "platform/core/Enum.h"
 #include <optional>
 
-// Marks an enumeration whose names are those of the bundles, so that authors can write them in links. Stands in a
-// source file: static const CBundleEnumAttribute bundles(EnumOf<EBundleId>);
+// Marks an enumeration whose names are bundle names, so that authors can use them in links. Define it in a source file:
+// static const CBundleEnumAttribute bundles(EnumOf<EBundleId>);
 class CBundleEnumAttribute {
 public:
     explicit CBundleEnumAttribute(const EnumType& (*type)());

@@ -2,7 +2,7 @@
 #include "engine/bundles/CAssetBundleBase.h"
 #include "platform/content/Bundles.h"
 
-// A bundle as its manager knows it: its record, and the loaded bundle or none.
+// A bundle's data and, if it is loaded, the bundle itself.
 struct CBundleInfo {
     Ref<CAssetBundleBase> OrwynBundle;
     Ref<::Bundle> Bundle;

@@ -11,7 +11,7 @@ DESCRIBE(CBundleManagerBase, CExtendedBehaviour)
 END
 
 namespace {
-// Without the asset its defaults hold.
+// The default values apply if the asset is missing.
 bool UseBundles() {
     CConfigOrwyn* config = CConfigOrwyn::Instance();
     return !config || config->UseBundles;
@@ -21,7 +21,7 @@ bool BundleOfflineMode() {
     return !config || config->BundleOfflineMode;
 }
 
-// The asset itself, or the component of a template that is of this class.
+// Returns the asset itself, or the component of this class if the asset is a template.
 Object* As(Object* asset, const Type& type) {
     if (!asset || asset->GetType().IsA(type))
         return asset;
@@ -125,7 +125,7 @@ std::vector<int> CBundleManagerBase::GetLoadedBundleIds() const {
     return ids;
 }
 
-// Each id once, followed by what it needs itself. What that needs in turn is not followed.
+// Returns the bundles and their direct dependencies without duplicates.
 std::vector<int> CBundleManagerBase::WithDependencies(const std::vector<int>& ids) const {
     std::vector<int> all;
     auto add = [&all](int id) {
@@ -166,7 +166,7 @@ std::shared_ptr<CBundleRequest> CBundleManagerBase::LoadBundles(const std::vecto
     CBundleRequest::Loaders toLoad, toDownload;
     for (int id : WithDependencies(ids)) {
         if (!GetBundleInfo(id)) {
-            // Nothing is fetched for a set that can never be complete.
+            // Load nothing if the set can't be completed.
             auto unknown = std::make_shared<CLoadingBundleLegacy>(nullptr, id);
             unknown->SetResult(EBundleLoadResult::InvalidBundle);
             request->Init({unknown}, {}, this);
@@ -295,8 +295,8 @@ Object* CBundleManagerBase::GetObjectFromCache(const SBundleLink& link, const Ty
     return nullptr;
 }
 
-// The first item of a bundle is filed under its own name, and so is all that is kept for a while; the others under the
-// name in their link. Both are the same for content that is named as it should be.
+// The first asset of a bundle and all temporary ones are cached under their own name, the others under the name in
+// their link. Both are equal for correctly named content.
 void CBundleManagerBase::AddToCache(const SBundleLink& link, Object& item, EBundleCacheType cache) {
     if (cache == EBundleCacheType::None)
         return;

@@ -7,7 +7,7 @@
 
 class CSceneAssetBundleBase;
 
-// Knows all bundles, loads them and finds what lies in them.
+// Loads bundles and the assets in them.
 class CBundleManagerBase : public CExtendedBehaviour {
     DESCRIBED(CBundleManagerBase)
 
@@ -17,30 +17,30 @@ public:
 
     void Init() { DoInit(); }
 
-    // What is known
-    CBundleInfo* GetBundleInfo(int id) const; // null, and an error line, for an unknown id
+    // Information
+    CBundleInfo* GetBundleInfo(int id) const; // null, with an error in the log, if the id is unknown
     virtual std::string GetBundleName(int id) const;
     std::vector<int> GetAllBundleIds() const;
-    std::vector<std::string> GetScenesInBundle(int id) const; // empty for all but scene bundles
-    std::string GetBundleSceneName(int id) const;             // likewise
+    std::vector<std::string> GetScenesInBundle(int id) const; // empty if it isn't a scene bundle
+    std::string GetBundleSceneName(int id) const;             // empty if it isn't a scene bundle
 
-    // What is here
+    // State
     bool IsBundleCached(int id) const;
     bool AreBundlesCached(const std::vector<int>& ids) const;
     bool IsBundleLoaded(int id) const;
     bool AreBundlesLoaded(const std::vector<int>& ids) const;
     std::vector<int> GetLoadedBundleIds() const;
     int64_t GetBundleSize(const std::vector<int>& ids) const;             // in kilobytes, with direct dependencies
-    int64_t GetBundleSizeExceptLoaded(const std::vector<int>& ids) const; // what is not in the cache
+    int64_t GetBundleSizeExceptLoaded(const std::vector<int>& ids) const; // only those that aren't cached
 
-    // With their direct dependencies; if not one after another, side by side. The caller unpacks them when they are
-    // here.
+    // Loads bundles with their direct dependencies, one after another or in parallel. Afterwards, the caller must
+    // unpack them.
     std::shared_ptr<CBundleRequest> LoadBundles(const std::vector<int>& ids, bool oneAfterAnother);
     void Unload(int id, bool unloadObjects);
-    void ClearOldBundles(); // leaves one version of each file in the cache
+    void ClearOldBundles(); // removes outdated files from the cache
 
-    // What a link names: an asset of class T, or the component T of a template. Null, and an error line, when its
-    // bundle is not loaded or holds no such thing.
+    // The asset of class T that the link names, or component T if it is a template. Null, with an error in the log, if
+    // its bundle isn't loaded or doesn't contain it.
     template <class T>
     T* LoadItem(const SBundleLink& link, EBundleCacheType cache = EBundleCacheType::None, bool loadSubAssets = false) {
         return static_cast<T*>(DoLoadItem(link, TypeOf<T>(), cache, loadSubAssets));
@@ -53,7 +53,7 @@ public:
             link, TypeOf<T>(), [done = std::move(done)](Object* item) { done(static_cast<T*>(item)); }, cache,
             loadSubAssets);
     }
-    // A copy of it. Under a parent it keeps the template's place.
+    // Creates a copy of the linked template. Under a parent, it keeps the template's local position.
     template <class T>
     T* Instantiate(const SBundleLink& link, Transform* parent, EBundleCacheType cache = EBundleCacheType::None,
                    bool loadSubAssets = false) {

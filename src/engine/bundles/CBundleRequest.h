@@ -3,25 +3,25 @@
 
 class CBundleManagerBase;
 
-// A set of bundles on its way. Whoever asked for them reads its progress in any frame; an empty one is complete.
+// A set of bundles that is being loaded. Its progress can be read in any frame. An empty set counts as complete.
 class CBundleRequest : public std::enable_shared_from_this<CBundleRequest> {
 public:
     using Loaders = std::vector<std::shared_ptr<CLoadingBundleBase>>;
     void Init(Loaders bundlesToLoad, Loaders bundlesToDownload, CBundleManagerBase* manager);
 
-    Loaders BundlesToLoad;     // one for each bundle that is not loaded yet
-    Loaders BundlesToDownload; // those of them that are not in the cache
+    Loaders BundlesToLoad;     // all bundles that aren't loaded yet
+    Loaders BundlesToDownload; // those of them that aren't cached
 
     float SizeToDownloadInMb() const;
     float TotalSizeInMb() const;
-    float DownloadProgress() const; // 0..1, by size. At 1 a download may still have to end
+    float DownloadProgress() const; // 0..1, by size; at 1, a download may still be running
     float LoadProgress() const;
 
-    EBundleLoadResult Error() const; // None while all goes well
+    EBundleLoadResult Error() const; // None: no error so far
     bool Failed() const;
     bool IsProcessing() const;
 
-    // Each waits for its own download. The first form ends when all are unpacked, or one has failed.
+    // Each bundle is unpacked after its download. UnpackBundles() ends when all are unpacked or one has failed.
     Routine UnpackBundles();
     void UnpackBundlesNonBlocking();
 

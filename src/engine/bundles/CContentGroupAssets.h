@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/bundles/CContentGroupBase.h"
 
-// A group of assets.
 class CContentGroupAssets final : public CContentGroupBase {
     DESCRIBED(CContentGroupAssets)
 

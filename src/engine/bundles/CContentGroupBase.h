@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/Record.h"
 
-// A group of content that is packed together.
+// Content that is packed together.
 class CContentGroupBase : public Record {
     DESCRIBED(CContentGroupBase)
 

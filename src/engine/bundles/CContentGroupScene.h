@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/bundles/CContentGroupBase.h"
 
-// A group of scenes.
 class CContentGroupScene final : public CContentGroupBase {
     DESCRIBED(CContentGroupScene)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Base for whoever fetches content groups.
+// Base of classes that download content groups.
 class CContentGroupsManagerBase : public Component {
     DESCRIBED(CContentGroupsManagerBase)
 

@@ -3,10 +3,10 @@
 #include "engine/bundles/EBundleLoadResult.h"
 #include "platform/scene/Routine.h"
 
-// One bundle on its way: fetched first, unpacked when its caller says so.
+// Loads one bundle: downloads it, and unpacks it when asked to.
 class CLoadingBundleBase {
 public:
-    // Without an entry for a bundle that nobody knows.
+    // `bundleInfo` is null if the bundle is unknown.
     CLoadingBundleBase(std::shared_ptr<CBundleInfo> bundleInfo, int id) : bundleInfo(std::move(bundleInfo)), id(id) {}
     virtual ~CLoadingBundleBase() = default;
 
@@ -16,14 +16,14 @@ public:
     virtual float DownloadProgress() const = 0; // both 0..1
     virtual float LoadProgress() const = 0;
     virtual EBundleLoadResult Result() const { return result; }
-    virtual bool Failed() const { return failed; } // for good
+    virtual bool Failed() const { return failed; } // final: there is no further attempt
     virtual void StartDownload() = 0;
     virtual Routine UpdateDownload() = 0;
     virtual Routine UnpackBundle() = 0;
     virtual void Abort() = 0;
     virtual void SetResult(EBundleLoadResult newResult, std::string_view fault = "");
 
-    // The whole first step, and the whole second, which waits for the first. Both keep the loader until they end.
+    // Two steps, each run as a whole; Unpack waits for the end of the first. Both keep the loader alive.
     static Routine DownloadOrPrepareBundleAsync(std::shared_ptr<CLoadingBundleBase> loader);
     static Routine Unpack(std::shared_ptr<CLoadingBundleBase> loader);
 

@@ -6,7 +6,7 @@
 void CLoadingBundleLegacy::Init(bool isWebRequest) {
     if (isWebRequest)
         SetAsWebBundle(OrwynBundle()->DownloadPath());
-    else if (CPlatform::IsAndroidDevice) // files inside its package are fetched like those of the web
+    else if (CPlatform::IsAndroidDevice) // files inside the app's package are loaded like files of the web
         SetAsWebBundle(OrwynBundle()->PackagedFilePath());
     else
         SetAsLocalBundle();

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bundles/CLoadingBundleBase.h"
 
-// The loader that a request holds, whichever way its bundle comes. Around nothing it only carries a result.
+// The loader used by requests. It wraps a loader for web or local files; without one, it only holds a result.
 class CLoadingBundleLegacy final : public CLoadingBundleBase {
 public:
     using CLoadingBundleBase::CLoadingBundleBase;

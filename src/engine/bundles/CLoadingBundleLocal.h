@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bundles/CLoadingBundleBase.h"
 
-// Reads a bundle from the game's package, where that is a folder of files.
+// Loads a bundle from the game's package, if that is a folder with files.
 class CLoadingBundleLocal final : public CLoadingBundleBase {
 public:
     CLoadingBundleLocal(std::shared_ptr<CBundleInfo> bundleInfo, int id);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bundles/CLoadingBundleBase.h"
 
-// Fetches a bundle from the bundle server or, on a phone, from the game's package. The cache keeps one version of it.
+// Loads a bundle from the bundle server or, on phones, from the game's package. The cache keeps one version of it.
 class CLoadingBundleWeb final : public CLoadingBundleBase {
 public:
     CLoadingBundleWeb(std::shared_ptr<CBundleInfo> bundleInfo, int id, std::string_view downloadUrl)

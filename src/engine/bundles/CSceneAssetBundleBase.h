@@ -9,7 +9,7 @@ public:
     const std::vector<std::string>& ContainingScenes() const { return containingScenes; }
     bool IsMultiscene() const { return containingScenes.size() > 1; }
     bool ContainsScene(std::string_view name) const;
-    std::string RootSceneName() const; // empty, and an error line, when it holds several
+    std::string RootSceneName() const; // empty, with an error in the log, if it contains several
 
 protected:
     // authored

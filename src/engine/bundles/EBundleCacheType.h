@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Where the bundle manager remembers what it found.
+// Where the bundle manager caches an asset.
 ENUM(EBundleCacheType, int32_t, None = 0, TemporaryCache = 1, Persistent = 2)

@@ -15,9 +15,9 @@ static bool ReadLink(std::string_view text, void* record, std::string& why) {
     size_t colon = std::min(text.find(':'), text.size());
     std::optional<int> bundle = CBundleEnumAttribute::IdOf(text.substr(0, colon));
     if (!bundle)
-        why = "no bundle is called '" + std::string(text.substr(0, colon)) + "'";
+        why = "there is no bundle '" + std::string(text.substr(0, colon)) + "'";
     else if (!Content::Find(text))
-        why = "nothing stands under '" + std::string(text) + "'";
+        why = "there is no content at '" + std::string(text) + "'";
     if (!why.empty())
         return false;
     link.BundleId = *bundle;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/bundles/SBundleObject.h"
 
-// Names an asset in a bundle, so that it need not be loaded yet. Authored as "TutorialCore:ZombieNormal".
+// Names an asset in a bundle that may not be loaded yet. Authored as "TutorialCore:ZombieNormal".
 struct SBundleLink {
     DESCRIBED(SBundleLink)
     int BundleId = 0;

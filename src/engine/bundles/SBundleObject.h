@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// An asset inside its bundle.
+// The name of an asset in its bundle.
 struct SBundleObject {
     DESCRIBED(SBundleObject)
     std::string fileName;

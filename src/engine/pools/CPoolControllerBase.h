@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/pools/CResourcesPool.h"
 
-// A pool for each kind of thing that a battle needs again and again, by the id of its template. A field of its owner.
+// Object pools by the id of their template. Use it as a field of the pools' owner.
 class CPoolControllerBase {
     DESCRIBED(CPoolControllerBase)
 
@@ -11,10 +11,10 @@ public:
     CPoolControllerBase& operator=(const CPoolControllerBase&) = delete;
     virtual ~CPoolControllerBase() = default;
 
-    // Makes or refreshes the pools of the authored templates and of these. With `removeExcess` all others go.
+    // Creates or resets the pools of the authored templates and of these. `removeExcess` removes all others.
     virtual void Init(const std::vector<CPoolIdBase*>& templates = {}, bool removeExcess = false);
 
-    // Null, and an error line, for an id without a pool.
+    // Null, with an error in the log, if the id has no pool.
     SceneObject* Get(int id, bool setActive = true);
     template <class T> T* Get(int id, bool setActive = true) {
         CResourcesPool* pool = Find(id);
@@ -29,19 +29,19 @@ public:
     }
     void Return(SceneObject* target, bool reparent = false);
     void Return(CPoolIdBase* poolId, bool reparent = false);
-    void Reset(); // a quiet moment: whatever is out comes back, and what a wild fight has made beyond reason goes
+    void Reset(); // returns all objects and destroys those that exceed the pools' usual size; call it between fights
 
-    // Under it hang all pools. It survives every change of scene.
+    // Parent of all pools. Survives scene changes.
     Transform& Holder();
 
 protected:
     CResourcesPool* Find(int id);
-    void Remove(int id); // with all its copies
+    void Remove(int id); // with its copies
 
     // authored
     std::vector<Ref<CPoolIdBase>> templates;
-    Ref<Transform> poolHolder; // names the controller in error lines
-    bool debugMode = false;    // warns when a pool grows
+    Ref<Transform> poolHolder; // its name appears in errors
+    bool debugMode = false;    // logs when a pool grows
 
 private:
     void ReportUnknown(int id) const;

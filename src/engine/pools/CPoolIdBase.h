@@ -4,8 +4,8 @@
 
 class CPoolControllerBase;
 
-// Stands on the top object of a pooled template and of each copy: says which pool it belongs to and hands the pool's
-// news on to the parts of its object.
+// Component on the top object of a pooled template and its copies. It names the pool, and passes the pool's events on
+// to the IPoolable components of its object.
 class CPoolIdBase : public CExtendedBehaviour {
     DESCRIBED(CPoolIdBase)
 
@@ -13,7 +13,7 @@ public:
     virtual int GetPoolSize() const { return poolSize; }
     virtual int GetId() const = 0;
     virtual CPoolControllerBase* GetPoolController() const = 0;
-    // The enumeration whose name for the id the pool carries; null: the pool is named by its digits.
+    // The enumeration that names the pool's object; null: the id is its name.
     virtual const EnumType* GetEnumType() const { return nullptr; }
 
     void Init();
@@ -22,7 +22,7 @@ public:
     void ReturnToPool(bool reparent = false);
 
     bool IsInited() const { return isInited; }
-    bool IsActive() const { return isActive; } // handed out
+    bool IsActive() const { return isActive; } // taken from the pool
     void SetIsActive(bool state) { isActive = state; }
     bool CanReinit() const { return canReinit; }
 
@@ -30,7 +30,7 @@ protected:
     void OnStart() override;
 
     // authored
-    int poolSize = 1; // copies made when the pool is set up
+    int poolSize = 1; // copies created with the pool
     bool canReinit = false;
 
 private:
@@ -38,5 +38,5 @@ private:
     std::vector<Ref<IPoolable>> poolables;
     bool isInited = false;
     bool isActive = false;
-    bool isFree = false; // stands in the pool's free list
+    bool isFree = false; // in the pool's list of free copies
 };

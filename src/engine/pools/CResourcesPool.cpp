@@ -48,7 +48,7 @@ CPoolIdBase* CResourcesPool::Take(bool setActive) {
     return copy;
 }
 
-// Copies that were destroyed, as with a scene that is gone, are skipped.
+// Skips copies that were destroyed, for example with their scene.
 CPoolIdBase* CResourcesPool::TakeFree() {
     while (firstFree < freeObjects.size()) {
         CPoolIdBase* copy = freeObjects[firstFree++].Get();
@@ -63,10 +63,10 @@ CPoolIdBase* CResourcesPool::TakeFree() {
     return nullptr;
 }
 
-// Uses the room of those that were taken before it asks for more.
+// Reuses the space of taken copies before it allocates more.
 void CResourcesPool::PutFree(CPoolIdBase& copy) {
     if (freeObjects.capacity() < allObjects.size() * 2)
-        freeObjects.reserve(allObjects.size() * 4); // a pool that grows one by one doesn't move all each time
+        freeObjects.reserve(allObjects.size() * 4); // saves a reallocation for each further copy
     if (freeObjects.size() == freeObjects.capacity())
         DropTaken();
     freeObjects.push_back(&copy);
@@ -95,12 +95,13 @@ void CResourcesPool::Return(CPoolIdBase* copy, bool reparent) {
 
 void CResourcesPool::Reset() {
     ForgetLost();
-    for (size_t i = 0; i < allObjects.size(); i++) // a hook may make further copies
+    for (size_t i = 0; i < allObjects.size(); i++) // OnReturnToPool may create further copies
         if (CPoolIdBase* copy = allObjects[i].Get())
             Return(copy, true);
 }
 
-// The first copies lie side by side; those that a fight has added hold pages among what it has left.
+// The first copies are next to each other in memory. Those added during a fight are scattered and keep otherwise unused
+// memory pages occupied.
 void CResourcesPool::DropExcess() {
     const int kept = std::max(initialCacheSize, Template ? Template->GetPoolSize() : 0);
     for (int i = std::max(kept, 1); i < CopyCount(); i++)

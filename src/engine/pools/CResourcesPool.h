@@ -1,16 +1,16 @@
 #pragma once
 #include "engine/pools/CPoolIdBase.h"
 
-// The copies of one template. The copy that came back first goes out first; when none is free, one more is made.
+// The copies of a template. The copy that was returned first is reused first. If none is free, another one is created.
 class CResourcesPool {
 public:
     CResourcesPool(CPoolIdBase* original, Transform* parentSingleton, const EnumType* enumType, int poolId,
                    bool debugMode);
 
     void CreateResources(int count);
-    // Null when there is no template.
+    // Null if there is no template.
     SceneObject* Get(bool setActive = true);
-    // The copy's component T. A copy without one stays taken, until Reset.
+    // Component T of a copy. If that is missing, the copy stays taken until Reset.
     template <class T> T* Get(bool setActive = true) {
         CPoolIdBase* copy = Take(setActive);
         T* found = copy ? copy->template Get<T>() : nullptr;
@@ -19,9 +19,9 @@ public:
         return found;
     }
     void Return(CPoolIdBase* copy, bool reparent = false);
-    void Reset();      // every copy back, under the pool's own object
-    void DropExcess(); // of those that wait: what a single wild fight has asked for
-    void ReInit();     // and as many as the template now asks for
+    void Reset();      // returns all copies and attaches them to the pool's object
+    void DropExcess(); // destroys the copies beyond the usual number
+    void ReInit();     // also adapts the number of copies to the template
     void CleanupInstance();
 
     int InitialCacheSize() const { return initialCacheSize; }
@@ -46,7 +46,7 @@ private:
     Ref<Transform> ParentObject;
     bool debugMode = false;
 
-    std::vector<Ref<CPoolIdBase>> freeObjects; // from firstFree on, oldest return first
+    std::vector<Ref<CPoolIdBase>> freeObjects; // free copies start at firstFree; the first returned comes first
     size_t firstFree = 0;
     std::vector<Ref<CPoolIdBase>> allObjects; // in order of creation
 };

@@ -5,29 +5,29 @@
 class BuildContext;
 class CPoolIdBase;
 
-// Sends its object back to the pool after a while. An object of no pool is destroyed.
+// Returns its object to the pool after a delay. Destroys it if it has no pool.
 class CReturnToPoolAfterTime : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CReturnToPoolAfterTime)
 
 public:
-    void Init(); // the time begins to run
+    void Init(); // starts the delay
     void OnPoolInit() override;
     void OnReturnToPool() override;
     void OnGetFromPool() override;
     virtual void DestroyObject();
     void SetDeatroyDelay(float delay) { destroyDelay = delay; }
     void OnBuild(BuildContext& context);
-    // As long as the longest particles of the object live.
+    // Sets the delay to the longest lifetime of the object's particles.
     void RefreshDuration();
 
 protected:
     void OnUpdate() override;
 
     // authored
-    std::optional<float> destroyDelay; // left out: as long as its particles live, or 3 seconds without any
-    bool returnToParent = false;       // goes back under the pool's own object
+    std::optional<float> destroyDelay; // empty: lifetime of the particles, or 3 seconds without particles
+    bool returnToParent = false;       // attaches the object to the pool's object
 
 private:
-    float destroyTime = 0; // on the clock of the level
+    float destroyTime = 0; // level time
     Ref<CPoolIdBase> poolId;
 };

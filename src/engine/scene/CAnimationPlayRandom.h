@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/CAnimationPlayRandomBase.h"
 
-// Varies an animation: a new id whenever its state or machine is entered or left.
+// Sets a random id whenever its state or state machine is entered or left.
 class CAnimationPlayRandom final : public CAnimationPlayRandomBase {
     DESCRIBED(CAnimationPlayRandom)
 

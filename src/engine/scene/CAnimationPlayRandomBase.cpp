@@ -10,7 +10,7 @@ END
 
 void CAnimationPlayRandomBase::OnBuild(BuildContext& context) {
     if (ids.empty())
-        context.Error("there are no ids to draw from", this);
+        context.Error("the list of ids is empty", this);
 }
 
 std::optional<int> CAnimationPlayRandomBase::Draw() {

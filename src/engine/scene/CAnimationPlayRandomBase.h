@@ -3,7 +3,7 @@
 
 class BuildContext;
 
-// Draws one of its ids for a parameter of the animator.
+// Sets a parameter of the animator to a random id.
 class CAnimationPlayRandomBase : public StateBehaviour {
     DESCRIBED(CAnimationPlayRandomBase)
 
@@ -11,7 +11,7 @@ public:
     void OnBuild(BuildContext& context);
 
 protected:
-    // None, and an error line at the first draw, when there are no ids.
+    // Empty if there are no ids; the first call then logs an error.
     std::optional<int> Draw();
 
     // authored

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/CAnimationPlayRandomBase.h"
 
-// Varies a blended animation: a new place in the row of clips whenever its state is entered.
+// Blends to a random clip whenever its state is entered.
 class CAnimationPlayRandomBlend final : public CAnimationPlayRandomBase {
     DESCRIBED(CAnimationPlayRandomBlend)
 

@@ -2,11 +2,11 @@
 #include "engine/CSingleton.h"
 #include "platform/render/Mesh.h"
 
-// Shapes that show what cannot be seen, while the game is made.
+// Shapes that make invisible things visible during development.
 class CGizmos final : public CSingleton<CGizmos> {
     DESCRIBED(CGizmos)
 
 public:
-    // It meets nothing: it has no collider.
+    // It has no collider.
     static SceneObject& GetPrimitive(MeshShape type, Transform* parent);
 };

@@ -8,7 +8,7 @@ DESCRIBE(CLightMapSettings, Component)
 END
 
 namespace {
-constexpr float distance = 200; // between objects that are lifted one above the other
+constexpr float distance = 200; // height difference between two lifted objects
 
 void SetHeight(Transform& transform, float y) {
     Vec3 place = transform.Position();

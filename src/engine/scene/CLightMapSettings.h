@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Lifts its object out of the way of others while the light of a scene is baked, and puts it back.
+// Lifts its object away from others while the lighting of a scene is baked, and puts it back afterwards.
 class CLightMapSettings final : public Component {
     DESCRIBED(CLightMapSettings)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Shows or hides its object while the light of a scene is baked.
+// Shows or hides its object while the lighting of a scene is baked.
 class CLightmappDisable final : public Component {
     DESCRIBED(CLightmappDisable)
 

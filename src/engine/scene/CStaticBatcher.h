@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/CStaticBatcherBase.h"
 
-// Joins one list of objects.
+// Merges the meshes of one list of objects.
 class CStaticBatcher final : public CStaticBatcherBase {
     DESCRIBED(CStaticBatcher)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/CStaticBatcherBase.h"
 
-// Joins several groups of objects, each by itself.
+// Merges the meshes of several groups of objects, each separately.
 class CStaticBatcherAutomatic final : public CStaticBatcherBase {
     DESCRIBED(CStaticBatcherAutomatic)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Joins what never moves into a few meshes when a mission starts.
+// Merges static objects into a few meshes at the start of a mission.
 class CStaticBatcherBase : public Component {
     DESCRIBED(CStaticBatcherBase)
 
@@ -11,14 +11,14 @@ public:
 
     void Init() { Bake(); }
     virtual void Bake() = 0;
-    // Every batcher whose object is active.
+    // Runs all batchers whose object is active.
     static void InitAll();
-    // Whether this object may be collected: its tag can forbid it.
+    // True if this object may be merged. Its tag can forbid it.
     static bool IsMeshForBake(const Transform& transform);
 
 protected:
-    // Joins these under the batcher's own object.
+    // Merges these objects under the batcher's own object.
     void Merge(const std::vector<Ref<SceneObject>>& objects);
-    // The objects below that can be joined, for authored lists that were left out.
+    // The objects below this one that can be merged. Used if no list was authored.
     std::vector<Ref<SceneObject>> CollectMeshes() const;
 };

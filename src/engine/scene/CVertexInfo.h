@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Notes how many vertices an object has, for tools.
+// Stores the number of an object's vertices, for tools.
 class CVertexInfo final : public Component {
     DESCRIBED(CVertexInfo)
 

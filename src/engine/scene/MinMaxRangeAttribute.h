@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// ATTRIBUTES(MinMaxRangeAttribute("delay", 0, 10)): holds what authors write in this field between both ends.
+// ATTRIBUTES(MinMaxRangeAttribute("delay", 0, 10)): limits the authored value to this range.
 constexpr FieldAttribute MinMaxRangeAttribute(const char* field, float Min, float Max) {
     return {field, FieldAttribute::Range, Min, Max};
 }

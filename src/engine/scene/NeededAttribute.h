@@ -1,9 +1,8 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// ATTRIBUTES(NEEDED(hud, menuManager)): nothing ships in which one of these is empty (a reference, a text, a number
-// that is 0), so nobody has to ask for it. That holds for classes that derive from this one as well. With NEEDED_HERE
-// they may do without.
+// ATTRIBUTES(NEEDED(hud, menuManager)): the content build refuses objects in which one of these fields is empty (null,
+// an empty text or 0), so code needn't check them. This includes derived classes, unless NEEDED_HERE is used.
 #define NEEDED(...) EACH(NEEDED_FIELD, __VA_ARGS__)
 #define NEEDED_FIELD(F) NeededAttribute((static_cast<void>(&Self::F), #F)),
 #define NEEDED_HERE(...) EACH(NEEDED_FIELD_HERE, __VA_ARGS__)

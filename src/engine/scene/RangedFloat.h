@@ -1,11 +1,11 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// A range to draw from.
+// A range for random values.
 struct RangedFloat {
     DESCRIBED(RangedFloat)
     float minValue = 0;
     float maxValue = 0;
 
-    float Value() const; // a new one at every read; both ends can come
+    float Value() const; // a new random value at each call, both ends included
 };

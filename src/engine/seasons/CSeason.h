@@ -2,7 +2,7 @@
 #include "engine/seasons/ESeason.h"
 #include <chrono>
 
-// A window of the calendar that comes back every year, both ends included.
+// A part of the year that repeats every year. Both dates are included.
 class CSeason {
 public:
     struct SDate {
@@ -17,5 +17,5 @@ public:
 
     ESeason Id;
     SDate From;
-    SDate To; // before From: the window runs over the new year
+    SDate To; // if it is before From, the season includes New Year
 };

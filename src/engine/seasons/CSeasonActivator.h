@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "engine/seasons/ESeason.h"
 
-// Decoration of one season: its object is shown exactly while that season is on.
+// Decoration for a season: its object is shown only during that season.
 class CSeasonActivator final : public CExtendedBehaviour {
     DESCRIBED(CSeasonActivator)
 

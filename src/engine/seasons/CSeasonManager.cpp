@@ -27,7 +27,7 @@ void CSeasonManager::FindAndRefreshAllSeasonalObjectsInScene() {
         for (SceneObject* root : scene->Roots())
             for (CSeasonActivator* activator : root->AllInChildren<CSeasonActivator>(true))
                 allSeasonActivators.push_back(activator);
-    // Kept objects belong to no loaded scene.
+    // Persistent objects belong to no loaded scene.
     for (Ref<CSeasonActivator> activator : Find::All<CSeasonActivator>())
         if (std::find(allSeasonActivators.begin(), allSeasonActivators.end(), activator) == allSeasonActivators.end())
             allSeasonActivators.push_back(activator);
@@ -36,7 +36,7 @@ void CSeasonManager::FindAndRefreshAllSeasonalObjectsInScene() {
 
 void CSeasonManager::RefreshAllSeasonalObjects() {
     for (const Ref<CSeasonActivator>& activator : allSeasonActivators)
-        if (activator) // its scene may be gone
+        if (activator) // null if its scene was unloaded
             activator->TrySetActive();
 }
 

@@ -4,12 +4,12 @@
 
 class CSeasonActivator;
 
-// Knows today's season and shows what belongs to it.
+// Determines the current season and shows its decorations.
 class CSeasonManager final : public CExtendedBehaviour {
     DESCRIBED(CSeasonManager)
 
 public:
-    void Init(std::vector<CSeason> seasons); // the first active one wins
+    void Init(std::vector<CSeason> seasons); // if several are active, the first one counts
     ESeason GetActiveSeason() const;
     static ESeason ActiveSeason() { return activeSeason; }
 
@@ -17,7 +17,7 @@ public:
     void RefreshAllSeasonalObjects();
     void Clear();
 
-    // Raises for a season that begins or ends on 29 February: not every year has that day.
+    // Throws if a season begins or ends on 29 February, which not every year has.
     bool AreSeasonsValid() const;
 
 protected:

@@ -22,13 +22,13 @@ END
 DESCRIBE(COrwynServer, Component)
 END
 
-// A local server listens to this machine alone, whatever its name resolves to.
+// A local server accepts only connections from this machine: use the loopback address.
 static Task<std::vector<IpAddress>> Addresses(const std::string& host) {
     if (!host.empty())
         return ResolveHost(host);
-    Promise<std::vector<IpAddress>> answer;
-    answer.Set(std::vector{IpAddress::Loopback()});
-    return answer.GetTask();
+    Promise<std::vector<IpAddress>> addresses;
+    addresses.Set(std::vector{IpAddress::Loopback()});
+    return addresses.GetTask();
 }
 
 const SVersionEntry* SVersionServerConfigWrapper::GetConfigForVersion(const Version& wanted) const {
@@ -91,7 +91,7 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
     done(EErrorState::Ok, &config);
 }
 
-// None when no server is made for this version.
+// Empty if there is no server for this version.
 std::optional<COrwynServer::Place> COrwynServer::MasterPlace(const std::string& versions) const {
     auto list = Json::Read<SVersionServerConfigWrapper>(versions);
     auto own = Version::Parse(version);
@@ -117,8 +117,8 @@ Routine COrwynServer::AskStatus(StatusDone done) {
             Log::Error("Server status request failed");
         co_return done(false, false);
     }
-    auto answer = Json::Read<SServerStatusData>(request->Text());
-    if (!answer)
+    auto status = Json::Read<SServerStatusData>(request->Text());
+    if (!status)
         Log::Error("The status of the server cannot be read");
-    done(answer.has_value(), answer && answer->status);
+    done(status.has_value(), status && status->status);
 }

@@ -4,26 +4,26 @@
 #include "platform/scene/Component.h"
 #include "platform/text/Version.h"
 
-// Finds the address of a game server for a version by the bundle server's list, and asks whether it is up. The game
-// doesn't ask here: it finds its own server in net/client/ServerAddress.cpp.
+// Finds the game server for a version in the bundle server's list, and asks whether it is up. The game itself uses
+// net/client/ServerAddress.cpp instead.
 class COrwynServer final : public Component {
     DESCRIBED(COrwynServer)
 
 public:
-    // Names of its own: the game's link to its server has others like them.
+    // Not to be confused with the enumerations of the same names that the network code uses.
     INNER_ENUM(EErrorState, int32_t, None = 0, Ok = 1, CantResolveHost = 2, IpRequestFailed = 3)
     INNER_ENUM(EServerType, uint8_t, None = 0, Master = 1, Develop = 2)
     INNER_ENUM(EServerDb, int32_t, None = 0, Develop = 1, Master = 2, MasterApproval = 3)
     INNER_ENUM(EServerSubType, int32_t, None = 0, Main = 1, Approval = 2)
     struct CServerConfig {
         IpAddress Ip;
-        std::string Host; // the address as text
+        std::string Host; // Ip as text
         int Port;
         EServerDb ServerDb;
         EServerSubType SubType;
     };
 
-    // The list of servers by version, as the bundle server has it.
+    // The bundle server's list of servers by version.
     struct SVersionEntry {
         DESCRIBED(SVersionEntry)
         std::string MinVersion;
@@ -32,7 +32,7 @@ public:
     struct SVersionServerConfigWrapper {
         DESCRIBED(SVersionServerConfigWrapper)
         std::vector<SVersionEntry> data;
-        // The first that is made for this version or a later one; null: none.
+        // The first entry for this version or a later one; null: none.
         const SVersionEntry* GetConfigForVersion(const Version& version) const;
     };
     struct SServerStatusData {
@@ -44,15 +44,15 @@ public:
               std::string_view developHostNameOrAddress, int developPort, std::string_view masterHostNameOrAddress,
               int masterPort, int masterApprovalPort, std::string_view cdnUrl);
 
-    // Calls `done` once, with a server only when all went well. Raises when no type of server was chosen.
+    // Calls `done` once; the server is null after an error. Throws if no type of server is configured.
     using ConfigDone = std::function<void(EErrorState, const CServerConfig*)>;
     Routine GetServerConfig(ConfigDone done);
-    // Whether the question was answered, and whether the server is up.
+    // Reports whether the request succeeded, and whether the server is up.
     using StatusDone = std::function<void(bool succeeded, bool status)>;
     void GetServerStatus(StatusDone done);
 
 private:
-    // A server before its name is looked up.
+    // A server whose host name isn't resolved yet.
     struct Place {
         std::string host; // empty: this machine
         int port = 0;

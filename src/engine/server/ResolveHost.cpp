@@ -3,7 +3,7 @@
 #include "platform/network/Network.h"
 
 Task<std::vector<IpAddress>> ResolveHost(const std::string& host) {
-    Promise<std::vector<IpAddress>> answer;
-    Threads::Run([answer, host] { answer.Set(Network::Resolve(host)); });
-    return answer.GetTask();
+    Promise<std::vector<IpAddress>> addresses;
+    Threads::Run([addresses, host] { addresses.Set(Network::Resolve(host)); });
+    return addresses.GetTask();
 }

@@ -4,5 +4,5 @@
 #include <string>
 #include <vector>
 
-// The addresses behind a name, none for an unknown one. It may take seconds, so another thread asks.
+// Returns the addresses of a host, or none if it is unknown. Runs on another thread, because it can take seconds.
 Task<std::vector<IpAddress>> ResolveHost(const std::string& host);

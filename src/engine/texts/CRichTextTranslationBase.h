@@ -4,7 +4,7 @@
 
 class BuildContext;
 
-// A label with a key: it writes itself anew whenever the language changes.
+// A label with a text key. It updates its text when the language changes.
 class CRichTextTranslationBase : public CExtendedBehaviour {
     DESCRIBED(CRichTextTranslationBase)
 

@@ -3,7 +3,7 @@
 
 class Text;
 
-// Writes the text of its key into the label on the same object.
+// Shows the text of its key in the label on the same object.
 class CTextTranslation : public CRichTextTranslationBase {
     DESCRIBED(CTextTranslation)
 

@@ -8,7 +8,7 @@ DESCRIBE(CTranslation, CSingleton<CTranslation>)
 END
 
 namespace {
-// The tables that serve a phone's language, the best one first.
+// The translations for a phone's language, the preferred one first.
 struct SLanguageCodes {
     SystemLanguage language;
     std::array<std::string_view, 3> codes;
@@ -37,7 +37,7 @@ constexpr SLanguageCodes languages[] = {
     {SystemLanguage::Korean, {"ko"}},
 };
 constexpr std::string_view english = "en";
-constexpr std::string_view hindi = "hi"; // phones tell it by their locale only
+constexpr std::string_view hindi = "hi"; // phones report it only in their locale
 
 bool Has(const std::vector<std::string>& list, std::string_view code) {
     return std::find(list.begin(), list.end(), code) != list.end();

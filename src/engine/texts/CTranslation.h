@@ -4,7 +4,7 @@
 #include "engine/texts/CTranslationData.h"
 #include "platform/text/Format.h"
 
-// Every text that a player reads, in the language that they chose; English stands in where a translation is missing.
+// All texts that players read, in the selected language. Missing translations are replaced by English.
 class CTranslation final : public CSingleton<CTranslation> {
     DESCRIBED(CTranslation)
 
@@ -13,9 +13,9 @@ public:
     using ShowModifier = CTranslationData::ShowModifier;
     using TextShowModifier = CTranslationData::TextShowModifier;
 
-    // Empty for an unknown key. Good until the next change of language.
+    // Empty if the key is unknown. Valid until the language changes.
     const std::string& GetText(std::string_view key) const;
-    // With {0}, {1} and so on filled in. Empty for a key that English lacks.
+    // Replaces {0}, {1} and so on by `args`. Empty if the key is missing in English.
     template <class... A>
     requires(sizeof...(A) > 0) std::string GetText(std::string_view key, const A&... args)
     const { return KeyExists(key) ? Format(GetText(key), args...) : std::string(); }
@@ -23,11 +23,11 @@ public:
     bool KeyExists(std::string_view key) const { return defaultTranslationData.KeyExists(key); }
     std::optional<ShowModifier> GetTextShowModifier(std::string_view key) const;
 
-    // Without a code: the phone's language.
+    // Empty: the phone's language.
     void SetLanguage(std::string_view lang);
-    // Reads this language into the present table, also when it is the current one.
+    // Loads a language, even if it is already selected.
     void ChangeLanguage(std::string_view lang);
-    CEvent<CTranslation&> OnLanguageChanged; // after every load of a table
+    CEvent<CTranslation&> OnLanguageChanged; // after each load
 
     const std::string& CurrentLanguage() const { return currentLanguage; } // "en"; empty before the first SetLanguage
     const CTranslationData* TranslationData() const { return translationData.get(); }
@@ -37,7 +37,7 @@ public:
     void AssignLanguageFromSystem();
     bool SystemLanguageIsHindi() const;
     static std::vector<std::string> GetSuppotedLanguages();
-    static bool IsAssigned(std::string_view code); // whether some phone's language leads to this table
+    static bool IsAssigned(std::string_view code); // true if the language of some phone selects this translation
 
 protected:
     void Init() override;

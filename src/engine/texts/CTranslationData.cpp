@@ -80,7 +80,7 @@ bool CTranslationData::HasFlag(std::string_view key, TranslationFlags flag) cons
 }
 
 const std::string& CTranslationData::GetText(std::string_view key) const {
-    for (size_t left = data.Size(); left > 0; left--) { // no chain of aliases is longer than the table
+    for (size_t left = data.Size(); left > 0; left--) { // stops if keys refer to each other in a circle
         const TranslationValue* value = data.Find(key);
         if (!value || value->Flag == TranslationFlags::IsNew)
             return none;

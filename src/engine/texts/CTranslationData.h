@@ -5,14 +5,14 @@
 #include <string>
 #include <string_view>
 
-// The texts of one language, by key. One line of the table is one text:
+// The texts of one language by key. Each line of its file is a text:
 //     "KEY":"a note":"another note":"THE TEXT"
-// A text "<key>OTHER" stands for the text of another key; "<new>" marks one that is not translated yet.
+// The text "<key>OTHER" refers to the text of another key; "<new>" marks a missing translation.
 class CTranslationData {
 public:
     static constexpr std::string_view keyTag = "<key>", newTag = "<new>";
 
-    // Bits of a text's tag; 0 without one.
+    // Flags for the tag of a text; 0: no tag.
     INNER_ENUM(TranslationFlags, int32_t, None = 1, IsNew = 2, IsKey = 4)
     INNER_ENUM(TextShowModifier, int32_t, none = 0, scale = 1, scaleToWidth = 2, scaleToParentSprite = 3)
     struct ShowModifier {
@@ -25,10 +25,10 @@ public:
         CTranslationData::ShowModifier ShowModifier;
     };
 
-    // Reads "Localizations/LANG". Without such a table everything stays as it was.
+    // Reads "Localizations/LANG". Changes nothing if that file is missing.
     void Load(std::string_view lang, bool doEscapeTags = true);
     void Parse(std::string_view txt, bool doEscapeTags = true);
-    // The key and the text of a line, as written; none for a line with too few fields.
+    // The unprocessed key and text of a line; empty if the line has too few fields.
     struct Line {
         std::string_view key, text;
     };
@@ -37,7 +37,7 @@ public:
 
     bool KeyExists(std::string_view key) const;
     bool HasFlag(std::string_view key, TranslationFlags flag) const;
-    // Empty for an unknown key and for a text that is not translated yet.
+    // Empty if the key is unknown or the text isn't translated.
     const std::string& GetText(std::string_view key) const;
     std::optional<ShowModifier> GetTextShowModififer(std::string_view key) const;
 

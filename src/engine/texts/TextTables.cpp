@@ -8,9 +8,9 @@
 #include <set>
 
 namespace {
-using Table = OrderedMap<std::string, std::string>; // texts as written, by key
+using Table = OrderedMap<std::string, std::string>; // unprocessed texts by key
 Table english;
-Table everywhere; // the part of it that is the same in all languages
+Table everywhere; // English texts that are the same in all languages
 
 struct Family {
     std::string_view pattern;
@@ -23,7 +23,7 @@ std::vector<Family>& Families() {
 
 bool IsAlias(std::string_view text) { return text.starts_with(CTranslationData::keyTag); }
 
-// "{0} of {1:D2}" has the places 0 and 1.
+// Without their formats: "{0" and "{1" for "{0} of {1:D2}".
 std::set<std::string> PlacesOf(std::string_view text) {
     std::set<std::string> places;
     for (size_t open = text.find('{'); open != text.npos; open = text.find('{', open + 1))
@@ -38,17 +38,17 @@ void ReadLines(BuildContext& context, const std::string& file, std::string_view 
         std::string_view line = text.substr(at, end - at);
         std::string where = file + ":" + ToText(++number) + ": ";
         at = end + 1;
-        if (line.ends_with('\r')) // an editor of another system
+        if (line.ends_with('\r')) // Windows line end
             line.remove_suffix(1);
         if (line.empty())
             continue;
         auto fields = CTranslationData::Split(line);
         if (!fields || !line.ends_with('"')) {
             context.Error(where + "a text is written \"KEY\":\"note\":\"\":\"THE TEXT\"");
-            if (line[0] == '"') // who asks for it or translates it isn't wrong
+            if (line[0] == '"') // avoids follow-up errors about a missing key
                 table.Set(std::string(line.substr(1, line.find('"', 1) - 1)), "");
         } else if (table.Has(fields->key)) {
-            context.Error(where + "'" + std::string(fields->key) + "' stands already");
+            context.Error(where + "'" + std::string(fields->key) + "' is defined twice");
         } else {
             table.Add(std::string(fields->key), std::string(fields->text));
         }
@@ -62,12 +62,12 @@ void CheckAliases(BuildContext& context, const std::string& code, const Table& t
             target = left ? table.Find(std::string_view(*target).substr(CTranslationData::keyTag.size())) : nullptr;
         }
         const std::string* original = english.Find(key);
-        if (!target && (code == "en" || !original || *original != text)) // else it is the English line's fault
-            context.Error("texts of " + code + ": '" + key + "' stands for '" + text + "', which leads to no text");
+        if (!target && (code == "en" || !original || *original != text)) // otherwise the error is reported for English
+            context.Error("texts of " + code + ": '" + key + "' refers to '" + text + "', which leads to no text");
     }
 }
 
-// Everything that English has: translated, or marked as new and named among what is missing.
+// Returns a table with all keys of English. Missing translations are marked as new, and listed in `missing`.
 Table Complete(BuildContext& context, const std::string& code, const Table& written, std::string& missing,
                std::map<std::string, std::string>& unknown) {
     Table table;
@@ -79,7 +79,7 @@ Table Complete(BuildContext& context, const std::string& code, const Table& writ
             table.Add(key, std::string(CTranslationData::newTag) + text);
             missing += "\n    " + key;
         } else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text)) {
-            context.Error("texts of " + code + ": '" + key + "' has other places in braces than the English text");
+            context.Error("texts of " + code + ": '" + key + "' has other placeholders than the English text");
         } else {
             table.Add(key, *translated);
         }
@@ -111,7 +111,7 @@ void CheckFamilies(BuildContext& context) {
     }
 }
 
-// A start speaks with these alone, perhaps before a language's own letters have come.
+// The only texts shown at start-up, when the fonts of the language may not be loaded yet.
 bool IsReadFirst(std::string_view path) {
     constexpr std::string_view names[] = {"bundles", "dialogs", "server", "services", "start"};
     return std::ranges::find(names, path.substr(path.rfind('/') + 1)) != std::end(names);
@@ -135,13 +135,13 @@ void JoinTexts(BuildContext& context) {
     if (english.IsEmpty())
         return;
     CheckFamilies(context);
-    context.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font that comes with the game
+    context.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font included in the game
     languages.erase("");
-    std::map<std::string, std::string> lacking; // the languages, by the keys that they lack
-    std::map<std::string, std::string> unknown; // the languages that have a key, and English hasn't
+    std::map<std::string, std::string> lacking; // languages by the list of their missing keys
+    std::map<std::string, std::string> unknown; // languages by key, for keys that English lacks
     for (const std::string& code : CTranslation::GetSuppotedLanguages()) {
         if (!CTranslation::IsAssigned(code))
-            context.Error("no phone's language leads to the texts of '" + code +
+            context.Error("no language of a phone selects the texts of '" + code +
                           "': add it to src/engine/texts/CTranslation.cpp");
         std::string missing;
         Publish(context, code, code == "en" ? english : Complete(context, code, languages[code], missing, unknown));

@@ -2,16 +2,16 @@
 #include <string_view>
 #include <vector>
 
-// The content build's view of the texts. People write them apart, in "texts/AREA" for English, "texts/CODE/AREA" for
-// the other languages and "texts/everywhere/AREA" for what none of them changes; the build joins them into one table
-// for each language, and says what a language lacks.
+// The texts during the content build. Authors write them in "texts/AREA" for English, "texts/CODE/AREA" for other
+// languages, and "texts/everywhere/AREA" if they are the same in all languages. The build merges them into one file for
+// each language and lists missing translations.
 namespace TextTables {
-// Whether English has this text. Only during the build.
+// True if English has this text. Only during the build.
 bool Has(std::string_view key);
 } // namespace TextTables
 
-// Texts for which the game asks by an id, such as "Perk.{0}.Name". Content that has one of them has them all. Each
-// family adds itself before main begins.
+// Texts whose keys contain an id, such as "Perk.{0}.Name". Content that has one text of a family must have all. Define
+// families as static objects: they register themselves.
 struct TextFamily {
     using Ids = std::vector<int> (*)();
     TextFamily(std::string_view pattern, Ids ids);

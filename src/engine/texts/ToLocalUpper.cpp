@@ -2,7 +2,7 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/text/Text.h"
 
-// A Turkish i keeps its dot.
+// In Turkish, the capital of i is İ.
 std::string ToLocalUpper(std::string_view text) {
     if (CTranslation::IsNull() || CTranslation::Instance()->CurrentLanguage() != "tr")
         return Upper(text);

@@ -2,4 +2,4 @@
 #include <string>
 #include <string_view>
 
-std::string ToLocalUpper(std::string_view text); // as the player's language writes them
+std::string ToLocalUpper(std::string_view text); // by the rules of the selected language

@@ -4,8 +4,8 @@
 #include "platform/maths/Maths.h"
 #include <array>
 
-// The soft light around all that shines. The picture's bright places are halved again and again, and each smaller,
-// softer picture is laid back over the next larger one.
+// Bloom. The bright parts of the frame are downsampled several times, then each smaller, blurrier texture is added to
+// the next larger one.
 class CBloom final : public CPostProcessBase {
     DESCRIBED(CBloom)
 
@@ -25,9 +25,9 @@ public:
     const std::string& EmissiveOnlyOpaqueShader() const { return emissiveOnlyOpaqueShader; }
     void SetEmissiveOnlyOpaqueShader(std::string_view shader) { emissiveOnlyOpaqueShader = shader; }
     bool ResouresValid() const { return bloomMaterial != nullptr; }
-    RenderTexture* BloomTex() const { return bloomTex.Get(); } // until the next picture
+    RenderTexture* BloomTex() const { return bloomTex.Get(); } // valid until the next frame
 
-    // The largest of its pictures, for a source of this size.
+    // Size of the largest texture for this source size.
     Size FirstLevel(Size source) const;
 
     bool Debug() const override { return debugExtractPass || debugDownsamplePass || debugBloomPass; }
@@ -37,19 +37,19 @@ public:
     void Teardown() override;
 
 private:
-    int DownsampleLevels(RenderTexture* source); // gives the place of the smallest level
+    int DownsampleLevels(RenderTexture* source); // returns the index of the smallest level
     RenderTexture* UpsampleLevels(int smallest);
 
     // authored
-    float initialScreenDownsample = 1; // of 720 pixels of width
-    int downsampleIterations = 1;      // levels, the first included
+    float initialScreenDownsample = 1; // relative to a width of 720 pixels
+    int downsampleIterations = 1;      // number of levels, including the first
     float intensity = 1;
-    float downsampleStep = 1, upsampleStep = 0.5f; // pixels between what is mixed
-    bool renderBloomInSeparatePass = false;        // from what shines by itself alone, drawn once more
+    float downsampleStep = 1, upsampleStep = 0.5f; // distance of the samples in pixels
+    bool renderBloomInSeparatePass = false;        // the source is a second render pass with emissive materials only
     bool debugExtractPass = false, debugDownsamplePass = false, debugBloomPass = false;
 
     std::string emissiveOnlyOpaqueShader;
     std::unique_ptr<Material> bloomMaterial;
-    std::array<Ref<RenderTexture>, maxLevels> textures; // only while a picture is made
+    std::array<Ref<RenderTexture>, maxLevels> textures; // only while a frame is processed
     Ref<RenderTexture> bloomTex;
 };

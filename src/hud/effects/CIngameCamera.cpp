@@ -36,7 +36,7 @@ void CIngameCamera::OnQualityApplied(CSettingsDataGlobal* settings) {
     isGraded = settings->Quality() >= EQuality::High;
 }
 
-// Told when he falls, and once more when he rises.
+// Called when the hero dies, and again when he is revived.
 void CIngameCamera::OnAgentAction(CAgentAction& action) {
     if (action.ActionType() == EAgentActionType::Die)
         targetSaturationMod = action.IsActive() ? 0.5f : 1;
@@ -45,7 +45,7 @@ void CIngameCamera::OnAgentAction(CAgentAction& action) {
 Mat4 CIngameCamera::Grade() const {
     if (!isGraded)
         return {};
-    CLevelController* level = CGameController::IsNull() ? nullptr : Game().LevelController.Get();
+    CLevelController* level = CurrentBattle::LevelIfAny();
     auto settings = level ? level->ColorGradingSettings() : CSimlyColorGrade::CSimpyColorGradeSettings();
     settings.saturation *= saturationMod;
     return CSimlyColorGrade::MatrixOf(settings);
@@ -56,7 +56,7 @@ void CIngameCamera::OnCameraImage(RenderTexture*, RenderTexture* destination) {
     RenderTexture* scene = postProcessController->InputRenderTexture();
     if (!scene || !composeMaterial)
         return;
-    // Sounds are heard from where they are seen.
+    // Sounds are panned by this camera: it must match the one that renders the room.
     Get<Camera>()->SetFieldOfView(postProcessController->Get<Camera>()->FieldOfView());
 
     composeMaterial->Set(CBloom::CBloomParams::IntensityHash, postProcessController->Bloom()->Intensity());
@@ -65,8 +65,8 @@ void CIngameCamera::OnCameraImage(RenderTexture*, RenderTexture* destination) {
     if (!CSimlyColorGrade::IsSeen(grade))
         return CPostProcessController::Blit(scene, destination, *composeMaterial, 0, true);
     Size size = scene->GetSize();
-    RenderTexture* mixed = RenderTexture::Take(size.width, size.height, 0, 1, false, "Composed");
-    CPostProcessController::Blit(scene, mixed, *composeMaterial, 0, true);
-    CSimlyColorGrade::RenderInto(mixed, destination, grade);
-    mixed->Release();
+    RenderTexture* composed = RenderTexture::Take(size.width, size.height, 0, 1, false, "Composed");
+    CPostProcessController::Blit(scene, composed, *composeMaterial, 0, true);
+    CSimlyColorGrade::RenderInto(composed, destination, grade);
+    composed->Release();
 }

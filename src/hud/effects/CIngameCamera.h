@@ -7,8 +7,8 @@ class CPostProcessController;
 class CSettingsDataGlobal;
 class Material;
 
-// Brings a run's finished picture onto the screen: the room, the glow of its lights and the chapter's mood. Half of the
-// colour goes while the hero lies dead.
+// Draws the finished frame of a run to the screen: the room, its bloom and the chapter's colour grade. The colours are
+// half desaturated while the hero is dead.
 class CIngameCamera final : public CExtendedBehaviour {
     DESCRIBED(CIngameCamera)
 
@@ -29,5 +29,5 @@ private:
 
     std::unique_ptr<Material> composeMaterial;
     float targetSaturationMod = 1, saturationMod = 1;
-    bool isGraded = false; // by the quality that was applied last
+    bool isGraded = false; // according to the quality that was applied last
 };

@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include <functional>
 
-// Grows over the whole screen before the game goes from menus to a battle or back.
+// A transition that grows to cover the screen before the game switches between menus and battle.
 class CMenuEndTransition final : public CExtendedBehaviour {
     DESCRIBED(CMenuEndTransition)
 
@@ -15,7 +15,7 @@ protected:
     void OnCreate() override;
 
 private:
-    // authored: what grows
+    // authored: the images that grow
     Ref<Image> graphics;
     Ref<Image> graphicsHero;
 };

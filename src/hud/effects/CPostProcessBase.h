@@ -5,8 +5,7 @@ class CPostProcessController;
 class Material;
 class RenderTexture;
 
-// One effect between a camera's picture and what the player sees. A view that lends one to its controller goes on
-// changing the same object, so each view has its own.
+// A post-processing effect. The controller keeps using the object that it is given, so each view needs its own.
 class CPostProcessBase : public Record {
     DESCRIBED(CPostProcessBase)
 
@@ -14,14 +13,14 @@ public:
     bool Enabled() const { return enabled; }
     void SetEnabled(bool state) { enabled = state; }
 
-    virtual bool Debug() const { return false; } // shows how it works, in place of the picture
+    virtual bool Debug() const { return false; } // shows an intermediate result instead of the frame
     virtual void Init() {}
     virtual void Apply(CPostProcessController& postProcess, RenderTexture* source, RenderTexture* target,
                        Material& composeMat) = 0;
     virtual void Teardown() {}
 
 protected:
-    static Material& DebugMat(); // one for all effects
+    static Material& DebugMat(); // shared by all effects
 
 private:
     bool enabled = true; // authored

@@ -8,11 +8,11 @@
 #include "platform/scene/Time.h"
 
 DESCRIBE(CPostProcessController, CExtendedBehaviourBase)
-    ORDER(100) // whatever moves the camera has done so
+    ORDER(100) // after everything that moves the camera
     FIELDS(bloom, composePass, debugComposeMat, doFinalCompose)
 END
 
-// --- Set-up ----------------------------------------------------------------------------------------------------------
+// --- Initialization --------------------------------------------------------------------------------------------------
 
 CPostProcessController::CPostProcessController() = default;
 CPostProcessController::~CPostProcessController() = default;
@@ -42,7 +42,7 @@ bool CPostProcessController::BaseInit() {
     composeMaterial = std::make_unique<Material>("Hidden/Custom/Compose");
     bloom->Init();
     allProcesses = {bloom.Get()};
-    cam->SetEnabled(false); // draws when it is asked to
+    cam->SetEnabled(false); // DrawPicture renders it
     return isInited = true;
 }
 
@@ -101,7 +101,7 @@ void CPostProcessController::DrawPicture() {
         if (bloom->Debug())
             return;
     }
-    // What rests is finished already: a view of the menus, or a fight behind an open one.
+    // The texture is still valid if nothing moved: a view in a menu, or a fight behind an open menu.
     const bool isFight = hasOwnRt && Time::Delta() > 0;
     bool isDrawn = isFight || std::exchange(isStale, false) || bloom->RenderBloomInSeparatePass();
     if (isDrawn)
@@ -111,7 +111,7 @@ void CPostProcessController::DrawPicture() {
     ApplyPostprocess(inputRenderTexture.Get(), outputRenderTexture.Get());
 }
 
-void CPostProcessController::RenderCamWithoutUi(Camera& cam) { cam.Draw(); } // no camera draws the interface
+void CPostProcessController::RenderCamWithoutUi(Camera& cam) { cam.Draw(); } // cameras never draw the UI
 
 void CPostProcessController::ApplyPostprocess(RenderTexture* source, RenderTexture* target) {
     for (CPostProcessBase* process : allProcesses)
@@ -127,7 +127,7 @@ void CPostProcessController::ApplyPostprocess(RenderTexture* source, RenderTextu
     Blit(source, target, *composeMaterial, composePass, true);
 }
 
-// --- Drawing over a whole picture ------------------------------------------------------------------------------------
+// --- Fullscreen drawing ----------------------------------------------------------------------------------------------
 
 void CPostProcessController::Blit(RenderTexture* source, RenderTexture* destination, Material& material,
                                   int materialPass, bool clearTarget) {
@@ -144,7 +144,7 @@ void CPostProcessController::DrawFullscreenQuad(RenderTexture* source, Material&
     Render::DrawMesh(FullscreenQuad(), material, materialPass, Mat4{});
 }
 
-// Made once, in the coordinates of the picture itself.
+// Created once, in clip space.
 Mesh& CPostProcessController::FullscreenQuad() {
     static Mesh& fullscreenQuadMesh = [&]() -> Mesh& {
         auto& quad = *new Mesh;

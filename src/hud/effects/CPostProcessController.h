@@ -7,12 +7,11 @@ class Camera;
 class CSettingsDataGlobal;
 class Mesh;
 
-// Draws the camera beside it into a picture of its own and finishes that one: in a run CIngameCamera brings it onto the
-// screen, in the menus an image shows it.
+// Renders the camera of its object into a texture and applies the effects. In a run, CIngameCamera draws the result to
+// the screen; in menus, an image shows it.
 //
-//     controller->CopySettings(bloom, 0, false, true); // the view keeps the bloom and may go on changing it
-//     controller->Init(input, output);                 // which stay the view's: it releases them, and comes again
-//                                                      // with new ones whenever they are to have another size
+//     controller->CopySettings(bloom, 0, false, true); // the view keeps the bloom and may change it
+//     controller->Init(input, output); // owned by the view: it releases them, and calls Init again to change the size
 class CPostProcessController final : public CExtendedBehaviourBase {
     DESCRIBED(CPostProcessController)
 
@@ -24,24 +23,24 @@ public:
     CPostProcessController();
     ~CPostProcessController() override;
 
-    void Init(); // for a run: with pictures as large as the quality allows, and at rest until SetActive
+    void Init(); // for a run: creates textures according to the quality; inactive until SetActive
     void Init(RenderTexture* overrideInput, RenderTexture* overrideOutput);
     void SetActive(bool state) { SetEnabled(state); }
     void CopySettings(CBloom* newBloom, int newComposePass, bool newDebugComposeMat, bool newDoFinalCompose);
     void RefreshRt();
-    void DrawPicture(); // in each frame by itself; a view that needs fewer leaves it inactive and calls this
+    void DrawPicture(); // called every frame while active; a view that needs fewer frames stays inactive and calls it
     void ApplyPostprocess(RenderTexture* source, RenderTexture* target);
     void RenderCamWithoutUi(Camera& cam);
 
     CBloom* Bloom() const { return bloom.Get(); }
     RenderTexture* BloomTexture() const { return bloom ? bloom->BloomTex() : nullptr; }
     bool ResourcesValid() const { return composeMaterial && bloom && bloom->ResouresValid(); }
-    // Another quality makes new ones: nobody keeps them over a frame without listening here.
+    // A change of quality replaces both: listen to OnNewRtCreated if you keep them.
     RenderTexture* InputRenderTexture() const { return inputRenderTexture.Get(); }
     RenderTexture* OutputRenderTexture() const { return outputRenderTexture.Get(); }
-    CEvent<RenderTexture*> OnNewRtCreated; // with the output
+    CEvent<RenderTexture*> OnNewRtCreated; // the output texture
 
-    // Without a destination they draw onto the screen.
+    // A null destination means the screen.
     static void Blit(RenderTexture* source, RenderTexture* destination, Material& material, int materialPass,
                      bool clearTarget);
     static void SetActiveRenderTextureAndClear(RenderTexture* destination, bool clearTarget);
@@ -58,16 +57,16 @@ private:
     void ReleaseRt();
 
     // authored
-    Ref<CBloom> bloom; // without one the camera draws as if this controller were not there
+    Ref<CBloom> bloom; // null: the camera renders as if there were no controller
     int composePass = 0;
     bool debugComposeMat = false;
-    bool doFinalCompose = true; // else somebody else mixes picture and glow
+    bool doFinalCompose = true; // false: another object combines frame and bloom
 
     Ref<RenderTexture> inputRenderTexture, outputRenderTexture;
     std::unique_ptr<Material> composeMaterial;
     std::vector<CPostProcessBase*> allProcesses;
     Ref<Camera> cam;
     bool isInited = false;
-    bool isStale = false;  // a view's pictures are new
-    bool hasOwnRt = false; // those of a view are released by the view
+    bool isStale = false;  // the view has new textures
+    bool hasOwnRt = false; // false: the view releases them
 };

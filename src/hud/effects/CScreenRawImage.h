@@ -5,7 +5,7 @@ class CPostProcessController;
 class RenderTexture;
 class TextureImage;
 
-// Shows in the interface what a camera's controller has finished.
+// Shows the output of a CPostProcessController in the UI.
 class CScreenRawImage final : public CExtendedBehaviourBase {
     DESCRIBED(CScreenRawImage)
 

@@ -25,7 +25,7 @@ Mat4 Transposed(const Mat4& matrix) {
 } // namespace
 
 Mat4 CSimlyColorGrade::CalcSaturationMatrix(float sat) {
-    float r = 0.3086f * (1 - sat), g = 0.6094f * (1 - sat), b = 0.082f * (1 - sat); // how bright each looks
+    float r = 0.3086f * (1 - sat), g = 0.6094f * (1 - sat), b = 0.082f * (1 - sat); // luminance weights
     return FromRows({{r + sat, g, b, 0}, {r, g + sat, b, 0}, {r, g, b + sat, 0}});
 }
 

@@ -4,7 +4,7 @@
 
 class RenderTexture;
 
-// The mood of a place: one matrix for every colour of the picture.
+// A colour grade: one matrix for all colours of the frame.
 class CSimlyColorGrade {
 public:
     struct CSimpyColorGradeSettings {
@@ -18,8 +18,8 @@ public:
     static Mat4 ColorScaleMatrix(float r, float g, float b);
     static Mat4 ColorContrastMatrix(float c);
 
-    // Offsets first, then saturation, contrast and brightness.
+    // Applies offsets, saturation, contrast and brightness, in this order.
     static Mat4 MatrixOf(const CSimpyColorGradeSettings& settings);
-    static bool IsSeen(const Mat4& grade); // whether it changes any colour by a step that the screen can show
+    static bool IsSeen(const Mat4& grade); // true if it visibly changes any colour
     static void RenderInto(RenderTexture* source, RenderTexture* destination, const Mat4& grade);
 };

@@ -14,11 +14,11 @@ DESCRIBE(CUiBloodFx, CExtendedBehaviour)
            changeSpeed, lowHpCurve, alphaDecreaseSpeed, maxImpulse)
 END
 
-// What its shader is told.
+// Shader parameters.
 namespace CBloodFxShaderValues {
 constexpr int paramsX = Hash("_ParamsX"), paramsY = Hash("_ParamsY"), alpha = Hash("_Alpha"), ratio = Hash("_Ratio");
 }
-constexpr float least = 0.05f; // less than this is not worth drawing
+constexpr float minAlpha = 0.05f; // alpha below which nothing is drawn
 
 void CUiBloodFx::OnCreate() {
     renderer = Get<MeshRenderer>();
@@ -27,8 +27,8 @@ void CUiBloodFx::OnCreate() {
     camera = InParents<Camera>(true);
 }
 
-// As large as what the camera sees where it hangs.
-void CUiBloodFx::FillPicture() {
+// Scales the quad to fill the camera's view at its distance.
+void CUiBloodFx::FillView() {
     if (!camera)
         return;
     Vec3 place = GetTransform().LocalPosition();
@@ -83,13 +83,13 @@ void CUiBloodFx::SetLowHp(bool state) {
         lowhpPulseStartTime.reset();
     else if (!lowhpPulseStartTime)
         lowhpPulseStartTime = Time::SinceLevelLoad();
-    if (state && !renderer->IsEnabled()) // health can also run low without a blow
+    if (state && !renderer->IsEnabled()) // health can also get low without a hit
         SetActive(true);
     OnLowHealth(state);
 }
 
 void CUiBloodFx::OnUpdate() {
-    FillPicture();
+    FillView();
     UpdateSway();
     UpdateAlpha();
 }
@@ -121,7 +121,7 @@ void CUiBloodFx::UpdateAlpha() {
     currentLowHpAlpha += (pulse - currentLowHpAlpha) * Clamp01(5 * Time::Delta());
     alpha -= alpha * Clamp01(Time::SmoothDelta() * alphaDecreaseSpeed);
     material->Set(CBloodFxShaderValues::alpha, 1.1f - 1.2f * TotalAlpha());
-    if (TotalAlpha() < least && !lowhpPulseStartTime)
+    if (TotalAlpha() < minAlpha && !lowhpPulseStartTime)
         SetActive(false);
 }
 

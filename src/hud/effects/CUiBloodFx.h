@@ -9,7 +9,7 @@ class CGameController;
 class Material;
 class MeshRenderer;
 
-// Blood at the edges of the picture: a splash with every painful hit, a slow pulse while the hero's life runs low.
+// Blood at the edges of the screen: a flash with each heavy hit, a slow pulse while the hero's health is low.
 class CUiBloodFx final : public CExtendedBehaviour {
     DESCRIBED(CUiBloodFx)
 
@@ -20,7 +20,7 @@ public:
     void AddAlphaImpulse(float impulse);
     void SetLowHp(bool state);
     void SetActive(bool state);
-    float TotalAlpha() const; // 0: clear, 1: as red as it gets
+    float TotalAlpha() const; // 0: invisible, 1: maximum
 
     Listeners<bool> OnLowHealth;
 
@@ -30,7 +30,7 @@ protected:
 
 private:
     void OnAgentAction(CAgentAction& action);
-    void FillPicture();
+    void FillView();
     void UpdateSway();
     void UpdateAlpha();
 
@@ -38,10 +38,10 @@ private:
     float swayCorrectorSpeed = 10;
     float xSwayAmount = 12, xMaxSwayAmount = 12, xSwaySpeed = 12;
     float ySwayAmount = 8, yMaxSwayAmount = 8, ySwaySpeed = 8;
-    float changeSpeed = 1.1f; // seconds of one pulse
+    float changeSpeed = 1.1f; // seconds per pulse
     Curve lowHpCurve;
     float alphaDecreaseSpeed = 1;
-    float maxImpulse = 1; // damage that reddens all at once
+    float maxImpulse = 1; // damage that causes the maximum at once
 
     Ref<MeshRenderer> renderer;
     Ref<Camera> camera;

@@ -4,15 +4,17 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiNavigationDot, CExtendedBehaviour)
     FIELDS(dot)
+    ATTRIBUTES(NEEDED(dot))
 END
 
-constexpr float nearest = 30, farthest = 80; // from the middle of his halo, in units
+constexpr float nearest = 30, farthest = 80; // distance from the centre of the hero's halo, in canvas units
 constexpr Vec3 halo{0, 2.6f, 0};
 
 void CUiNavigationDot::OnLateUpdate() {

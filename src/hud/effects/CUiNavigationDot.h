@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Beside the hero, in the direction in which the thumb pushes.
+// A dot beside the hero that shows the direction of the thumb.
 class CUiNavigationDot final : public CExtendedBehaviour {
     DESCRIBED(CUiNavigationDot)
 

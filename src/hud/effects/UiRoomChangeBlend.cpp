@@ -1,4 +1,5 @@
 #include "hud/effects/UiRoomChangeBlend.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/PointerRaycaster.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(UiRoomChangeBlend, CExtendedBehaviourBase)
     FIELDS(canvas, occluderImageHolder, gradientImage, fullscreenBlackImage)
+    ATTRIBUTES(NEEDED(canvas, occluderImageHolder, gradientImage, fullscreenBlackImage))
 END
 
 constexpr uint32_t closingSound = 398988065, openingSound = 999561795;
@@ -31,11 +33,11 @@ void UiRoomChangeBlend::DoBlendIn(float blendDuration, std::function<void()> onF
 void UiRoomChangeBlend::DoBlendOut(float blendDuration, std::function<void()> onComplete) {
     StopRoutine(currentBlend);
     RoutineHandle begun = StartRoutine(BlendOut(blendDuration, std::move(onComplete)));
-    if (begun.IsRunning()) // else whoever was told may have begun the next one
+    if (begun.IsRunning()) // false: a listener may have started the next one
         currentBlend = begun;
 }
 
-// While it leaves, thumbs already reach what it uncovers.
+// While it leaves, the uncovered part of the screen already takes touches.
 void UiRoomChangeBlend::SetTakesTouches(bool state) {
     if (auto* raycaster = Get<PointerRaycaster>())
         raycaster->SetEnabled(state);
@@ -60,7 +62,7 @@ Routine UiRoomChangeBlend::BlendOut(float duration, std::function<void()> onComp
     CSoundEngine::PlaySound(openingSound, &GetObject());
     SetTakesTouches(false);
     SetPos(0);
-    co_await NextFrame(); // what is new behind it is made for the first picture, which takes longest
+    co_await NextFrame(); // the first frame of the new room creates its resources and takes longest
     float start = Time::SinceStart();
     for (float now = start; now < start + duration; now = Time::SinceStart()) {
         SetPos(-(now - start) / duration);

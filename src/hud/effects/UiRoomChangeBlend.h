@@ -5,7 +5,7 @@
 class Canvas;
 class RectTransform;
 
-// The gate that comes down between two rooms. It moves in game time: it stands still while the game does.
+// The gate that closes and opens between two rooms. It runs in game time, so it stops during a pause.
 class UiRoomChangeBlend final : public CExtendedBehaviourBase {
     DESCRIBED(UiRoomChangeBlend)
 

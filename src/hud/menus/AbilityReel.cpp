@@ -2,7 +2,7 @@
 #include "data/ids/EAbilityId.h"
 #include "platform/maths/Random.h"
 
-constexpr float topSpeed = 1400; // units in a second
+constexpr float topSpeed = 1400; // canvas units per second
 
 AbilityReel::Cells AbilityReel::Order(int steps, EAbilityId final, std::span<const EAbilityId> others) {
     Cells cells;

@@ -5,7 +5,7 @@
 struct Curve;
 enum class EAbilityId : int32_t;
 
-// The reel of an ability row. It turns by moving its last cell to the front, and stops after a known number of steps
+// The reel of an ability row. It turns by moving its last cell to the front, and stops after a given number of steps
 // with the offered ability in the middle.
 class AbilityReel {
 public:
@@ -13,23 +13,23 @@ public:
     static constexpr int middle = 2;
     using Cells = std::array<EAbilityId, SCROLLING_CELLS_COUNT>;
 
-    // From top to bottom. Drawn from `others`, which only pass by; without any, all cells show the offered one.
+    // The abilities from top to bottom. `others` only pass by; if it is empty, all cells show the offered ability.
     static Cells Order(int steps, EAbilityId final, std::span<const EAbilityId> others);
 
     AbilityReel(int steps, float cellHeight) : steps(steps), cellHeight(cellHeight) {}
 
-    // Goes on; gives how often the last cell has moved to the front.
+    // Advances the reel. Returns how many times the last cell moved to the front.
     int Turn(float seconds, const Curve& speed);
     bool HasStopped() const { return step >= steps; }
-    int Padding() const { return static_cast<int>(pad); } // above the first cell
-    // The cell whose words belong beside the reel now.
+    int Padding() const { return static_cast<int>(pad); } // space above the first cell
+    // The cell whose name and description are shown beside the reel.
     int LabelCell() const { return HasStopped() ? middle : middle - 1; }
-    int LabelStep() const; // changes when another one is to be read
+    int LabelStep() const; // changes when another label has to be shown
 
 private:
     int steps;
     float cellHeight;
-    float offset = 0; // the way so far
+    float offset = 0; // distance moved so far
     float pad = 0;
     int step = 0;
 };

@@ -4,5 +4,5 @@
 class RectTransform;
 enum class EAbilityId : int32_t;
 
-// Explains an ability in a bubble that ends beside its sign. Its width is a share of the screen's.
+// Explains an ability in a tooltip beside its icon. `widthShare` is a fraction of the screen width.
 void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float widthShare);

@@ -16,7 +16,7 @@ bool AdOffer::Ask(CMenuIngameBase& menu, EAdSources source, std::function<void()
     if (isAwaited || isDecided || menu.MenuState() != EMenuState::Opened)
         return false;
     isAwaited = true;
-    // True once, in the opening that asked.
+    // True only once, and only during the opening in which the ad was requested.
     auto answer = [this, owner = Ref<CMenuIngameBase>(&menu), asked = openings] {
         return owner && asked == openings && std::exchange(isAwaited, false) && !isDecided;
     };

@@ -4,16 +4,16 @@
 class CMenuIngameBase;
 enum class EAdSources : int32_t;
 
-// What a menu of a run gives for an ad. It is asked for only while the menu stands open; the first decision of an
-// opening counts, and an answer that comes later only counts the ad as seen.
+// Something that an ingame menu offers for an ad. The ad can only be requested while the menu is open. The first
+// decision of an opening counts; if the ad ends later, it only counts as watched.
 class AdOffer {
 public:
-    void Begin(); // with each opening of the menu
+    void Begin(); // call at each opening of the menu
     bool IsAwaited() const { return isAwaited; }
     bool IsDecided() const { return isDecided; }
-    bool Decide(); // false when it has been decided before
+    bool Decide(); // false if already decided
 
-    // False when nothing is asked now. Of the two only one runs, and only while the answer still counts.
+    // False if no ad can be requested now. Calls at most one of the two, and only if the offer is still open.
     bool Ask(CMenuIngameBase& menu, EAdSources source, std::function<void()> watched,
              std::function<void()> failed = nullptr);
 

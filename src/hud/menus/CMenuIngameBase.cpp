@@ -12,7 +12,7 @@ DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
 END
 
-// Who steers taps all the time: what he presses before he can read it, he didn't mean.
+// Ignore presses until the menu can be read: the player taps all the time while steering.
 void CMenuIngameBase::MenuOpenStart() {
     SetPressable(false);
     CMenuBase::MenuOpenStart();
@@ -20,13 +20,14 @@ void CMenuIngameBase::MenuOpenStart() {
         CBaseGame::Instance()->TimeHandler().AddBlocker(time);
 }
 void CMenuIngameBase::MenuOpenEnd() {
-    StartRoutine(DoWake());
+    StartRoutine(DoEnableButtons());
     CMenuBase::MenuOpenEnd();
 }
-// At once for a calm hand.
-Routine CMenuIngameBase::DoWake() {
-    const float end = Time::ForegroundSinceStart() + PointerTracker::awake;
-    while (Time::ForegroundSinceStart() < std::min(PointerTracker::LastPress() + PointerTracker::calm, end))
+// Enables the buttons, immediately if the player isn't tapping.
+Routine CMenuIngameBase::DoEnableButtons() {
+    const float end = Time::ForegroundSinceStart() + PointerTracker::tapSeriesLimit;
+    while (Time::ForegroundSinceStart() <
+           std::min(PointerTracker::LastPressTime() + PointerTracker::tapSeriesPause, end))
         co_await NextFrame();
     if (MenuState() == EMenuState::Opened)
         SetPressable(true);
@@ -36,14 +37,14 @@ void CMenuIngameBase::SetPressable(bool state) {
         group->SetInteractable(state);
 }
 
-// A bubble goes with what it explains.
+// The tooltip belongs to the menu.
 void CMenuIngameBase::MenuCloseStart() {
     SetPressable(false);
     CMenuBase::MenuCloseStart();
     BattleHost().HideTooltip();
     if (auto dismiss = std::exchange(onDismish, nullptr))
         dismiss();
-    if (PausesRun())
+    if (PlaysCloseSound())
         CSoundEngine::PlaySound(UiSounds::menuCloses, &GetObject());
 }
 void CMenuIngameBase::MenuCloseEnd() {

@@ -3,7 +3,7 @@
 #include "hud/menus/EMenuIngame.h"
 #include "ui/menus/CMenuBase.h"
 
-// Base of all menus of a run, which stands as long as one of them is there.
+// Base of the menus of a run. The run is paused while one is open.
 class CMenuIngameBase : public CMenuBase {
     DESCRIBED(CMenuIngameBase)
 
@@ -16,14 +16,16 @@ protected:
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
-    virtual bool PausesRun() const { return true; } // false: the one below it does
+    // false for menus that open over another one, which already pauses the run
+    virtual bool PausesRun() const { return true; }
+    virtual bool PlaysCloseSound() const { return true; }
     void Unpause() { time.Release(); }
 
-    std::function<void()> onDismish; // told once, as soon as it closes
+    std::function<void()> onDismish; // called once, when it starts to close
 
 private:
     void SetPressable(bool state);
-    Routine DoWake();
+    Routine DoEnableButtons();
 
     CBlockers::Hold time;
     EMenuIngame menuId = EMenuIngame::None; // authored

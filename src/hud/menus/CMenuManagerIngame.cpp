@@ -11,6 +11,7 @@
 #include "data/CConfigStaticPerks.h"
 #include "data/ids/EAbilityId.h"
 #include "engine/CPlatform.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/effects/CMenuEndTransition.h"
 #include "hud/effects/UiRoomChangeBlend.h"
@@ -23,7 +24,7 @@ DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
 END
 
-constexpr int usualGifts = 3; // to choose one of
+constexpr int defaultRowsCount = 3; // abilities to choose from
 
 void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     Init();
@@ -35,33 +36,33 @@ void CMenuManagerIngame::Init(CPlayerInfo& playerInfo) {
     bool isFresh = !playerInfo.IsLoadedFromSave() && playerInfo.ArenaEvent() != EArenaEvent::Training;
     if (isFresh && game.HavePerk(EPerkId::StartingAbility))
         playerInfo.AddAbilityChoice();
-    constexpr EPerkId wider = EPerkId::StartingAbilityBonus;
-    // A run that was cut off still owes what nobody has chosen. The first level's gift is the blessing before the hunt.
-    for (int owed = playerInfo.PendingAbilityChoices(); owed > 0; owed--)
-        if (int level = playerInfo.CurrentLevel() - owed + 1; level > 1)
+    constexpr EPerkId bonusPerk = EPerkId::StartingAbilityBonus;
+    // A resumed run still has ability choices pending. The one of level 1 is the starting ability.
+    for (int pending = playerInfo.PendingAbilityChoices(); pending > 0; pending--)
+        if (int level = playerInfo.CurrentLevel() - pending + 1; level > 1)
             StartRoutine(DoLevelUp(level));
         else
-            StartRoutine(
-                ShowLevelUpMenuDelayed(game.HavePerk(wider) ? CConfigGameValues::perks()[wider].Value : usualGifts));
+            StartRoutine(ShowLevelUpMenuDelayed(game.HavePerk(bonusPerk) ? CConfigGameValues::perks()[bonusPerk].Value
+                                                                         : defaultRowsCount));
 }
 
-// --- Who may come when ---------------------------------------------------------------------------------------------
+// --- Reasons to wait -----------------------------------------------------------------------------------------------
 
 namespace {
 enum EBlockReason : unsigned {
-    Gate = 1 << 0,     // it hides the run
-    Led = 1 << 1,      // he has left the room, or plays in a scene
-    NewLevel = 1 << 2, // its bar fills up, and its gift is on the way
-    Fallen = 1 << 3,   // he lies there, and may give up
-    Over = 1 << 4,     // only the way home is left, or his word on rising
-    Covered = 1 << 5   // another menu lies over the run
+    ChangingRoom = 1 << 0, // the gate between two rooms covers the run
+    LeavingRoom = 1 << 1,  // the hero has left the room, or a cutscene moves him
+    LevelingUp = 1 << 2,   // the experience bar is filling, or the level-up menu is about to open
+    HeroDead = 1 << 3,     // the hero is dead and may be revived
+    RunEnded = 1 << 4,     // the run has ended, or waits for the revive menu
+    MenuOpen = 1 << 5      // another menu is open
 };
 } // namespace
 
 unsigned CMenuManagerIngame::BlockReasons() const {
     const CPlayerInfo* run = CurrentBattle::RunIfAny();
-    if (!run) // it has yet to begin
-        return Gate;
+    if (!run) // the run hasn't started
+        return ChangingRoom;
     const CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
     const CUiXpGainGraphics* bar = CurrentBattle::XpBar();
@@ -71,19 +72,20 @@ unsigned CMenuManagerIngame::BlockReasons() const {
         if (isNow)
             reasons |= reason;
     };
-    add(Gate, game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
-    add(Led, Level().IsBlendingToNewRoom);
-    add(NewLevel, LevelUpProcessing() || (bar && bar->BlockEscapeMenu()));
-    add(Fallen, isDown);
-    add(Over, run->End() && (!isDown || IsActive()));
-    add(Covered, IsActive());
+    add(ChangingRoom, game.RoomChangeBlend() && game.RoomChangeBlend()->IsActive());
+    add(LeavingRoom, Level().IsBlendingToNewRoom);
+    add(LevelingUp, LevelUpProcessing() || (bar && bar->BlockEscapeMenu()));
+    add(HeroDead, isDown);
+    add(RunEnded, run->End() && (!isDown || IsActive()));
+    add(MenuOpen, IsActive());
     return reasons;
 }
 
 bool CMenuManagerIngame::MustWait(EMenuIngame menu) const {
-    const unsigned awaited = menu == EMenuIngame::Escape ? Gate | NewLevel | Over // a pause may take another's place
-                                                         : Gate | Led | Fallen | Over | Covered;
-    return BlockReasons() & awaited;
+    // The pause menu may replace another menu.
+    const unsigned relevant = menu == EMenuIngame::Escape ? ChangingRoom | LevelingUp | RunEnded
+                                                          : ChangingRoom | LeavingRoom | HeroDead | RunEnded | MenuOpen;
+    return BlockReasons() & relevant;
 }
 
 // --- Escape --------------------------------------------------------------------------------------------------------
@@ -102,7 +104,7 @@ void CMenuManagerIngame::OnEscape() {
     if (persistent.IsActive()) {
         persistent.TryEscapeCurrentMenu();
     } else if (BubbleFade::IsAnyUp()) {
-        return; // it goes by itself
+        return; // it closes itself
     } else if (!IsActive()) {
         OpenEscapeMenu();
     } else if (!IsMenuActive(EMenuIngame::Escape)) {
@@ -119,7 +121,7 @@ void CMenuManagerIngame::OnFocus(bool hasFocus) {
     TryPause();
 }
 
-// What stands already waits for him, behind a menu or at an ad.
+// Waits while something blocks the pause menu. Not needed if time already stands still, in a menu or during an ad.
 void CMenuManagerIngame::TryPause() {
     isPausePending &= Time::Scale() > 0;
     if (!isPausePending || MustWait(EMenuIngame::Escape))
@@ -146,7 +148,7 @@ void CMenuManagerIngame::ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, 
 
 void CMenuManagerIngame::HudOnOnNewLevelAnimCompleteEvent(int level) { StartRoutine(DoLevelUp(level)); }
 
-// Until nothing else lies over the run, the menu of the level before included.
+// Waits until nothing covers the run, including the menu of the previous level.
 Routine CMenuManagerIngame::WaitForTurn() {
     co_await RealSeconds(1);
     while (MustWait(EMenuIngame::LevelUp))
@@ -159,7 +161,7 @@ Routine CMenuManagerIngame::DoLevelUp(int level) {
     Level().AddMoveNextRoomBlocker(levelUpMenuStartingBlocker);
     if (!CConfigDebug::Switches().blockLevelUpMenu && !Level().IsLastRound()) {
         co_await WaitForTurn();
-        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, usualGifts);
+        ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, level, EAbilityDropSource::LevelUp, defaultRowsCount);
     } else {
         Run().CompleteAbilityChoice();
         CurrentBattle::XpBar()->TryProcessXpGain();
@@ -175,7 +177,7 @@ Routine CMenuManagerIngame::ShowLevelUpMenuDelayed(int rowsCount) {
     ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0, EAbilityDropSource::StartingAbility, rowsCount);
 }
 
-// --- The way out ---------------------------------------------------------------------------------------------------
+// --- Leaving -------------------------------------------------------------------------------------------------------
 
 void CMenuManagerIngame::PlayMenuEndTransition(std::function<void()> onComplete, bool isHero) {
     menuEndTransition->Run(std::move(onComplete), isHero);

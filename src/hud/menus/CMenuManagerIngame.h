@@ -7,7 +7,7 @@
 class CMenuEndTransition;
 class CPlayerInfo;
 
-// Opens and closes the menus of a run: on Escape, when the app loses its player's eye, and at each new level.
+// Opens and closes the menus of a run: on Escape, when the app loses focus, and at each new level.
 class CMenuManagerIngame final : public CMenuManagerBase {
     DESCRIBED(CMenuManagerIngame)
 
@@ -19,10 +19,10 @@ public:
     void PlayMenuEndTransition(std::function<void()> onComplete, bool isHero);
     void ResetMenuEndTransition();
     void OpenEscapeMenu();
-    // Whether this menu may not come over the run now; whoever still wants it then asks again.
+    // True if this menu can't open now. Callers that still want it try again later.
     bool MustWait(EMenuIngame menu) const;
 
-    // From a full experience bar until its menu is asked for.
+    // From a full experience bar until its menu is requested.
     bool LevelUpProcessing() const { return levelUpsInProcess > 0; }
 
 protected:
@@ -41,5 +41,5 @@ private:
     Ref<CMenuEndTransition> menuEndTransition; // authored
 
     int levelUpsInProcess = 0;
-    bool isPausePending = false; // he looked away
+    bool isPausePending = false; // the app has lost focus
 };

@@ -3,11 +3,13 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Image.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiIngameAbilityIcon, CExtendedBehaviourBase)
     FIELDS(icon, pips)
+    ATTRIBUTES(NEEDED(icon))
 END
 
 void CUiIngameAbilityIcon::SetAbility(EAbilityId newAbility) {

@@ -5,7 +5,7 @@
 class Image;
 enum class EAbilityId : int32_t;
 
-// One ability on a row's reel.
+// One ability on the reel of an ability row.
 class CUiIngameAbilityIcon final : public CExtendedBehaviourBase {
     DESCRIBED(CUiIngameAbilityIcon)
 
@@ -16,7 +16,7 @@ public:
 private:
     // authored
     Ref<Image> icon;
-    std::vector<Ref<SceneObject>> pips; // one for each copy that the hero holds
+    std::vector<Ref<SceneObject>> pips; // one per copy that the hero has
 
     EAbilityId ability = {};
 };

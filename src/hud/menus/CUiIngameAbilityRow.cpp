@@ -2,6 +2,7 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/AbilityReel.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(CUiIngameAbilityRow, CExtendedBehaviourBase)
     FIELDS(iconTemplate, layout, title, infoContent, scrollAnimCurve, mask, bgImage)
+    ATTRIBUTES(NEEDED(iconTemplate, layout, title, infoContent, mask, bgImage))
 END
 
 constexpr uint32_t spinSound = 1671708128, stopSound = 419204876;

@@ -11,12 +11,12 @@ class Mask;
 class Text;
 enum class EAbilityId : int32_t;
 
-// An offered ability: its picture spins into place like a slot machine, then a tap takes it.
+// An offered ability: its reel spins like a slot machine and stops, then a tap selects it.
 class CUiIngameAbilityRow final : public CExtendedBehaviourBase {
     DESCRIBED(CUiIngameAbilityRow)
 
 public:
-    void InitRow(CMenuBase& parentMenu, std::function<void()> whenAbilitySelected); // once
+    void InitRow(CMenuBase& parentMenu, std::function<void()> whenAbilitySelected); // call once
     void Init(EAbilityId ability, std::vector<EAbilityId> otherPossibleAbilities,
               std::function<void(EAbilityId)> whenSelected);
     void SetAbilityInstant(EAbilityId ability, std::function<void(EAbilityId)> whenSelected);
@@ -43,12 +43,12 @@ private:
     Ref<LayoutGroup> layout;
     Ref<Text> title;
     Ref<Text> infoContent;
-    Curve scrollAnimCurve; // speed over the way; never 0, or the reel turns for ever
+    Curve scrollAnimCurve; // speed over the distance; must never reach 0, or the reel never stops
     Ref<Mask> mask;
     Ref<Image> bgImage;
 
     EAbilityId currentAbilityId = {};
-    bool clickLocked = true; // by the menu, once something was taken
+    bool clickLocked = true; // set by the menu after a selection
     bool isSpinning = false;
     std::function<void(EAbilityId)> onSelected;
     std::function<void()> onAbilitySelected;

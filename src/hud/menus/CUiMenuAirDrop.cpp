@@ -7,6 +7,7 @@
 #include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CMenuManagerIngame.h"
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "platform/scene/Time.h"
@@ -19,12 +20,13 @@
 
 DESCRIBE(CUiMenuAirDrop, CMenuIngameBase)
     FIELDS(elementTemplate, frameText, spinAnimationCurve)
+    ATTRIBUTES(NEEDED(elementTemplate, frameText))
     HANDLERS(OnButtonBackClick, OnButtonInfoClick, OnButtonSpinClick)
 END
 
 namespace {
 constexpr uint32_t tickSound = 750485264;
-constexpr float settling = 6; // how fast the card in the frame comes to its middle
+constexpr float settling = 6; // how fast the card in the frame is centred
 } // namespace
 
 CMenuBase& CUiMenuAirDrop::Init(CMenuManagerBase& manager, bool isResourceMenu) {
@@ -45,7 +47,7 @@ void CUiMenuAirDrop::InitOpening(EAbilityDropSource source, std::function<void()
     const std::vector<EAbilityId>& abilities = offer.chosenAbilities;
     isEmpty = abilities.empty();
     for (size_t i = 0; i < airDropAbilities.size() && !isEmpty; i++) {
-        airDropAbilities[i]->Init({abilities[i % abilities.size()]}); // a few come round again
+        airDropAbilities[i]->Init({abilities[i % abilities.size()]}); // repeats them if there are too few
         airDropAbilities[i]->SetFramed(false);
     }
     PlaceElements();
@@ -54,7 +56,7 @@ void CUiMenuAirDrop::InitOpening(EAbilityDropSource source, std::function<void()
         OnElementInFrame();
 }
 
-// --- The strip -------------------------------------------------------------------------------------------------------
+// --- Strip of abilities ----------------------------------------------------------------------------------------------
 
 CUiMenuAirDropElementBase& CUiMenuAirDrop::Framed() const {
     return *airDropAbilities[static_cast<size_t>(strip.Framed())];
@@ -101,7 +103,7 @@ Routine CUiMenuAirDrop::DoSpin() {
     co_await DoReward();
 }
 
-// The card grows while it comes to rest in the middle.
+// The card grows while it moves to the centre.
 Routine CUiMenuAirDrop::DoReward() {
     Ref<CUiMenuAirDropElementBase> card = &Framed();
     card->GetTransform().SetLast();
@@ -116,7 +118,7 @@ Routine CUiMenuAirDrop::DoReward() {
     QueuCloseThisMenu();
 }
 
-// --- The buttons -----------------------------------------------------------------------------------------------------
+// --- Buttons ---------------------------------------------------------------------------------------------------------
 
 EMenuResult CUiMenuAirDrop::CanCloseByEscape() { return IsHeld() ? EMenuResult::Denied : EMenuResult::Success; }
 

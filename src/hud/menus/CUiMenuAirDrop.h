@@ -7,13 +7,12 @@
 class CUiMenuAirDropElementBase;
 class Text;
 
-// A crate that fell from the sky: an ad sets its strip of abilities spinning, and the one that rests in the frame is
-// won.
+// A supply drop: an ad spins the strip of abilities, and the hero gets the one that stops in the frame.
 class CUiMenuAirDrop final : public CMenuIngameBase {
     DESCRIBED(CUiMenuAirDrop)
 
 public:
-    static constexpr float PASSIVE_SPINNING_SPEED = 45, ANIM_CURVE_MULTIPLIER = 2000; // of the canvas, each second
+    static constexpr float PASSIVE_SPINNING_SPEED = 45, ANIM_CURVE_MULTIPLIER = 2000; // canvas units per second
     static constexpr float SPIN_TIME = 4;
 
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
@@ -27,7 +26,7 @@ protected:
     void MenuOpenStart() override;
 
 private:
-    bool IsHeld() const { return spin.IsAwaited() || spin.IsDecided(); } // nobody leaves now
+    bool IsHeld() const { return spin.IsAwaited() || spin.IsDecided(); } // the menu can't be closed now
     CUiMenuAirDropElementBase& Framed() const;
     void UpdateElements(float way);
     void PlaceElements();
@@ -39,10 +38,10 @@ private:
     // authored
     Ref<CUiMenuAirDropElementBase> elementTemplate;
     Ref<Text> frameText;
-    Curve spinAnimationCurve; // how fast, over the whole spin
+    Curve spinAnimationCurve; // speed over the spin
 
     std::vector<Ref<CUiMenuAirDropElementBase>> airDropAbilities;
     DropStrip strip;
-    bool isEmpty = false; // nothing is left to learn
+    bool isEmpty = false; // the hero has all abilities
     AdOffer spin;
 };

@@ -1,6 +1,7 @@
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "data/CResources.h"
 #include "data/records/CConfigAbility.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
 #include "platform/scene/Transform.h"
@@ -9,13 +10,14 @@
 
 DESCRIBE(CUiMenuAirDropElementBase, CExtendedBehaviour)
     FIELDS(icon, backgroundImage)
+    ATTRIBUTES(NEEDED(icon, backgroundImage))
 END
 
 constexpr Color ITEM_COLOR{216 / 255.0f, 219 / 255.0f, 204 / 255.0f, 1};
 
 void CUiMenuAirDropElementBase::Init(SAirDropReward reward) {
     Reward = reward;
-    GetTransform().SetLocalScale({1, 1, 1}); // it may have been won before
+    GetTransform().SetLocalScale({1, 1, 1}); // it may have been enlarged when it was won
     Refresh();
 }
 

@@ -5,7 +5,7 @@ class CUiIngameAbilityIcon;
 class Image;
 enum class EAbilityId : int32_t;
 
-// An ability that an air drop may hold, as a card.
+// A card with an ability of an air drop.
 class CUiMenuAirDropElementBase : public CExtendedBehaviour {
     DESCRIBED(CUiMenuAirDropElementBase)
 
@@ -15,9 +15,9 @@ public:
     };
 
     virtual void Init(SAirDropReward reward);
-    virtual void Refresh(); // after the hero has learned something
+    virtual void Refresh(); // call when the hero has got an ability
     void SetFramed(bool isFramed);
-    void OnAnimation(); // it has been won
+    void OnAnimation(); // highlights the card that was won
     bool IsAnimating() const;
 
     SAirDropReward Reward;

@@ -1,7 +1,7 @@
 #pragma once
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 
-// A card in the list of what may fall. A tap explains it.
+// A card in the list of possible abilities. A tap explains it.
 class CUiMenuAirDropElementInfo final : public CUiMenuAirDropElementBase {
     DESCRIBED(CUiMenuAirDropElementInfo)
 

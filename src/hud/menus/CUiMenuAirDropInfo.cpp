@@ -4,12 +4,14 @@
 #include "battle/CLevelController.h"
 #include "battle/encounters/CRoomEncounterAirDrop.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CUiMenuAirDropElementInfo.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
 
 DESCRIBE(CUiMenuAirDropInfo, CMenuIngameBase)
     FIELDS(elementInfoTemplate)
+    ATTRIBUTES(NEEDED(elementInfoTemplate))
     HANDLERS(OnButtonBackClick)
 END
 
@@ -18,7 +20,7 @@ CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& manager, bool isResourceMe
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
-// Drawn when somebody asks: a run that goes on from a save has the same draws behind it.
+// Not in Init: the random numbers that this draws would change the offers of a resumed run.
 void CUiMenuAirDropInfo::BuildList() {
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT,
                                                                      EAbilityDropSource::AirDrop, Level().ChapterId(),

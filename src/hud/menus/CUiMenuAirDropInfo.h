@@ -3,7 +3,7 @@
 
 class CUiMenuAirDropElementInfo;
 
-// What an air drop may hold. It lies over the strip, which keeps the run at rest.
+// Lists the abilities that an air drop may contain. Opens over CUiMenuAirDrop, which pauses the run.
 class CUiMenuAirDropInfo final : public CMenuIngameBase {
     DESCRIBED(CUiMenuAirDropInfo)
 

@@ -3,7 +3,7 @@
 
 class Image;
 
-// The end of an arena's event, with its trophies.
+// The end screen of an arena run, with its trophies.
 class CUiMenuArenaEndingScreen final : public CUiMenuEndingScreenBase {
     DESCRIBED(CUiMenuArenaEndingScreen)
 

@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CUiMenuDeadPrepperElementBase.h"
 #include "platform/scene/Transform.h"
 #include "run/CAbilityGenerator.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CUiMenuDeadPrepper, CMenuIngameBase)
     FIELDS(elementTemplate, confirmButton)
+    ATTRIBUTES(NEEDED(elementTemplate, confirmButton))
     HANDLERS(OnConfirmButtonClick)
 END
 
@@ -43,7 +45,7 @@ void CUiMenuDeadPrepper::InitElements() {
     RefreshConfirmButton();
 }
 
-// --- The choice ------------------------------------------------------------------------------------------------------
+// --- Selection -------------------------------------------------------------------------------------------------------
 
 bool CUiMenuDeadPrepper::OnElementClick(CUiMenuDeadPrepperElementBase& card) {
     if (isConfirmed || (!chosenElements.contains(&card) && chosenElements.size() >= toTake))
@@ -54,7 +56,7 @@ bool CUiMenuDeadPrepper::OnElementClick(CUiMenuDeadPrepperElementBase& card) {
     return true;
 }
 
-// A pack may hold less than one may take.
+// There may be fewer abilities than one may take.
 bool CUiMenuDeadPrepper::HasChosen() const {
     return chosenElements.size() == std::min(toTake, deadPrepperElements.size());
 }

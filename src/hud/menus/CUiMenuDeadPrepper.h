@@ -5,7 +5,7 @@
 class CButton;
 class CUiMenuDeadPrepperElementBase;
 
-// The pack of somebody who needs it no more: three of nine abilities may be taken, and must be.
+// The backpack of a dead prepper: the player takes three of nine abilities.
 class CUiMenuDeadPrepper final : public CMenuIngameBase {
     DESCRIBED(CUiMenuDeadPrepper)
 
@@ -16,7 +16,7 @@ public:
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
     void InitOpening(std::function<void()> dismiss);
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    bool OnElementClick(CUiMenuDeadPrepperElementBase& card); // false: enough are chosen
+    bool OnElementClick(CUiMenuDeadPrepperElementBase& card); // false if enough are chosen already
     void OnConfirmButtonClick();
 
 protected:

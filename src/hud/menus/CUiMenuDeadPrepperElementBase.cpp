@@ -1,5 +1,6 @@
 #include "hud/menus/CUiMenuDeadPrepperElementBase.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
 #include "hud/menus/CUiMenuDeadPrepper.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CUiMenuDeadPrepperElementBase, CExtendedBehaviour)
     FIELDS(icon, checker)
+    ATTRIBUTES(NEEDED(icon, checker))
     HANDLERS(OnAbilityButtonClick, OnInfoButtonClick)
 END
 

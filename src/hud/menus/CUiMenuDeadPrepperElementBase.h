@@ -5,7 +5,7 @@ class CUiIngameAbilityIcon;
 class CUiMenuDeadPrepper;
 enum class EAbilityId : int32_t;
 
-// An ability in the dead prepper's pack: a tap takes it or lays it back, its small sign explains it.
+// An ability in the dead prepper's backpack: a tap selects or deselects it, its info icon explains it.
 class CUiMenuDeadPrepperElementBase final : public CExtendedBehaviour {
     DESCRIBED(CUiMenuDeadPrepperElementBase)
 
@@ -18,7 +18,7 @@ public:
 private:
     // authored
     Ref<CUiIngameAbilityIcon> icon;
-    Ref<SceneObject> checker; // shown while it is chosen
+    Ref<SceneObject> checker; // visible while selected
 
     Ref<CUiMenuDeadPrepper> deadPrepperMenu;
     EAbilityId ability{};

@@ -62,7 +62,7 @@ void CUiMenuEndingScreen::ShowScrapBoost() {
         StartRoutine(PlayScrapAnim(additional, base));
 }
 
-// Whoever has been in a later chapter has seen all rooms of this one.
+// A player who has reached a later chapter has cleared all rooms of this one.
 int CUiMenuEndingScreen::GetMaxCompletedChapter() const {
     const auto* furthest = CConfigGameValues::chapters()[BattleHost().MaxReachedChapter()];
     bool isBeyond = furthest && Level().ChaptersCfg().chapterOrder < furthest->chapterOrder;

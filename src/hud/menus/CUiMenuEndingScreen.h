@@ -1,7 +1,7 @@
 #pragma once
 #include "hud/menus/CUiMenuEndingScreenBase.h"
 
-// The end of a run through a chapter: how far one came, how long it took, and whether one ever came further.
+// The end screen of a chapter run: cleared rooms, time, and whether it is a new record.
 class CUiMenuEndingScreen final : public CUiMenuEndingScreenBase {
     DESCRIBED(CUiMenuEndingScreen)
 

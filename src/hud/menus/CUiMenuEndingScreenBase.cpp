@@ -62,7 +62,7 @@ namespace {
 constexpr uint32_t openSound = 4133553983, runIsWon = 2576505218;
 } // namespace
 
-// --- What a booster adds ---------------------------------------------------------------------------------------------
+// --- Boosters --------------------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::CEndingScreenBoost::Init(bool isActive, int value, float animDelay) {
     if (!holder)
@@ -112,13 +112,13 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
 }
 
 void CUiMenuEndingScreenBase::OfferAds() {
-    // Nothing of the run that teaches reaches the account, so that nothing of it can be doubled.
+    // Nothing from the tutorial run reaches the account, so there is nothing to double.
     bool isTutorial = Level().ChapterId() == EChapterId::Tutorial;
     int offer = isTutorial ? 0 : CCloudServices::Value(ERemoteConfigKeys::AbtestEndScreenDoubleButtons).IntValue;
     doubleRewardABtestIsScrap = offer == 2;
     if ((doubleRewardABtestIsScrap ? GetBaseScrap() : GetXpForBattle()) <= 0)
         offer = 0;
-    bool offersCoins = !isTutorial && GetSilver() > 0 && // nobody watches an ad for nothing
+    bool offersCoins = !isTutorial && GetSilver() > 0 && // an ad must be worth something
                        BattleHost().GetOfferChance(ESmartSegmentationItem::EndingScreenDoubleReward) >= Random::Value();
     Offer(coinsOffer, offersCoins);
     Offer(secondOffer, offer != 0);
@@ -132,7 +132,7 @@ void CUiMenuEndingScreenBase::Offer(SOffer& offer, bool isMade) {
         offer.pulse->Tween();
 }
 
-// One alone takes the whole row; without any the sheet gets lower.
+// A single button takes the whole row; without buttons the panel is lower.
 void CUiMenuEndingScreenBase::SetShown(const SOffer& offer, bool state) {
     offer.button->GetObject().SetActive(state);
     const SOffer* both[] = {&coinsOffer, &secondOffer};
@@ -151,18 +151,18 @@ void CUiMenuEndingScreenBase::MenuCloseEnd() {
     missionEnd.Release();
 }
 
-// Whoever closes the game here gets what he was shown.
+// Saved immediately, so that a player who closes the game here gets what was shown.
 void CUiMenuEndingScreenBase::SaveEnd() {
     const bool isSeen = secondOffer.ad.IsDecided();
     Game().EndRun("end screen", coinsOffer.ad.IsDecided(), doubleRewardABtestIsScrap && isSeen,
                   !doubleRewardABtestIsScrap && isSeen);
 }
 
-// --- What was won ----------------------------------------------------------------------------------------------------
+// --- Rewards of the run ----------------------------------------------------------------------------------------------
 
 int CUiMenuEndingScreenBase::RoomsCount() { return Level().GameMode().roomsCount; }
 
-// A round may count while its silver still waits for the room's end: the account gets that, too.
+// If the run ends before the last room has paid its silver, the account gets that, too.
 int CUiMenuEndingScreenBase::GetSilver() const {
     const CPlayerInfo& run = Run();
     return run.SoftCurrency() + (run.IsRoomRewardPending() ? Level().GetSoftCurrencyForCleanedRoom() : 0);
@@ -221,7 +221,7 @@ void CUiMenuEndingScreenBase::SendAnalytics(int rooms) {
     }
 }
 
-// --- More of it for an ad --------------------------------------------------------------------------------------------
+// --- Extra rewards for ads -------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnButtonDoubleCoinsRewardClick() {
     int coins = GetSilver();
@@ -243,7 +243,7 @@ void CUiMenuEndingScreenBase::OnButtonDoubleScrapOrXpRewardClick() {
 }
 
 void CUiMenuEndingScreenBase::AskForAd(SOffer& offer, EAdSources source, SCountUp reward) {
-    // The account gets only what was seen before the way home.
+    // Only ads watched before leaving count.
     if (hasLeft || isAskingForAd)
         return;
     offer.ad.Ask(
@@ -282,7 +282,7 @@ Routine CUiMenuEndingScreenBase::CountUp(SCountUp what) {
     what.label->SetText(GroupDigits(what.to));
 }
 
-// --- The way home ----------------------------------------------------------------------------------------------------
+// --- Leaving ---------------------------------------------------------------------------------------------------------
 
 void CUiMenuEndingScreenBase::OnMenuButtonClick() {
     if (isAskingForAd || hasLeft)

@@ -10,13 +10,13 @@ class CUiSheetParticleModule;
 class Text;
 enum class EAdSources : int32_t;
 
-// The end of a run: what was won, an ad or two to win more of it, and the way home. It only shows: the server credits
-// the run from its totals and from which ads were watched.
+// The end screen of a run: its rewards, ads that multiply them, and the button to the main menu. It only displays: the
+// server computes the rewards from the run's totals and the watched ads.
 class CUiMenuEndingScreenBase : public CMenuIngameBase {
     DESCRIBED(CUiMenuEndingScreenBase)
 
 public:
-    // What a booster adds to an amount.
+    // The part of an amount that comes from a booster.
     struct CEndingScreenBoost {
         DESCRIBED(CEndingScreenBoost)
         void Init(bool isActive, int value, float animDelay);
@@ -27,7 +27,7 @@ public:
     };
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    EMenuResult CanClose() override { return EMenuResult::Denied; } // the only way leads home
+    EMenuResult CanClose() override { return EMenuResult::Denied; } // only the menu button leaves it
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     int GetSilver() const;
@@ -39,8 +39,8 @@ protected:
     void MenuCloseEnd() override;
     virtual void Repaint();
 
-    static int RoomsCount();  // of the chapter, in this kind of run
-    static int ScrapFactor(); // of the account's boost
+    static int RoomsCount();  // rooms in this chapter and game mode
+    static int ScrapFactor(); // of the account's scrap boost
     static int Bonus(float share, int amount);
 
     // authored
@@ -49,7 +49,7 @@ protected:
 
 private:
     struct SCountUp;
-    struct SOffer { // an ad for more
+    struct SOffer { // a reward that an ad multiplies
         Ref<CButton> button;
         Ref<CTweener> pulse;
         AdOffer ad{};
@@ -71,12 +71,12 @@ private:
     // authored
     Ref<CButton> goToMenuButton;
     Ref<CButton> doubleRewardCoinsButton;
-    Ref<CButton> doubleRewardScrapButton; // or experience
+    Ref<CButton> doubleRewardScrapButton; // for scrap or experience
     Ref<Text> multipleRewardForAdTextCoins;
     Ref<Text> multipleRewardForAdTextScrap;
     Ref<CTweener> doubleRewardCoinsPulseTween;
     Ref<CTweener> doubleRewardScrapOrXpPulseTween;
-    Ref<CMultiImage> doubleRewardScrapOrXpIcon; // experience, scrap
+    Ref<CMultiImage> doubleRewardScrapOrXpIcon; // 0: experience, 1: scrap
     Ref<Text> coinsBonusText;
     CEndingScreenBoost coinsBoost;
     Ref<Text> xpBonusText;
@@ -92,10 +92,10 @@ private:
     Ref<RectTransform> particleModuleXpTargetPos;
 
     SOffer coinsOffer;
-    SOffer secondOffer; // of scrap or experience
+    SOffer secondOffer; // for scrap or experience
     bool doubleRewardABtestIsScrap = false;
-    bool isAskingForAd = false; // before the way home
-    bool leavesAfterAd = false; // home was pressed while an ad for more was under way: it is paid first
+    bool isAskingForAd = false; // an interstitial before leaving
+    bool leavesAfterAd = false; // the menu button was pressed during an ad: leave after its reward was paid
     bool hasLeft = false;
     CBlockers::Hold missionEnd;
 };

@@ -59,14 +59,14 @@ EMenuResult CUiMenuEscape::CanCloseByEscape() {
     return goToMenuPressed ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
 }
 
-// --- Once a mission --------------------------------------------------------------------------------------------------
+// --- Initialization --------------------------------------------------------------------------------------------------
 
 CMenuBase& CUiMenuEscape::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     InitRows();
     InitBoosters();
     abilityTemplate->GetObject().SetActive(false);
     abilitiesList->Init();
-    sheetSize = RectTransform::Of(sheet.Get())->GetSize();
+    panelSize = RectTransform::Of(sheet.Get())->GetSize();
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
@@ -136,24 +136,24 @@ std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {
     case EEscapeMenuStatsRow::Dodge:
         return percentage(hero.GetDodgeRageBonus() + run.DodgeChance);
     case EEscapeMenuStatsRow::Dps: {
-        // Gifts that add a bullet weaken each: alone it would tell of a loss.
+        // Extra bullets reduce the damage of each one, so the damage of a single bullet would suggest a loss.
         const int bullets = (1 + run.GetActiveAbilitiesCount(EAbilityId::Multishot)) *
                             (1 + run.GetActiveAbilitiesCount(EAbilityId::FrontBulletPlusOne));
         return ToText(Floor(static_cast<float>(bullets) * run.Damage / run.FireRate));
     }
     case EEscapeMenuStatsRow::ReloadTime: {
         const CConfigItemWeapon* weapon = CResources::GetWeaponConfig(run.CurrentWeapon());
-        if (Charges(weapon)) // gifts hasten it, gear does not
+        if (Charges(weapon)) // its charge time depends on abilities, not on equipment
             return seconds(weapon->GetChargeDuration(run.ReloadSpeedModificator));
         return seconds(weapon ? weapon->reloadDuration * run.ReloadSpeedModificator * run.ReloadShare() : 0);
     }
     case EEscapeMenuStatsRow::None:
         break;
     }
-    throw OutOfRange("row", "the pause menu has no such stat");
+    throw OutOfRange("row", "The pause menu has no such stat");
 }
 
-// Only what was gained since the last opening; nothing is ever lost in a run.
+// Only adds new ones: a run never loses an ability.
 void CUiMenuEscape::AddAbilities() {
     std::vector<CActiveAbilityInfo> abilities;
     for (auto& [id, info] : Run().ActiveAbilities)
@@ -173,26 +173,26 @@ void CUiMenuEscape::AddAbilities() {
     for (const Ref<FitContent>& layout : majorContentSizeFitter)
         if (RectTransform* rect = layout ? RectTransform::Of(&layout->GetTransform()) : nullptr)
             Layout::RebuildNow(*rect);
-    FitSheet();
+    FitPanel();
     abilitiesList->Recalculate();
 }
 
-// The paper ends where its list does.
-void CUiMenuEscape::FitSheet() {
+// Shrinks the panel to the height of its list.
+void CUiMenuEscape::FitPanel() {
     if (majorContentSizeFitter.empty())
         return;
-    RectTransform& paper = *RectTransform::Of(sheet.Get());
-    paper.SetSize(sheetSize);
+    RectTransform& panel = *RectTransform::Of(sheet.Get());
+    panel.SetSize(panelSize);
     auto height = [](Component& part) { return RectTransform::Of(&part.GetTransform())->GetRect().height; };
     float spare = height(*abilitiesList) - height(*majorContentSizeFitter.back());
-    paper.SetSize(sheetSize - Vec2{0, std::max(spare, 0.0f)});
+    panel.SetSize(panelSize - Vec2{0, std::max(spare, 0.0f)});
 }
 
-// --- The ways out ----------------------------------------------------------------------------------------------------
+// --- Resuming and leaving --------------------------------------------------------------------------------------------
 
 void CUiMenuEscape::button_Settings() { BattleHost().PersistentMenus().OpenMenu(EMenuPersistent::Settings); }
 
-// The answer counts once, and only while the menu stands open.
+// The callback runs once, and only while the menu is open.
 void CUiMenuEscape::AskForAd(EAdSources source, void (CUiMenuEscape::*then)()) {
     if (isAskingForAd || goToMenuPressed || !IsActive())
         return;

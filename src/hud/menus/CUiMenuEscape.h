@@ -13,7 +13,7 @@ class Text;
 enum class EAbilityId : int32_t;
 enum class EAdSources : int32_t;
 
-// The pause menu: what the hero can do by now, and the ways back to the hunt and out of it.
+// The pause menu: the hero's stats and abilities, settings, and the buttons to resume or leave the run.
 class CUiMenuEscape final : public CMenuIngameBase {
     DESCRIBED(CUiMenuEscape)
 
@@ -24,7 +24,7 @@ public:
         Ref<Sprite> sprite;
         std::string langKey;
     };
-    // Percentages that boosters add.
+    // The bonuses of active boosters, in percent.
     struct CBoostersHeader {
         DESCRIBED(CBoostersHeader)
         Ref<SceneObject> boostersWrapper;
@@ -50,7 +50,7 @@ private:
     std::string ValueOf(EEscapeMenuStatsRow row) const;
     void AddAbilities();
     void AskForAd(EAdSources source, void (CUiMenuEscape::*then)());
-    void FitSheet();
+    void FitPanel();
     void Leave();
     void EndBattle();
     void OnBattleEnded();
@@ -60,17 +60,17 @@ private:
     Ref<CUiMenuEscapeStatsRow> scrapRow;
     Ref<CUiMenuEscapeStatsRow> statsRowTemplate;
     Ref<CUiMenuEscapeAbility> abilityTemplate;
-    Ref<SceneObject> abilitiesWrapper; // shown with the first one
+    Ref<SceneObject> abilitiesWrapper; // visible if there are any
     Ref<CUiGridBasedScrollRect> abilitiesList;
     Ref<CButton> goMainMenuButton;
-    Ref<SceneObject> settingsButton; // shown where there are settings
+    Ref<SceneObject> settingsButton; // visible if the settings menu exists
     std::vector<Ref<FitContent>> majorContentSizeFitter;
     CBoostersHeader boostersHeader;
-    Ref<Transform> sheet; // as large as it may become
+    Ref<Transform> sheet; // at its maximum size
 
     OrderedMap<EEscapeMenuStatsRow, Ref<CUiMenuEscapeStatsRow>> statsRowsDb;
     OrderedMap<EAbilityId, int> currentInstancedAbilities;
-    bool goToMenuPressed = false; // who leaves, leaves
-    bool isAskingForAd = false;   // before one of the ways out
-    Vec2 sheetSize;
+    bool goToMenuPressed = false; // the run is being left
+    bool isAskingForAd = false;   // an ad before the run is resumed or left
+    Vec2 panelSize;
 };

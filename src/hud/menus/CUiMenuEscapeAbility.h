@@ -7,12 +7,12 @@ class Image;
 class Sprite;
 enum class EAbilityId : int32_t;
 
-// An ability as a picture that explains itself when it is touched. Heroes and items show theirs by it too.
+// An ability icon that explains itself when touched. Also used for champions and items.
 class CUiMenuEscapeAbility : public CExtendedBehaviour, public IGridLayoutInScrollRectElement {
     DESCRIBED(CUiMenuEscapeAbility)
 
 public:
-    // `earlierCopies`: how many of the same stand before this one.
+    // `earlierCopies`: number of icons of the same ability before this one.
     void Init(Sprite* sprite, EAbilityId abilityId, CMenuBase* menu, int earlierCopies = 0);
     RectTransform* RectTrans() const override { return CachedRectTransform(); }
     void SetVisible(bool state) override;
@@ -22,10 +22,10 @@ public:
 private:
     // authored
     Ref<Image> icon;
-    Ref<RectTransform> hitPoint; // the sign beside which it is explained
+    Ref<RectTransform> hitPoint; // the tooltip points to it
     Ref<SceneObject> contentHolder;
-    std::vector<Ref<SceneObject>> pips; // one for each earlier copy
-    bool hasParentMenu = true;          // and explains only while that one is open
+    std::vector<Ref<SceneObject>> pips; // one per earlier copy
+    bool hasParentMenu = true;          // if so, it only explains while that menu is open
 
     EAbilityId abilityId = {};
     Ref<CMenuBase> parentMenu;

@@ -6,7 +6,7 @@ class Image;
 class Sprite;
 class Text;
 
-// A stat of the hero on the pause menu: its sign, its name, its value.
+// A stat of the hero in the pause menu: icon, name, value.
 class CUiMenuEscapeStatsRow final : public CExtendedBehaviour {
     DESCRIBED(CUiMenuEscapeStatsRow)
 
@@ -22,5 +22,5 @@ private:
     Ref<Text> text;
 
     std::string langKey;
-    std::string additionalText; // after the name
+    std::string additionalText; // appended to the name
 };

@@ -5,6 +5,7 @@
 #include "battle/CLevelController.h"
 #include "data/CAccountRules.h"
 #include "data/CValueFormatter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/animation/Animator.h"
 #include "platform/core/Errors.h"
@@ -27,6 +28,7 @@ END
 DESCRIBE(CUiMenuIngameCoach, CMenuIngameBase)
     FIELDS(rewardIcons, rewardText, rewardsIcon, idleLoopAnim, buttons, rewardedAdButton, buyForCurrencyText,
            buyForCurrencyButton)
+    ATTRIBUTES(NEEDED(rewardText, rewardsIcon, idleLoopAnim, rewardedAdButton, buyForCurrencyText))
     HANDLERS(button_Close, button_PlayAd)
 END
 
@@ -34,30 +36,30 @@ namespace {
 constexpr int price = CAccountRules::coachPrice;
 constexpr uint32_t openSound = 3231299993;
 
-// What he adds to the hero's own strength.
-float GainOf(ECoachRewardType type, const CPlayerInfo& run) {
+// The bonus, based on the hero's base value.
+float BonusOf(ECoachRewardType type, const CPlayerInfo& run) {
     switch (type) {
     case ECoachRewardType::MaxHp:
         return 0.15f * run.BaseHealth();
     case ECoachRewardType::Damage:
         return 0.2f * run.BaseDamage();
     case ECoachRewardType::AttackSpeed:
-        return 0.1f * run.BaseFireRate(); // seconds less between two shots
+        return 0.1f * run.BaseFireRate(); // fewer seconds between two shots
     default:
-        throw OutOfRange("type", "The coach does not train " + EnumName(type));
+        throw OutOfRange("type", "The coach has no reward " + EnumName(type));
     }
 }
 
 std::string GetBonusValueText(ECoachRewardType type, const CPlayerInfo& run) {
     const CTranslation& texts = *CTranslation::Instance();
-    auto shining = [](std::string_view value) { return Format("<color=#4D874D>{0}</color>", value); };
-    float gain = GainOf(type, run);
+    auto coloured = [](std::string_view value) { return Format("<color=#4D874D>{0}</color>", value); };
+    float bonus = BonusOf(type, run);
     if (type == ECoachRewardType::MaxHp)
         return texts.GetText("Ingame.Coachmenu.Bonus.Health",
-                             shining("+" + CValueFormatter::GetValue(CValueFormatter::EValueType::Health, gain)));
+                             coloured("+" + CValueFormatter::GetValue(CValueFormatter::EValueType::Health, bonus)));
     if (type == ECoachRewardType::Damage)
-        return texts.GetText("Ingame.Coachmenu.Bonus.Damage", shining("+" + ToText(gain)));
-    return shining("-" + CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, gain)) + " " +
+        return texts.GetText("Ingame.Coachmenu.Bonus.Damage", coloured("+" + ToText(bonus)));
+    return coloured("-" + CValueFormatter::GetValue(CValueFormatter::EValueType::TimeInSecs, bonus)) + " " +
            texts.GetText("Ingame.Coachmenu.Bonus.AttackSpeed");
 }
 } // namespace
@@ -96,7 +98,7 @@ void CUiMenuIngameCoach::MenuCloseEnd() {
     idleLoopAnim->SetEnabled(false);
 }
 
-// Who watches an ad gets what it is for.
+// The player must get the reward of a running ad.
 EMenuResult CUiMenuIngameCoach::CanCloseByEscape() {
     return training.IsAwaited() ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
 }
@@ -106,24 +108,22 @@ void CUiMenuIngameCoach::button_Close() {
         QueuCloseThisMenu();
 }
 
-// --- The training ----------------------------------------------------------------------------------------------------
+// --- Buying the training ---------------------------------------------------------------------------------------------
 
 void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
     CPlayerInfo& run = Run();
-    float gain = GainOf(reward, run);
+    float bonus = BonusOf(reward, run);
     if (reward == ECoachRewardType::MaxHp)
-        run.AddAdditionalHealthBoost(gain);
+        run.AddAdditionalHealthBoost(bonus);
     else if (reward == ECoachRewardType::Damage)
-        run.AddAdditionalDamageBoost(gain);
+        run.AddAdditionalDamageBoost(bonus);
     else
-        run.AddAdditionalAttackSpeedBoost(-gain);
+        run.AddAdditionalAttackSpeedBoost(-bonus);
     const CLevelController& level = Level();
     CAnalytics::CoachBonusBought(reward, source, level.ChapterId(), level.ArenaEvent(), run.IsHeroMode());
 }
 
 void CUiMenuIngameCoach::OnCoachAbilityBought() {
-    if (!IsActive() || training.IsAwaited() || !training.Decide())
-        return;
     CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameCoachAbilityBought);
     Run().OnCoachAbilityBought();
     AddBonus(ECoachSource::HardCurrency);

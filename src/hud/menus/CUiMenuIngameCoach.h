@@ -12,7 +12,7 @@ class Image;
 class Sprite;
 class Text;
 
-// The coach trains one strength for the rest of the run, for gold or now and then for an ad.
+// The coach improves one stat for the rest of the run, for gold or sometimes for an ad.
 class CUiMenuIngameCoach final : public CMenuIngameBase {
     DESCRIBED(CUiMenuIngameCoach)
 
@@ -42,12 +42,12 @@ private:
     Ref<Text> rewardText;
     Ref<Image> rewardsIcon;
     Ref<Animator> idleLoopAnim;
-    std::vector<Ref<Button>> buttons; // off while the shop lies over the sheet
+    std::vector<Ref<Button>> buttons; // disabled while the shop is open
     Ref<SceneObject> rewardedAdButton;
     Ref<Text> buyForCurrencyText;
     Ref<CUiSwitchableButton> buyForCurrencyButton;
 
     ECoachRewardType reward = ECoachRewardType::None;
-    AdOffer training; // decided by gold, too
+    AdOffer training; // also decided by a purchase
     GoldSale sale;
 };

@@ -1,5 +1,6 @@
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Transform.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(CUiMenuIngameGift, CMenuIngameBase)
     FIELDS(abilityRowTemplate, abilityRowParent, idleAnim)
+    ATTRIBUTES(NEEDED(abilityRowTemplate, idleAnim))
 END
 
 constexpr uint32_t openSound = 533479352;
@@ -47,7 +49,7 @@ void CUiMenuIngameGift::OnRowClicked() {
 
 void CUiMenuIngameGift::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
-    if (auto fill = std::exchange(initAction, nullptr)) // an offer counts for one opening
+    if (auto fill = std::exchange(initAction, nullptr)) // valid for one opening
         fill();
     idleAnim->SetEnabled(true);
     idleAnim->Rebind();

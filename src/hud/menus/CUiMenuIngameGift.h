@@ -5,7 +5,7 @@
 class CUiIngameAbilityRow;
 enum class EAbilityId : int32_t;
 
-// The wanderer's gift: the ability that he has brought, or health.
+// The wanderer offers an ability or health.
 class CUiMenuIngameGift final : public CMenuIngameBase {
     DESCRIBED(CUiMenuIngameGift)
 
@@ -27,7 +27,7 @@ private:
     Ref<Transform> abilityRowParent;
     Ref<Animator> idleAnim;
 
-    std::array<Ref<CUiIngameAbilityRow>, 2> abilityRows; // what he has brought, and health
+    std::array<Ref<CUiIngameAbilityRow>, 2> abilityRows; // the ability and health
     std::function<void(EAbilityId)> onAbilitySelected;
     std::function<void()> initAction; // fills the rows at the next opening
 };

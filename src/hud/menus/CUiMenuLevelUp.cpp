@@ -7,6 +7,8 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "data/CAccountRules.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/CUiXpGainGraphics.h"
 #include "hud/menus/CUiIngameAbilityRow.h"
@@ -26,12 +28,14 @@
 DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     FIELDS(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buttons, buyForCurrencyText,
            buyForCurrencyButton, reshuffleButtonsWrapper)
+    ATTRIBUTES(NEEDED(levelText, abilityRowTemplate, reshuffleButton, contentHolderLayoutGroup, buyForCurrencyText,
+                      reshuffleButtonsWrapper))
     HANDLERS(button_Reshuffle)
 END
 
 constexpr uint32_t openSound = 1394725359;
 constexpr int reshufflePrice = CAccountRules::reshufflePrice;
-constexpr int newcomersGames = 4; // in the first chapter, which offer more of the best
+constexpr int newcomersGames = 4; // number of games in the first chapter that offer better abilities
 
 CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     for (auto& row : abilityRows) {
@@ -51,7 +55,7 @@ void CUiMenuLevelUp::InitOpening(int level, std::function<void(EAbilityId)> chos
     onAbilitySelected = std::move(chosen);
 }
 
-// --- The offer -----------------------------------------------------------------------------------------------------
+// --- Offered abilities ---------------------------------------------------------------------------------------------
 
 bool CUiMenuLevelUp::CanUseTopAbility(EChapterId chapter, bool isHero, bool isReshuffle, int gamesPlayedInChapter,
                                       bool isChurnGame) {
@@ -66,7 +70,7 @@ static std::string TitleOf(CUiMenuLevelUp::EAbilitySource source, int level) {
     case CUiMenuLevelUp::EAbilitySource::LevelUp:
         return CTranslation::Instance()->GetText("Ingame.LevelUpMenu.AdventureLevel", level);
     default:
-        throw OutOfRange("source", "Nobody offers abilities for " + EnumName(source));
+        throw OutOfRange("source", "There is no title for abilities from " + EnumName(source));
     }
 }
 
@@ -91,7 +95,7 @@ void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
     StartRoutine(DoMarkContent());
 }
 
-// Once more when the rows' words have been measured.
+// Marks the layout again in the next frame, when the texts have their sizes.
 Routine CUiMenuLevelUp::DoMarkContent() {
     RectTransform* content = RectTransform::Of(&contentHolderLayoutGroup->GetTransform());
     Layout::MarkDirty(*content);
@@ -123,7 +127,7 @@ void CUiMenuLevelUp::MenuOpenStart() {
 }
 
 void CUiMenuLevelUp::ShowReshuffle() {
-    bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // counts at every opening
+    bool isOffered = reshuffleRandom.Check(RESHUFFLE_AVALIBLE_CHANCE); // every opening counts for the random series
     bool isPossible =
         Level().ChapterId() != EChapterId::Tutorial && opening.dropSource != EAbilityDropSource::StartingAbility;
     reshuffleButtonsWrapper->SetActive(isOffered && isPossible);
@@ -152,7 +156,7 @@ Routine CUiMenuLevelUp::DoPulse() {
     }
 }
 
-// The experience bar goes on first and locks the door anew: nobody finds it free in between.
+// Start the next level-up in the same call: it locks the door again before the hero can leave.
 void CUiMenuLevelUp::MenuCloseEnd() {
     CMenuIngameBase::MenuCloseEnd();
     if (CUiXpGainGraphics* bar = CurrentBattle::XpBar())
@@ -160,10 +164,10 @@ void CUiMenuLevelUp::MenuCloseEnd() {
     door.Release();
 }
 
-// --- Another offer -------------------------------------------------------------------------------------------------
+// --- New selection for gold or an ad -------------------------------------------------------------------------------
 
 void CUiMenuLevelUp::DoReshuffle() {
-    Run().SaveRandomUsesCount(ERandomType::Ability); // a run that is cut off here never shows the old offer again
+    Run().SaveRandomUsesCount(ERandomType::Ability); // a resumed run must not repeat the old offer
     BuildOffer(true);
     Run().UseLevelUpReshuffle();
     reshuffleButtonsWrapper->SetActive(false);
@@ -174,8 +178,6 @@ void CUiMenuLevelUp::button_Reshuffle() {
 }
 
 void CUiMenuLevelUp::OnReshuffleBought() {
-    if (!IsActive() || !reshuffle.Decide())
-        return;
     CAnalytics::SpendGoldCoins(reshufflePrice, ESpendGoldCoinsSource::InGameReshuffleBought);
     DoReshuffle();
     BattleHost().AddGold(-reshufflePrice, ECurrencyModificationSource::IngameLevelUpReshuffle);

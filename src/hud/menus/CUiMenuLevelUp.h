@@ -14,7 +14,7 @@ class Text;
 enum class EChapterId : int32_t;
 enum class EAbilityId : int32_t;
 
-// At each new level the hero chooses one of three abilities, and one of three or four at the start of a run.
+// The choice of an ability: one of three at each new level, one of three or four at the start of a run.
 class CUiMenuLevelUp final : public CMenuIngameBase {
     DESCRIBED(CUiMenuLevelUp)
 
@@ -53,7 +53,7 @@ private:
     Ref<CUiIngameAbilityRow> abilityRowTemplate;
     Ref<SceneObject> reshuffleButton;
     Ref<LayoutGroup> contentHolderLayoutGroup;
-    std::vector<Ref<Button>> buttons; // off while the shop lies over the sheet
+    std::vector<Ref<Button>> buttons; // disabled while the shop is open
     Ref<Text> buyForCurrencyText;
     Ref<CUiSwitchableButton> buyForCurrencyButton;
     Ref<SceneObject> reshuffleButtonsWrapper;
@@ -67,8 +67,8 @@ private:
     SOpening opening;
     std::array<Ref<CUiIngameAbilityRow>, MAX_ABILITIES> abilityRows;
     std::function<void(EAbilityId)> onAbilitySelected;
-    AdOffer reshuffle; // decided by a choice, too
+    AdOffer reshuffle; // also decided by a choice
     GoldSale sale;
     CUniformRandomDistribution reshuffleRandom;
-    CBlockers::Hold door; // the hero stays in the room
+    CBlockers::Hold door; // keeps the hero in the room
 };

@@ -6,6 +6,8 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/CConfigStaticBasicValues.h"
+#include "data/ids/EChapterId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHud.h"
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "hud/menus/WheelRules.h"
@@ -27,17 +29,19 @@ DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
     FIELDS(wheel, wheelPoints, wheelBgHighlight, currencyElementTemplate, abilityElementTemplate, whelRotationCurve,
            sheetHardCurrency, sheetSoftCurrency, softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator,
            spinAgainAnimator)
+    ATTRIBUTES(NEEDED(wheel, currencyElementTemplate, abilityElementTemplate, sheetHardCurrency, sheetSoftCurrency,
+                      softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator, spinAgainAnimator))
     HANDLERS(OnButtonBackClick, OnButtonSpinAgainClick)
 END
 
 namespace {
-constexpr uint32_t turnSound = 598796463, turnLength = 389822240;
+constexpr uint32_t spinSound = 598796463, spinDuration = 389822240;
 constexpr int SPIN_BUTTON_ANIM = Hash("SpinAgainAnim"), BACK_BUTTON_ANIM = Hash("BackAnim");
-constexpr int mostCoins = 30; // that fly
+constexpr int maxFlyingCoins = 30;
 constexpr float coinsArrive = 0.45f;
 } // namespace
 
-// --- What lies on the wheel ------------------------------------------------------------------------------------------
+// --- Rewards ---------------------------------------------------------------------------------------------------------
 
 void CUiMenuLuckyWheel::CElementsPool::Init(CUiMenuLuckyWheelElementBase& original, int preloaded) {
     elementTemplate = &original;
@@ -81,8 +85,8 @@ void CUiMenuLuckyWheel::InitWheel(std::vector<SLuckyWheelReward> newRewards, std
             reward.softCurrency =
                 CConfigStaticBasicValues::GetBalancedSoftCurrency(Level().ChapterId(), *reward.softCurrency);
     GenerateContent(isReroll);
-    turnsWhenOpen = turnWheel && rewardElement;
-    if (turnsWhenOpen && IsActive())
+    spinsWhenOpen = turnWheel && rewardElement;
+    if (spinsWhenOpen && IsActive())
         StartWheelTurn();
 }
 
@@ -103,7 +107,7 @@ void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
     WheelRules::SStop stop = WheelRules::Roll(isReroll, BattleHost().PlayerLevel());
     rewardPosition = stop.degrees;
     if (!isReroll)
-        restsAt = 0; // else it turns on from where it stands
+        currentAngle = 0;
     for (size_t i = 0; i < rewards.size(); i++) {
         CUiMenuLuckyWheelElementBase* element = PoolOf(rewards[i]).Get();
         Tweens::Tint(wheelBgHighlight[i].Get(), rewards[i].bgColor, isReroll ? 0.2f : 0).RealTime();
@@ -113,7 +117,7 @@ void CUiMenuLuckyWheel::GenerateContent(bool isReroll) {
     rewardElement = activeElements[static_cast<size_t>(stop.field)];
 }
 
-// --- The turn --------------------------------------------------------------------------------------------------------
+// --- Spin ------------------------------------------------------------------------------------------------------------
 
 void CUiMenuLuckyWheel::SetSpinning(bool state) {
     isSpinning = state;
@@ -122,13 +126,13 @@ void CUiMenuLuckyWheel::SetSpinning(bool state) {
 }
 
 void CUiMenuLuckyWheel::StartWheelTurn() {
-    turnsWhenOpen = isPaid = false;
+    spinsWhenOpen = isPaid = false;
     SetSpinning(true);
     StartRoutine(DoWheelTurn(rewardPosition));
 }
 
 Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
-    co_await DoTurn(degreesToRotate);
+    co_await DoSpin(degreesToRotate);
     rewardElement->DoPulse();
     CSoundEngine::PlaySound(UiSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
@@ -146,11 +150,11 @@ Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
     SetSpinning(false);
 }
 
-Routine CUiMenuLuckyWheel::DoTurn(float degrees) {
+Routine CUiMenuLuckyWheel::DoSpin(float degrees) {
     float duration = Random::Range(3.0f, 3.6f);
-    const float from = std::exchange(restsAt, std::fmod(degrees, 360.0f));
-    CSoundEngine::SetRTPCValue(turnLength, duration);
-    CSoundEngine::PlaySound(turnSound, &GetObject());
+    const float from = std::exchange(currentAngle, std::fmod(degrees, 360.0f));
+    CSoundEngine::SetRTPCValue(spinDuration, duration);
+    CSoundEngine::PlaySound(spinSound, &GetObject());
     for (float time = 0; time < duration;) {
         time += Time::RealDelta();
         wheel->SetLocalEuler({0, 0, -Lerp(from, degrees, whelRotationCurve.Evaluate(time / duration))});
@@ -182,7 +186,7 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& ne
     auto fly = [&](CUiSheetParticleModule& coins, int amount) {
         if (amount <= 0)
             return;
-        coins.Emit(std::min(amount, mostCoins), 0.1f, newReward.GetTransform().Position(),
+        coins.Emit(std::min(amount, maxFlyingCoins), 0.1f, newReward.GetTransform().Position(),
                    softCurrencySheetTargetPos->Position(), amount);
         CSoundEngine::PlaySound(UiSounds::gain, &GetObject());
     };
@@ -190,21 +194,22 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& ne
     fly(*sheetHardCurrency, reward.hardCurrency.value_or(0));
 }
 
-// Where it stops is drawn before it turns. The run is saved next, and when that goes on, this wheel has gone.
+// The result is known before the wheel turns. The run is saved next, and a resumed run has no wheel.
 void CUiMenuLuckyWheel::OnPause(bool paused) {
     if (paused && isSpinning)
         GiveReward(rewardElement->Reward());
 }
 
-// --- Once more, for an ad --------------------------------------------------------------------------------------------
+// --- Another spin for an ad ------------------------------------------------------------------------------------------
 
 void CUiMenuLuckyWheel::RefreshRewards() {
     buttonCanvasGroup->SetActive(true);
     spinAgainAnimator->Play(SPIN_BUTTON_ANIM);
     backButtonAnimator->Play(BACK_BUTTON_ANIM);
-    auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
-                                                                     EChapterId::Tutorial, // one of the first gifts
-                                                                     ERandomType::Ability, true);
+    auto offer =
+        Game().AbilityGenerator().GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp,
+                                                            EChapterId::Tutorial, // abilities that new players have
+                                                            ERandomType::Ability, true);
     InitWheel(WheelRules::AdRewards(offer.chosenAbilities.empty() ? std::nullopt
                                                                   : std::optional(offer.chosenAbilities.front())),
               std::move(onDismish), false, true);
@@ -239,12 +244,12 @@ void CUiMenuLuckyWheel::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     again.Begin();
     buttonCanvasGroup->SetActive(false);
-    if (turnsWhenOpen) // a menu that is hidden can't turn anything
+    if (spinsWhenOpen) // a hidden menu can't run the animation
         StartWheelTurn();
 }
 
 void CUiMenuLuckyWheel::MenuOpenEnd() {
     CMenuIngameBase::MenuOpenEnd();
-    if (!rewardElement) // nothing lies on it
+    if (!rewardElement) // the field is empty
         QueuCloseThisMenu();
 }

@@ -9,12 +9,12 @@ class CUiMenuLuckyWheelElementBase;
 class CUiSheetParticleModule;
 class Image;
 
-// The wheel that a beaten boss leaves behind. It turns once by itself, and once more for an ad.
+// The lucky wheel after a boss. It spins once for free, and once more for an ad.
 class CUiMenuLuckyWheel final : public CMenuIngameBase {
     DESCRIBED(CUiMenuLuckyWheel)
 
 public:
-    // What lies on the wheel comes from here and goes back here.
+    // Pool of the icons on the wheel.
     class CElementsPool {
     public:
         void Init(CUiMenuLuckyWheelElementBase& original, int preloaded);
@@ -39,24 +39,24 @@ protected:
     void OnPause(bool paused) override;
 
 private:
-    bool IsHeld() const { return isSpinning || again.IsAwaited(); } // nobody leaves now
+    bool IsHeld() const { return isSpinning || again.IsAwaited(); } // the menu can't be closed now
     CElementsPool& PoolOf(const SLuckyWheelReward& reward);
     void Reset();
     void GenerateContent(bool isReroll);
     void SetSpinning(bool state);
     void StartWheelTurn();
     Routine DoWheelTurn(float degreesToRotate);
-    Routine DoTurn(float degrees);
-    void GiveReward(const SLuckyWheelReward& reward); // once a turn
+    Routine DoSpin(float degrees);
+    void GiveReward(const SLuckyWheelReward& reward); // once per spin
     void AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward);
     void RefreshRewards();
 
     // authored
     Ref<Transform> wheel;
-    std::vector<Ref<Transform>> wheelPoints; // the first one on top, the others against the clock
+    std::vector<Ref<Transform>> wheelPoints; // starting at the top, counterclockwise
     std::vector<Ref<Image>> wheelBgHighlight;
     Ref<CUiMenuLuckyWheelElementBase> currencyElementTemplate, abilityElementTemplate;
-    Curve whelRotationCurve; // the part of the turn that is done
+    Curve whelRotationCurve; // progress of the spin over time
     Ref<CUiSheetParticleModule> sheetHardCurrency, sheetSoftCurrency;
     Ref<Transform> softCurrencySheetTargetPos;
     Ref<SceneObject> buttonCanvasGroup;
@@ -66,8 +66,8 @@ private:
     std::vector<Ref<CUiMenuLuckyWheelElementBase>> activeElements;
     std::vector<SLuckyWheelReward> rewards;
     Ref<CUiMenuLuckyWheelElementBase> rewardElement;
-    float rewardPosition = 0, restsAt = 0; // degrees
-    bool turnsWhenOpen = false;
+    float rewardPosition = 0, currentAngle = 0; // degrees
+    bool spinsWhenOpen = false;
     bool isSpinning = false;
     bool isPaid = false;
     AdOffer again;

@@ -1,11 +1,13 @@
 #include "hud/menus/CUiMenuLuckyWheelElementAbility.h"
 #include "data/ids/EAbilityId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "hud/menus/CUiIngameAbilityIcon.h"
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CUiMenuLuckyWheelElementAbility, CUiMenuLuckyWheelElementBase)
     FIELDS(icon, info)
+    ATTRIBUTES(NEEDED(icon, info))
     HANDLERS(OnInfoButtonClick)
 END
 

@@ -4,7 +4,7 @@
 class CUiIngameAbilityIcon;
 class RectTransform;
 
-// An ability on the lucky wheel. While the wheel rests, its small sign explains it.
+// An ability on the lucky wheel. Its info icon explains it unless the wheel spins.
 class CUiMenuLuckyWheelElementAbility final : public CUiMenuLuckyWheelElementBase {
     DESCRIBED(CUiMenuLuckyWheelElementAbility)
 
@@ -15,5 +15,5 @@ public:
 private:
     // authored
     Ref<CUiIngameAbilityIcon> icon;
-    Ref<RectTransform> info; // its small sign
+    Ref<RectTransform> info; // info icon
 };

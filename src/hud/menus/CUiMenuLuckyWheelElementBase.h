@@ -5,7 +5,7 @@
 class CTweener;
 class Text;
 
-// What lies on one sixth of the lucky wheel.
+// The content of one field of the lucky wheel.
 class CUiMenuLuckyWheelElementBase : public CExtendedBehaviourBase {
     DESCRIBED(CUiMenuLuckyWheelElementBase)
 
@@ -13,13 +13,13 @@ public:
     virtual void Init(const SLuckyWheelReward& newReward, Transform& trans);
     virtual void OnSpinning(bool state) { isSpinning = state; }
     void DoPulse();
-    void DoScale(); // away, to make place for the next prizes
-    void Grow();    // as one of those
+    void DoScale(); // shrinks, before the next rewards appear
+    void Grow();    // appears as a new reward
     const SLuckyWheelReward& Reward() const { return reward; }
 
 protected:
     Ref<Text> text;          // authored
-    bool isSpinning = false; // nobody reads a turning wheel
+    bool isSpinning = false; // no tooltips then
 
 private:
     // authored

@@ -1,6 +1,7 @@
 #include "hud/menus/CUiMenuLuckyWheelElementCurrency.h"
 #include "app/CBaseGame.h"
 #include "app/text/CSpriteBlackboard.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Image.h"
@@ -8,6 +9,7 @@
 
 DESCRIBE(CUiMenuLuckyWheelElementCurrency, CUiMenuLuckyWheelElementBase)
     FIELDS(icon, hardColor, softColor)
+    ATTRIBUTES(NEEDED(icon))
 END
 
 void CUiMenuLuckyWheelElementCurrency::Init(const SLuckyWheelReward& reward, Transform& trans) {

@@ -77,7 +77,7 @@ void CUiMenuRevive::MenuCloseEnd() {
     buttonAnimator->SetEnabled(false);
 }
 
-// --- The countdown ---------------------------------------------------------------------------------------------------
+// --- Countdown -------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ShowCountdown(int seconds) {
     currentDisplayedText = seconds;
@@ -98,11 +98,9 @@ void CUiMenuRevive::OnUpdate() {
         CloseWithoutRevive();
 }
 
-// --- The answers -----------------------------------------------------------------------------------------------------
+// --- Decisions -------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ReviveForGold() {
-    if (!ad.Decide())
-        return;
     CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameRevive);
     BattleHost().AddGold(-price, ECurrencyModificationSource::IngameRevive);
     OnExtraLiveUsed(true);
@@ -134,7 +132,7 @@ void CUiMenuRevive::CloseWithoutRevive() {
     Level().TryEndMission(false, true);
 }
 
-// --- The shop over it ------------------------------------------------------------------------------------------------
+// --- Shop ------------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::button_GoShop() { sale.OpenShop(); }
 

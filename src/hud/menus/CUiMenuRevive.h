@@ -9,8 +9,8 @@ class Button;
 class CUiSwitchableButton;
 class Text;
 
-// A second chance for a fallen hero: for gold, now and then for an ad, and only while the countdown runs. The first
-// decision counts.
+// Lets the player revive the hero for gold, or sometimes for an ad, until the countdown ends. The first decision
+// counts.
 class CUiMenuRevive final : public CMenuIngameBase {
     DESCRIBED(CUiMenuRevive)
 
@@ -18,7 +18,7 @@ public:
     static constexpr int COUNDOWN_TIME = 9; // seconds
 
     EMenuResult CanCloseByEscape() override { return EMenuResult::Denied; }
-    EMenuResult CanClose() override; // only with an answer
+    EMenuResult CanClose() override; // only after a decision
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
     void button_Close() { CloseWithoutRevive(); }
@@ -48,13 +48,13 @@ private:
     Ref<CUiSwitchableButton> reviveForCurrencyButton;
     Ref<Text> reviveForCurrencyText;
     Ref<Text> hardCurrencytext;
-    std::vector<Ref<Button>> buttons; // switched off together
+    std::vector<Ref<Button>> buttons; // disabled together
     Ref<SceneObject> playAdButton;
-    Ref<SceneObject> shopSign; // shown where there is a shop
+    Ref<SceneObject> shopSign; // visible if there is a shop
     Ref<Animator> buttonAnimator;
 
     int currentDisplayedText = COUNDOWN_TIME;
-    // Real time. None before the menu stands open, below the shop, while an ad is asked for and after the answer.
+    // Foreground time. Empty while the menu opens, the shop or an ad is open, and after the decision.
     std::optional<float> timeoutTime;
     AdOffer ad;
     GoldSale sale;

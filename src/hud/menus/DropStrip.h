@@ -1,6 +1,6 @@
 #pragma once
 
-// The strip of an air drop: all cards run leftwards in a circle, seven of them in sight, the fourth one in the frame.
+// The strip of an air drop: all cards move to the left in a loop. Seven are visible, the fourth is in the frame.
 class DropStrip {
 public:
     static constexpr int SPINNING_ELEMENTS_COUNT = 7, FRAME_ELEMENT_INDEX = 3;
@@ -9,18 +9,19 @@ public:
     DropStrip(int cards, float cardWidth)
         : cards(cards), cardWidth(cardWidth), first(-FRAME_ELEMENT_INDEX * cardWidth) {}
 
-    // Gives how many cards have left at the left end, each of which brings the next one into the frame.
-    int Move(float way);
+    // Returns how many cards have left the strip; each of them moved the next one into the frame.
+    int Move(float distance);
     int Framed() const { return (head + FRAME_ELEMENT_INDEX) % cards; }
-    float FromFrame() const { return first + FRAME_ELEMENT_INDEX * cardWidth; } // how far right of its middle
+    // offset of the framed card from the frame's centre
+    float FromFrame() const { return first + FRAME_ELEMENT_INDEX * cardWidth; }
     bool IsShown(int card) const { return Slot(card) < SPINNING_ELEMENTS_COUNT; }
-    float Place(int card) const { return first + static_cast<float>(Slot(card)) * cardWidth; } // from the middle
+    float Place(int card) const { return first + static_cast<float>(Slot(card)) * cardWidth; } // offset from the centre
 
 private:
     int Slot(int card) const { return (card - head + cards) % cards; }
 
     int cards = 1;
     float cardWidth = 1;
-    int head = 0;    // the leftmost card in sight
-    float first = 0; // and its place
+    int head = 0;    // the leftmost visible card
+    float first = 0; // and its offset
 };

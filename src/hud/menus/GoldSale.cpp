@@ -19,7 +19,11 @@ void GoldSale::Init(CMenuIngameBase& newSeller, int price, SParts newParts, std:
     if (parts.button)
         parts.button->Init(
             [price] { return BattleHost().Gold() >= price || !CBaseGame::Instance()->ConnectingScreenPassed; }, "",
-            std::move(sold), [this] { OpenShop(); });
+            [this, sold = std::move(sold)] {
+                if (!IsBlocked() && parts.ad->Decide())
+                    sold();
+            },
+            [this] { OpenShop(); });
 }
 
 void GoldSale::Refresh() {
@@ -29,8 +33,10 @@ void GoldSale::Refresh() {
 
 bool GoldSale::HasShop() const { return seller->Manager() && seller->Manager()->HasMenu(EMenuIngame::Shop); }
 
+bool GoldSale::IsBlocked() const { return !seller->IsActive() || parts.ad->IsAwaited() || parts.ad->IsDecided(); }
+
 void GoldSale::OpenShop() {
-    if (!seller->IsActive() || !HasShop() || (parts.ad && (parts.ad->IsAwaited() || parts.ad->IsDecided())))
+    if (IsBlocked() || !HasShop())
         return;
     OnShop(true);
     seller->Manager()->OpenMenu(

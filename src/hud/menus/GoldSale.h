@@ -8,16 +8,16 @@ class CMenuBase;
 class CMenuIngameBase;
 class CUiSwitchableButton;
 
-// What a menu of a run sells for gold. Who has too little finds the shop over the menu, which waits with all its
-// buttons off and knows the new balance when the shop closes.
+// An offer for gold in an ingame menu. If the player has too little, the shop opens over the menu, whose buttons are
+// disabled until it closes. Presses are ignored while an ad is running, and after the first decision.
 class GoldSale {
 public:
     struct SParts {
         CUiSwitchableButton* button = nullptr;
         const std::vector<Ref<Button>>* others = nullptr; // switched off together with it
-        const AdOffer* ad = nullptr;                       // the other price; while it is awaited, no shop opens
+        AdOffer* ad = nullptr;                            // the alternative to gold
     };
-    // `onShop` hears when the shop comes and when it has gone.
+    // `onShop` is called when the shop opens and closes.
     void Init(CMenuIngameBase& newSeller, int price, SParts newParts, std::function<void()> sold,
               std::function<void(bool isOpen)> onShop = nullptr);
     void Refresh();
@@ -26,6 +26,7 @@ public:
     void SetButtons(bool state);
 
 private:
+    bool IsBlocked() const;
     void OnShop(bool isOpen);
 
     CMenuIngameBase* seller = nullptr; // owns this

@@ -4,10 +4,10 @@
 
 enum class EAbilityId : int32_t;
 
-// What a sixth of the lucky wheel holds: an ability, or silver and gold.
+// The content of one field of the lucky wheel: an ability, or silver and gold.
 struct SLuckyWheelReward {
     std::optional<EAbilityId> ability;
-    std::optional<int> softCurrency; // before the chapter's balance
+    std::optional<int> softCurrency; // before the chapter's factor
     std::optional<int> hardCurrency;
     Color bgColor;
 };

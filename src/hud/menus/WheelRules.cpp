@@ -10,10 +10,10 @@ constexpr int silverForNoAbility = 100;
 
 WheelRules::SStop WheelRules::Roll(bool isReroll, int playerLevel) {
     constexpr int newcomersLevel = 10;
-    bool isHelped = isReroll && playerLevel <= newcomersLevel && Random::Range(0, 100) < 50;
-    int steps = isHelped ? fields * 3 - 1 : Random::Range(fields * 2, fields * 3);
-    float besideTheMiddle = Random::Range(-fieldDegrees, fieldDegrees) * 0.9f * 0.5f;
-    return {steps % fields, static_cast<float>(steps) * fieldDegrees + besideTheMiddle};
+    bool isFavoured = isReroll && playerLevel <= newcomersLevel && Random::Range(0, 100) < 50;
+    int steps = isFavoured ? fields * 3 - 1 : Random::Range(fields * 2, fields * 3);
+    float offset = Random::Range(-fieldDegrees, fieldDegrees) * 0.9f * 0.5f;
+    return {steps % fields, static_cast<float>(steps) * fieldDegrees + offset};
 }
 
 std::vector<SLuckyWheelReward> WheelRules::AdRewards(std::optional<EAbilityId> ability) {

@@ -11,10 +11,10 @@ constexpr float fieldDegrees = 360.0f / fields;
 
 struct SStop {
     int field;     // the one below the pointer
-    float degrees; // to turn with the clock, two whole turns included
+    float degrees; // clockwise, including two full turns
 };
-// For an ad, who is new at the game often gets the last field, where the ability lies.
+// With an ad, new players often get the last field, which contains the ability.
 SStop Roll(bool isReroll, int playerLevel);
 
-std::vector<SLuckyWheelReward> AdRewards(std::optional<EAbilityId> ability); // silver where there is none
+std::vector<SLuckyWheelReward> AdRewards(std::optional<EAbilityId> ability); // silver if there is no ability
 } // namespace WheelRules

@@ -11,7 +11,7 @@ std::vector<ArenaRules::SBand> ArenaRules::BandsOf(const std::vector<CConfigStat
     return bands;
 }
 
-std::string ArenaRules::SBand::Words() const {
+std::string ArenaRules::SBand::Text() const {
     if (isLast)
         return Format("#{0}+", first);
     return first == last ? Format("#{0}", first) : Format("#{0}-{1}", first, last);

@@ -1,10 +1,10 @@
-// What the arena's pages decide, as plain functions.
+// Rules of the arena's pages, as plain functions.
 #pragma once
 #include "data/CConfigStaticArenaBase.h"
 #include <string>
 
 namespace ArenaRules {
-// The places that earn a prize, both included; after the last one: everybody.
+// A range of placements with the same prize, both ends included. The last one has no upper end.
 struct SBand {
     ERewardId reward;
     int64_t first;
@@ -12,11 +12,11 @@ struct SBand {
     bool isLast;
 
     bool Holds(int64_t place) const { return place >= first && (isLast || place <= last); }
-    std::string Words() const; // "#1", "#3-5", "#11+"
+    std::string Text() const; // "#1", "#3-5", "#11+"
 };
 std::vector<SBand> BandsOf(const std::vector<CConfigStaticArenaBase::CArenaReward>& prizes);
 
-// Where one's own row is pinned while it can't be seen in the list.
+// The edge of the list at which the player's own row is pinned while it is scrolled out of view.
 enum class EEdge { None, Top, Bottom };
 EEdge EdgeFor(int own, int firstShown, int lastShown, bool isTopReached, bool isBottomReached, int count);
 } // namespace ArenaRules

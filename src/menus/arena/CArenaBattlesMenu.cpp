@@ -35,7 +35,7 @@ void CArenaBattlesMenu::Set(const std::vector<CTransportArenaEvent>& events, int
         if (CConfigGameValues::arena().arenaEvents.Find(event.arenaEvent))
             poolData.push_back(event);
         else
-            Log::Error(Format("Nobody knows the event {0}", static_cast<int>(event.arenaEvent)), this);
+            Log::Error(Format("Unknown arena event {0}", static_cast<int>(event.arenaEvent)), this);
     pool->Init(poolData, true);
     pool->SetActive(true);
     StartCountdown(expirationTime);

@@ -9,7 +9,7 @@ class CArenaEventBanner;
 class CExpirationMenuOverlay;
 class Text;
 
-// The events of the day: short, hard runs for trophies.
+// The arena events of the day: short, hard runs for trophies.
 class CArenaBattlesMenu final : public CVandScrollTabContent {
     DESCRIBED(CArenaBattlesMenu)
 
@@ -17,9 +17,9 @@ public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime);
 
-    bool IsNext(int event) const; // the first one that he can still play
+    bool IsNext(int event) const; // true for the first event with attempts left
 
-    // For whoever leads the player to one that he can play. False: there is none.
+    // Used to lead the player to an event. Returns false if no event has attempts left.
     RectTransform* TimerTransform() const;
     bool GetAvailableBattleButtons(std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete);
 

@@ -23,8 +23,8 @@
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CArenaEventBanner, CExtendedBehaviour)
-    FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background, light, battleWords,
-           nextWords, otherWords, attemptsLeft, noAttemptsLeft)
+    FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background, light, battleTexts,
+           nextTextColor, otherTextColor, attemptsLeft, noAttemptsLeft)
 END
 
 DESCRIBE(CArenaBattlesPooledScrollRect, CScrollRectPool<CArenaEventBanner, CTransportArenaEvent>)
@@ -54,8 +54,8 @@ void CArenaEventBanner::Set(int index, const CTransportArenaEvent& event) {
     const bool isNext = Arena().GetContent<CArenaBattlesMenu>(false)->IsNext(index);
     enum EGround { Next, Off, Other };
     battleButton->Get<CMultiImage>()->SetImage(event.attempts <= 0 ? Off : isNext ? Next : Other);
-    for (const Ref<Graphic>& word : battleWords)
-        word->SetColor(isNext ? nextWords : otherWords);
+    for (const Ref<Graphic>& text : battleTexts)
+        text->SetColor(isNext ? nextTextColor : otherTextColor);
     if (const CConfigArenaEvent* look = CResources::GetArenaEvent(event.arenaEvent)) {
         background->SetSprite(look->eventBanner.Get());
         light->SetColor(look->light);

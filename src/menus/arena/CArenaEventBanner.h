@@ -10,7 +10,7 @@ class Graphic;
 class Image;
 class Text;
 
-// An event of the day, and the way into it.
+// The row of an arena event, with the button that starts it.
 class CArenaEventBanner final : public CScrollRow<CTransportArenaEvent> {
     DESCRIBED(CArenaEventBanner)
 
@@ -32,9 +32,9 @@ private:
     Ref<Text> title, attempts, trophies, energyCost;
     Ref<CChapterDownloadBar> downloadBar;
     Ref<Image> background, light;
-    std::vector<Ref<Graphic>> battleWords;
-    Color nextWords, otherWords;        // on the first one that can be played, and on all others
-    Color attemptsLeft, noAttemptsLeft; // of the text
+    std::vector<Ref<Graphic>> battleTexts;
+    Color nextTextColor, otherTextColor; // colours of the first playable event and of all others
+    Color attemptsLeft, noAttemptsLeft;  // text colours
 
     CTransportArenaEvent data;
 };

@@ -63,14 +63,15 @@ void CArenaLeaderboardsMenu::Refresh() {
 
 void CArenaLeaderboardsMenu::ShowRows() {
     SetMine();
-    // Pinned for good, his row hides nobody. An end counts as reached only within a margin.
+    // An always pinned row gets a margin of its own height, so that it covers nobody. An end of the list only counts as
+    // reached if it has a margin.
     const float own = mineBottom->CachedRectTransform()->GetRect().height;
     pool->SetMargins(ownIndex < 0 ? own : 1, ownIndex >= static_cast<int>(players.size()) ? own : 24);
     pool->Init(players, true);
     pool->SetActive(true);
 }
 
-// The account knows him better than the last ranking, which knows his trophies if he is in it.
+// Name, level and chapter come from the account, which is newer than the ranking.
 void CArenaLeaderboardsMenu::SetMine() {
     const bool isListed = ownIndex >= 0 && ownIndex < static_cast<int>(players.size());
     CTransportLeaderboardPlayer other;

@@ -7,15 +7,15 @@ class CGetLeaderboardsDataResponse;
 class CLeaderboardItem;
 class CMenuPreloader;
 
-// The ranking of a league. One's own place is always in sight.
+// The ranking of the player's league. His own row is always visible.
 class CArenaLeaderboardsMenu final : public CVandScrollTabContent {
     DESCRIBED(CArenaLeaderboardsMenu)
 
 public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
-    void ForceRequest(); // at once, or when the page opens
-    void SetMine();      // his own row at the edges
+    void ForceRequest(); // now, or when the page opens
+    void SetMine();      // updates the player's own pinned rows
 
 private:
     void RequestData();

@@ -33,7 +33,7 @@ END
 
 constexpr int64_t requestInterval = 60; // seconds
 
-// The badge on the task bar
+// The arena's badge on the task bar.
 static CMenuCumulativeMarker* Total() {
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
     return badges ? badges->GetStaticMarker(EMarkerStaticId::ArenaMain) : nullptr;
@@ -114,7 +114,7 @@ EChapterId CArenaMenu::Chapter() const {
                : CConfigGameValues::arena().GetMaxLeagueChapter(CurrentLeague, Account().MaxReachedChapter());
 }
 
-// A season begins also for those who may not come in yet.
+// The new season's badge stays hidden while the arena is locked.
 void CArenaMenu::Lock(bool state) {
     CVandTabsMenu::Lock(state);
     if (CMenuCumulativeMarker* total = Total())

@@ -14,7 +14,7 @@ class CMenuPreloader;
 class CMenuSourceMarker;
 class Text;
 
-// The arena: a season's prizes, the ranking, and the events of the day. The server keeps the rules.
+// The arena: the season's prizes, the ranking and the events of the day. The server decides all of them.
 class CArenaMenu final : public CVandTabsMenu {
     DESCRIBED(CArenaMenu)
 
@@ -25,11 +25,11 @@ public:
     void LockedMessage() override;
     void RequestData();
     bool IsLoading() const;
-    void RefreshMe(int64_t placement); // the ranking knows it better
+    void RefreshMe(int64_t placement); // after a newer answer from the ranking
     void ShowEventInfo(Vec3 position, EArenaEvent event);
     void button_LeagueInfo();
 
-    EChapterId Chapter() const; // in which the events are played; None: there is no league
+    EChapterId Chapter() const; // chapter in which the events are played; None: league not known yet
 
     EArenaLeague CurrentLeague = EArenaLeague::None;
     int64_t CurrentPlacement = 0; // 0: none
@@ -50,6 +50,6 @@ private:
 
     CCountdown countdown;
     int64_t lastRequestTime = 0;
-    bool deactivated = false; // by the server
+    bool deactivated = false; // the server has switched the arena off
     bool hasData = false;
 };

@@ -4,12 +4,12 @@
 class CMultiImage;
 class Text;
 
-// Says how many places an event was worth.
+// Shows by how many placements the player rose or fell after an event.
 class CArenaProgressPopup final : public CMenuMainBase<EMenuMain::ArenaProgressPopup> {
     DESCRIBED(CArenaProgressPopup)
 
 public:
-    void Set(int positionChange); // below 0 he has climbed
+    void Set(int positionChange); // negative: he rose
 
 protected:
     void MenuOpenEnd() override;
@@ -18,5 +18,5 @@ private:
     // authored
     Ref<Text> text;
     Color positiveColor, negativeColor;
-    Ref<CMultiImage> arrow; // up, down
+    Ref<CMultiImage> arrow; // images: up, down
 };

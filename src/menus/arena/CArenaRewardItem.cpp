@@ -15,7 +15,7 @@ DESCRIBE(CArenaRewardItem::CArenaRewardVisual)
 END
 
 DESCRIBE(CArenaRewardItem, CExtendedBehaviour)
-    FIELDS(placeNumber, visuals, otherColor, currentRewardColor, otherWords, currentWords)
+    FIELDS(placeNumber, visuals, otherColor, currentRewardColor, otherTextColor, currentTextColor)
 END
 
 DESCRIBE(CArenaRewardsPooledScrollRect, CScrollRectPool<CArenaRewardItem, ArenaRules::SBand>)
@@ -23,7 +23,7 @@ END
 
 void CArenaRewardItem::Set(int, const ArenaRules::SBand& band) {
     data = band;
-    placeNumber->SetText(band.Words());
+    placeNumber->SetText(band.Text());
     Refresh();
 }
 
@@ -32,11 +32,11 @@ void CArenaRewardItem::Refresh() {
     const bool isMine = data.Holds(CMainMenu::Instance()->GetMenu<CArenaMenu>()->CurrentPlacement);
     if (Image* ground = Get<Image>()) {
         ground->SetColor(isMine ? currentRewardColor : otherColor);
-        placeNumber->SetColor(isMine ? currentWords : otherWords);
+        placeNumber->SetColor(isMine ? currentTextColor : otherTextColor);
     }
 }
 
-// Later chapters pay more.
+// Called at each refresh, since amounts grow with the player's chapter.
 void CArenaRewardItem::ShowAmounts() {
     const auto* pack =
         dynamic_cast<const CConfigStaticRewards::CRewardConstant*>(&CConfigGameValues::rewards()[data.reward]);

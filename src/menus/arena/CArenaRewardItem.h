@@ -7,12 +7,12 @@
 class Image;
 class Text;
 
-// A prize, and the places that earn it. The one that the player would get now is marked.
+// A prize and the placements that earn it. The prize for the player's current placement is highlighted.
 class CArenaRewardItem final : public CScrollRow<ArenaRules::SBand> {
     DESCRIBED(CArenaRewardItem)
 
 public:
-    // From the right; what holds nothing leaves no gap.
+    // One currency and its amount. Unused ones are hidden.
     struct CArenaRewardVisual {
         DESCRIBED(CArenaRewardVisual)
         Ref<Image> currencyIcon;
@@ -30,7 +30,7 @@ private:
     Ref<Text> placeNumber;
     std::vector<CArenaRewardVisual> visuals;
     Color otherColor, currentRewardColor;
-    Color otherWords, currentWords;
+    Color otherTextColor, currentTextColor;
 
     ArenaRules::SBand data{};
     SRewardStarts starts;

@@ -43,7 +43,7 @@ void CArenaRewardsMenu::Init(CVandTabsMenu* menu, int index) {
 void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
     const auto* prizes = CConfigGameValues::arena().GetAllRewardsForLeague(answer.league);
     if (!prizes)
-        Log::Error(Format("Nobody knows the league {0}", static_cast<int>(answer.league)), this);
+        Log::Error(Format("Unknown arena league {0}", static_cast<int>(answer.league)), this);
     rewards = prizes ? ArenaRules::BandsOf(*prizes) : std::vector<ArenaRules::SBand>{};
     lastReward = answer.lastSeasonReward;
     lastPlacement = answer.playerPositionLastSeason;
@@ -70,12 +70,12 @@ void CArenaRewardsMenu::ShowLastReward() {
     Refresh();
 }
 
-// What was taken fades, then the list glides up into its place.
+// Fade out the collected reward, then move the list up into its place.
 void CArenaRewardsMenu::EndLastReward() {
     Tweens::Fade(lastRewardItem->CachedCanvasGroup(), 0, 0.15f).RealTime().OnDone([this] {
         ShowLastReward();
         RectTransform& rows = *ScrollArea()->Content();
-        rows.SetPlace(rows.Place() - Vec2{0, LastRewardHeight()}); // from where the view pulls it back
+        rows.SetPlace(rows.Place() - Vec2{0, LastRewardHeight()}); // the scroll view moves it back from here
     });
 }
 
@@ -83,7 +83,7 @@ void CArenaRewardsMenu::Refresh() {
     const bool canClaim = lastReward != ERewardId::None && !CRewardClaims::IsUnderWay({Kind::ArenaSeason});
     CExtension::SetEnableCanvas(*claimBtn->Get<CanvasGroup>(), canClaim);
     if (!pool->Inited())
-        return; // the account's own word counts until the server has answered
+        return; // until the server answers, the marker shows what the account knows
     marker->SetValue(canClaim ? 1 : 0);
     if (lastReward != ERewardId::None)
         lastRewardItem->Refresh();

@@ -7,7 +7,7 @@ class CArenaRewardsPooledScrollRect;
 class CGetArenaDataResponse;
 class CMenuSourceMarker;
 
-// What the season will bring, and above it what the last one has brought.
+// The prizes of this season, and above them the uncollected prize of the last one.
 class CArenaRewardsMenu final : public CVandScrollTabContent {
     DESCRIBED(CArenaRewardsMenu)
 
@@ -20,7 +20,7 @@ public:
 private:
     void ShowLastReward();
     void EndLastReward();
-    float LastRewardHeight() const; // with the gap below it
+    float LastRewardHeight() const; // including the gap below it
 
     // authored
     Ref<CArenaRewardItem> lastRewardItem;
@@ -29,6 +29,6 @@ private:
 
     Ref<CArenaRewardsPooledScrollRect> pool;
     std::vector<ArenaRules::SBand> rewards;
-    ERewardId lastReward = ERewardId::None; // of the last season, while it waits
+    ERewardId lastReward = ERewardId::None; // of the last season, until it is collected
     int64_t lastPlacement = 0;
 };

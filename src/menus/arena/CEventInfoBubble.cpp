@@ -12,13 +12,14 @@ END
 
 void CEventInfoBubble::Show(Vec3 position, EArenaEvent event, EChapterId chapter) {
     const CTranslation& texts = *CTranslation::Instance();
-    const auto* place = CConfigGameValues::chapters()[chapter];
-    const auto* rules = place ? (*place)[event] : nullptr;
+    const auto* config = CConfigGameValues::chapters()[chapter];
+    const auto* rules = config ? (*config)[event] : nullptr;
     const auto difficulty = CConfigGameValues::arena().GetEvent(event).difficulty;
     infoText->SetText(texts.GetText(Format("Menu.Arena.Event.{0}.Description", static_cast<int>(event))));
     roomsText->SetText(rules ? texts.GetText("Menu.Arena.Event.Rooms", rules->roomsCount) : "");
     difficultyText->SetText(texts.GetText(Format("Menu.Arena.Event.Difficulty.{0}", static_cast<int>(difficulty))));
-    if (const auto place = static_cast<size_t>(difficulty) - 1; place < difficultyColors.size()) // they count from 1
-        difficultyText->SetColor(difficultyColors[place]);
-    ShowAt(position, offset); // last: it takes its height from what stands in it
+    // The first difficulty is 1.
+    if (const auto index = static_cast<size_t>(difficulty) - 1; index < difficultyColors.size())
+        difficultyText->SetColor(difficultyColors[index]);
+    ShowAt(position, offset); // last, because it measures the bubble's content
 }

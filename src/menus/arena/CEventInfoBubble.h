@@ -5,7 +5,7 @@
 
 class Text;
 
-// The rules of an event.
+// Shows the rules of an arena event.
 class CEventInfoBubble final : public CHintBubbleBase {
     DESCRIBED(CEventInfoBubble)
 
@@ -15,6 +15,6 @@ public:
 private:
     // authored
     Ref<Text> infoText, roomsText, difficultyText;
-    std::vector<Color> difficultyColors; // of easy, medium and hard
+    std::vector<Color> difficultyColors; // easy, medium, hard
     float offset = 0;
 };

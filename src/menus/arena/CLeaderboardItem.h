@@ -6,7 +6,7 @@
 class Image;
 class Text;
 
-// A hunter in the ranking.
+// A player in the ranking.
 class CLeaderboardItem final : public CScrollRow<CTransportLeaderboardPlayer> {
     DESCRIBED(CLeaderboardItem)
 
@@ -18,8 +18,8 @@ private:
     Ref<Text> placementNumber, playerName, trophys, level, chapter;
     Ref<CanvasGroup> onlineIndicator, mine;
     Ref<Image> background;
-    std::vector<Color> tints; // of the first three places, and of all others
-    Color currentPlayerTint, words, currentWords;
+    std::vector<Color> tints; // first three placements, then all others
+    Color currentPlayerTint, textColor, currentTextColor;
 };
 
 class CArenaLeaderboardPooledScrollRect final : public CScrollRectPool<CLeaderboardItem, CTransportLeaderboardPlayer> {

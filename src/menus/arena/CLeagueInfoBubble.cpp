@@ -18,10 +18,12 @@ void CLeagueInfoBubble::Show(Vec3 position) {
     for (const auto& league : CConfigGameValues::arena().GetAllActiveLeagues()) {
         if (next == lines.size())
             lines.push_back(Instantiate(lineTemplate, Content()));
-        const std::vector<Text*> words = lines[next++]->AllInChildren<Text>(true);
+        const std::vector<Text*> columns = lines[next++]->AllInChildren<Text>(true);
         const auto [lowest, highest] = std::ranges::minmax(league.chapters);
-        words.at(0)->SetText(Format("{0} {1}", texts.GetText("Menu.Arena.League"), static_cast<int>(league.leagueId)));
-        words.at(1)->SetText(Format("{0} {1} - {0} {2}", chapter, static_cast<int>(lowest), static_cast<int>(highest)));
+        columns.at(0)->SetText(
+            Format("{0} {1}", texts.GetText("Menu.Arena.League"), static_cast<int>(league.leagueId)));
+        columns.at(1)->SetText(
+            Format("{0} {1} - {0} {2}", chapter, static_cast<int>(lowest), static_cast<int>(highest)));
     }
     ShowAt(position, offset);
 }

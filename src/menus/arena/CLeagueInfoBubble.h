@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/screens/CHintBubbleBase.h"
 
-// All leagues with their chapters.
+// Lists all leagues with their chapters.
 class CLeagueInfoBubble final : public CHintBubbleBase {
     DESCRIBED(CLeagueInfoBubble)
 
@@ -10,7 +10,7 @@ public:
 
 private:
     // authored
-    Ref<SceneObject> lineTemplate; // its first text names the league, its second the chapters
+    Ref<SceneObject> lineTemplate; // its first text shows the league, its second the chapters
     float offset = 0;
 
     std::vector<Ref<SceneObject>> lines;

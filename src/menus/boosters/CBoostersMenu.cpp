@@ -1,7 +1,7 @@
 #include "menus/boosters/CBoostersMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
-#include "data/CAccountRules.h"
+#include "data/ids/EChapterId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersBattlePassBar.h"
 #include "menus/boosters/CBoostersPack.h"
@@ -70,13 +70,8 @@ void CBoostersMenu::Refresh() {
 
 // The bonuses of the next battle.
 void CBoostersMenu::SetTotals() {
-    std::vector<EBoosterId> running;
-    for (const auto& [id, own] : Account().boosters.boosters)
-        if (own.IsActivated())
-            running.push_back(id);
-    auto show = [&](Text& text, EBoosterEffectType effect) {
-        const float share = CAccountRules::GetBoosterShare(effect, Account().battlePass.PurchasedCount, running);
-        text.SetText(ToText(std::lrint(share * 100)) + "%");
+    auto show = [](Text& text, EBoosterEffectType effect) {
+        text.SetText(ToText(std::lrint(Account().boosters.GetShare(effect) * 100)) + "%");
     };
     show(*totalSilverBonus, EBoosterEffectType::SoftCurrencyBonus);
     show(*totalXpBonus, EBoosterEffectType::XpBonus);

@@ -45,19 +45,19 @@ const std::vector<ERewardId>& CDailyRewardButton::Rewards() const {
     static const std::vector<ERewardId> none;
     const auto& table = CConfigGameValues::dailyRewards();
     if (isEntry) {
-        const CConfigEntryReward* gift = table.GetEntryReward(index);
-        return gift ? gift->rewards : none;
+        const CConfigEntryReward* reward = table.GetEntryReward(index);
+        return reward ? reward->rewards : none;
     }
-    const CConfigDailyReward* gift = table.GetDailyReward(index);
-    return gift ? gift->rewards : none;
+    const CConfigDailyReward* reward = table.GetDailyReward(index);
+    return reward ? reward->rewards : none;
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CDailyRewardButton::SetAppearance() {
     const CTranslation& texts = *CTranslation::Instance();
-    if (const CConfigEntryReward* gift = isEntry ? CConfigGameValues::dailyRewards().GetEntryReward(index) : nullptr)
-        Title->SetText(Format("{0} {1}", gift->cooldownInSecs / 60, texts.GetText("Menu.EntryReward.Minutes")));
+    if (const CConfigEntryReward* reward = isEntry ? CConfigGameValues::dailyRewards().GetEntryReward(index) : nullptr)
+        Title->SetText(Format("{0} {1}", reward->cooldownInSecs / 60, texts.GetText("Menu.EntryReward.Minutes")));
     else
         Title->SetText(Format("{0} {1}", texts.GetText("Menu.DailyReward.Title"), index + 1));
     for (const SDailyRewardVisual& visual : rewardDisplays)
@@ -81,18 +81,18 @@ void CDailyRewardButton::Show(const CConfigStaticRewardsBase::CRewardDataBase& r
     for (const auto& [currency, amount] : RewardLook::CurrenciesOf(*pack)) {
         if (display < rewardDisplays.size())
             starts.currencies[currency] = &rewardDisplays[display].Icon->GetTransform();
-        const Ref<Sprite>& picture = currency == ECurrencyType::Gold     ? goldIcon
-                                     : currency == ECurrencyType::Silver ? silverIcon
-                                                                         : CResources::GetCurrency(currency)->Icon;
-        Show(display++, picture.Get(), GroupDigits(amount));
+        const Ref<Sprite>& icon = currency == ECurrencyType::Gold     ? goldIcon
+                                  : currency == ECurrencyType::Silver ? silverIcon
+                                                                      : CResources::GetCurrency(currency)->Icon;
+        Show(display++, icon.Get(), GroupDigits(amount));
     }
 }
 
-void CDailyRewardButton::Show(size_t display, Sprite* picture, const std::string& words) {
+void CDailyRewardButton::Show(size_t display, Sprite* icon, const std::string& description) {
     if (display >= rewardDisplays.size())
         return;
-    rewardDisplays[display].Icon->SetSprite(picture);
-    rewardDisplays[display].Description->SetText(words);
+    rewardDisplays[display].Icon->SetSprite(icon);
+    rewardDisplays[display].Description->SetText(description);
 }
 
 void CDailyRewardButton::SetClaimState(EClaimState state) {

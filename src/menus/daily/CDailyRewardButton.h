@@ -10,7 +10,7 @@ class Image;
 class Sprite;
 class Text;
 
-// The gift of one day, or one for staying a while.
+// A daily reward, or one for the time spent in the game today.
 class CDailyRewardButton final : public CExtendedBehaviour {
     DESCRIBED(CDailyRewardButton)
 
@@ -23,7 +23,7 @@ public:
         Ref<CCrateInfoButton> crateInfoButton{};
     };
 
-    // A press on one that can be claimed runs the action; else it says why not.
+    // A press runs newClaimAction if the reward can be claimed, otherwise it explains why not.
     void Init(int newIndex, std::function<void(CDailyRewardButton&)> newClaimAction, bool newIsEntry);
     void SetAppearance();
     void SetClaimState(EClaimState state);
@@ -33,7 +33,7 @@ public:
 
 private:
     void OnClick();
-    void Show(size_t display, Sprite* picture, const std::string& words);
+    void Show(size_t display, Sprite* icon, const std::string& description);
     void Show(const CConfigStaticRewardsBase::CRewardDataBase& reward, size_t& display);
 
     // authored

@@ -39,7 +39,7 @@ void CDailyRewardsMenu::Init(CVandTabsMenu* menu, int newIndex) {
     Set();
 }
 
-// --- When ------------------------------------------------------------------------------------------------------------
+// --- Availability ----------------------------------------------------------------------------------------------------
 
 bool CDailyRewardsMenu::AllDailyClaimed() const {
     return Account().dailyRewards.currentlyClaimedDayReward + 1 >= static_cast<int>(dailyRewards.size());
@@ -55,8 +55,8 @@ int64_t CDailyRewardsMenu::TimeToNextEntry() const {
 }
 
 CDailyRewardsMenu::EClaimState CDailyRewardsMenu::StateOf(int index, bool isDaily) const {
-    const CLocalInfoDailyRewards& gifts = Account().dailyRewards;
-    const int last = isDaily ? gifts.currentlyClaimedDayReward : gifts.currentlyClaimedEntryReward;
+    const CLocalInfoDailyRewards& rewards = Account().dailyRewards;
+    const int last = isDaily ? rewards.currentlyClaimedDayReward : rewards.currentlyClaimedEntryReward;
     if (index <= last || CRewardClaims::IsUnderWay({isDaily ? Kind::Day : Kind::Entry, index}))
         return EClaimState::Claimed;
     const int64_t wait = isDaily ? TimeToNextDaily() : TimeToNextEntry();
@@ -67,7 +67,7 @@ bool CDailyRewardsMenu::SetStates(const std::vector<Ref<CDailyRewardButton>>& bu
     bool isAnyClaimable = false;
     for (const Ref<CDailyRewardButton>& button : buttons) {
         const EClaimState state = StateOf(button->Index(), isDaily);
-        button->SetAppearance(); // later chapters pay more
+        button->SetAppearance(); // amounts grow with the chapter
         button->SetClaimState(state);
         isAnyClaimable |= state == EClaimState::CanClaim;
     }
@@ -86,8 +86,8 @@ void CDailyRewardsMenu::Set() {
     menuButton->SetActive(!(AllDailyClaimed() && AllEntryClaimed()) && Account().totalGamesPlayed > 0);
 }
 
-// Counts to the nearer one of the next two gifts. Where one can be taken, or one kind is used up, it calls instead, and
-// the other one still lights up in its time.
+// Counts down to the next reward of either kind. While one can be claimed, or if one kind is used up, a text replaces
+// the countdown, which still runs to unlock the other reward in time.
 void CDailyRewardsMenu::SetTimer() {
     const auto [nearer, later] = std::minmax({TimeToNextEntry(), TimeToNextDaily()});
     const bool isWaiting = nearer > 0;
@@ -100,7 +100,7 @@ void CDailyRewardsMenu::SetTimer() {
                             .onExpired = [this] { Set(); }});
 }
 
-// --- Taking one ------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
 void CDailyRewardsMenu::Claim(CDailyRewardButton& button, bool isDaily) {
     using enum ECurrencyModificationSource;

@@ -5,15 +5,15 @@
 
 class CTrayIcon;
 
-// A gift for every day that one comes back, and some for staying a while.
+// Rewards for each day on which the player returns, and for the time he stays.
 class CDailyRewardsMenu final : public CPageOverMap<CVandTabContent> {
     DESCRIBED(CDailyRewardsMenu)
 
 public:
     void Init(CVandTabsMenu* menu, int newIndex) override;
-    void Set(); // what can be taken now, here and on the map
+    void Set(); // updates the buttons here and the icon on the map
 
-    // Seconds; -1: there are no more
+    // Seconds; -1: none left.
     int64_t TimeToNextDaily() const;
     int64_t TimeToNextEntry() const;
     bool AllDailyClaimed() const;
@@ -21,7 +21,8 @@ public:
 
 private:
     using EClaimState = CDailyRewardButton::EClaimState;
-    bool SetStates(const std::vector<Ref<CDailyRewardButton>>& buttons, bool isDaily); // true: one of them can be taken
+    // Returns true if one can be claimed.
+    bool SetStates(const std::vector<Ref<CDailyRewardButton>>& buttons, bool isDaily);
     EClaimState StateOf(int index, bool isDaily) const;
     void Claim(CDailyRewardButton& button, bool isDaily);
     void SetTimer();
@@ -30,7 +31,7 @@ private:
     Ref<Text> timer, getRewardText;
     Ref<CanvasGroup> timerCG;
     std::vector<Ref<CDailyRewardButton>> dailyRewards, entryRewards;
-    Ref<CTrayIcon> menuButton; // on the map
+    Ref<CTrayIcon> menuButton; // the icon on the map
 
     CCountdown countdown;
 };

@@ -20,8 +20,8 @@
 #include "services/ERemoteConfigKeys.h"
 
 DESCRIBE(CJourneyToTreasureMenu, CPageOverMap<CVandTabContent>)
-    FIELDS(timerText, expirationOverlay, items, standardBg, nicerBg, hunter)
-    ATTRIBUTES(NEEDED(hunter))
+    FIELDS(timerText, expirationOverlay, items, standardBg, nicerBg, figure)
+    ATTRIBUTES(NEEDED(figure))
     HANDLERS(Exit)
 END
 
@@ -50,11 +50,11 @@ const CJourneyToTreasureMenu::Step& CJourneyToTreasureMenu::StepAt(int index) {
 void CJourneyToTreasureMenu::Init(CVandTabsMenu* menu, int index) {
     for (size_t i = 0; i < items.size(); i++)
         items[i]->Init(static_cast<int>(i), *this);
-    const bool isByNight = ABTestValue() == 0;
-    for (const Ref<CanvasGroup>& ground : standardBg)
-        CExtension::SetEnableCanvas(*ground, !isByNight);
-    for (const Ref<CanvasGroup>& ground : nicerBg)
-        CExtension::SetEnableCanvas(*ground, isByNight);
+    const bool useNicerBg = ABTestValue() == 0;
+    for (const Ref<CanvasGroup>& background : standardBg)
+        CExtension::SetEnableCanvas(*background, !useNicerBg);
+    for (const Ref<CanvasGroup>& background : nicerBg)
+        CExtension::SetEnableCanvas(*background, useNicerBg);
     expirationOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CJourneyToTreasureMenu::Refresh>(this);
@@ -72,7 +72,7 @@ void CJourneyToTreasureMenu::Refresh() {
     for (const Ref<CTreasureMapReward>& item : items)
         item->Set();
     const auto next = static_cast<size_t>(std::clamp(NextStep(), 0, static_cast<int>(items.size()) - 1));
-    hunter->SetLocalPosition(items[next]->GetTransform().LocalPosition());
+    figure->SetLocalPosition(items[next]->GetTransform().LocalPosition());
     SetTimer();
     expirationOverlay->Refresh();
 }
@@ -89,7 +89,7 @@ void CJourneyToTreasureMenu::SetTimer() {
                             .onExpired = [this] { Refresh(); }});
 }
 
-// Only the next step can be taken; the treasure when all the others are.
+// Only the next step can be claimed, the treasure after all others.
 void CJourneyToTreasureMenu::OnClickReward(int index) {
     using enum ECurrencyModificationSource;
     CRewardClaims* claims = CRewardClaims::Current();

@@ -8,7 +8,7 @@ class CTreasureMapReward;
 class CanvasGroup;
 class Text;
 
-// A map with a gift at each step, and a treasure at its end. It lives as long as the day's deals.
+// A map with a reward at each step and a treasure at its end. It is renewed together with the daily deals.
 class CJourneyToTreasureMenu final : public CPageOverMap<CVandTabContent> {
     DESCRIBED(CJourneyToTreasureMenu)
 
@@ -20,10 +20,10 @@ public:
     void Refresh();
     void OnClickReward(int index);
 
-    // Those that are just being taken count. One after the last step: the treasure; two: all is taken.
+    // Steps whose claim is pending count as claimed. RewardsCount(): the treasure; one more: everything is claimed.
     static int NextStep();
     static const Step& StepAt(int index);
-    static int ABTestValue(); // 0: the map by night
+    static int ABTestValue(); // 0: the map at night
 
     const std::vector<Ref<CTreasureMapReward>>& Items() const { return items; }
     RectTransform& FinalRewardTransform() const;
@@ -37,9 +37,9 @@ private:
     // authored
     Ref<Text> timerText;
     Ref<CExpirationMenuOverlay> expirationOverlay;
-    std::vector<Ref<CTreasureMapReward>> items; // the treasure last
+    std::vector<Ref<CTreasureMapReward>> items; // the last one is the treasure
     std::vector<Ref<CanvasGroup>> standardBg, nicerBg;
-    Ref<RectTransform> hunter; // stands on the next step
+    Ref<RectTransform> figure; // stands on the next step
 
     CCountdown countdown;
 };

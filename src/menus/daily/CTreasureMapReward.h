@@ -18,21 +18,21 @@ class CTreasureMapReward final : public CExtendedBehaviour {
 public:
     void Init(int newIndex, CJourneyToTreasureMenu& newParentMenu);
     void Set();
-    RectTransform& ParticleStart() const; // of its picture
+    RectTransform& ParticleStart() const; // position of the reward's icon
 
 private:
     void SetReward(const CConfigStaticRewardsBase::CRewardDataBase& reward, bool isClaimed);
 
     // authored
     Ref<CanvasGroup> priceAd, priceFree, claimedOverlay;
-    Ref<CanvasGroup> current; // its light while it is the next one
-    Ref<CanvasGroup> path;    // from here to the next step
+    Ref<CanvasGroup> current; // glow of the next step
+    Ref<CanvasGroup> path;    // to the next step
     Ref<CMenuSourceMarker> marker;
     Ref<CTweener> tweener;
     Ref<Text> amountText;
     Ref<Image> rewardMultiImage;
     Ref<Image> crateImage;
-    Ref<CCrateInfoButton> crateInfo; // of the treasure
+    Ref<CCrateInfoButton> crateInfo; // only on the treasure
 
     int index = 0;
     Ref<CJourneyToTreasureMenu> parentMenu;

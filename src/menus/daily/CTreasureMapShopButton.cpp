@@ -25,8 +25,8 @@ bool CTreasureMapShopButton::IsFinished() { return CJourneyToTreasureMenu::NextS
 
 void CTreasureMapShopButton::Init() {
     CMainMenu& menu = *CMainMenu::Instance();
-    CButtonDebugger::OnClickAddListener(CachedButton(),
-                                        Bind(this, [&menu] { menu.Pages()->Open(CMainTabs::EPage::TreasureJourney); }));
+    CButtonDebugger::OnClickAddListener(
+        CachedButton(), Bind(this, [&menu] { menu.MainTabs()->Open(CMainTabs::EPage::TreasureJourney); }));
     overlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); }, nullptr, "",
                   [this] { return IsFinished() && !countdown.IsOver(); });
     freeMarker->Init();

@@ -7,7 +7,7 @@ class CMenuSourceMarker;
 class CTweener;
 class Text;
 
-// The journey's door on the shop's page. Once the treasure is taken it says when the next journey begins.
+// The shop's button that opens the treasure journey. When the journey is finished, it shows when the next one begins.
 class CTreasureMapShopButton final : public CExtendedBehaviour {
     DESCRIBED(CTreasureMapShopButton)
 
@@ -28,7 +28,7 @@ private:
     Ref<Text> finishedText;
 
     CCountdown countdown;
-    int64_t dealsEnd = -1; // for which it runs
+    int64_t dealsEnd = -1; // end time of the running countdown
     bool parentMenuOpened = false;
     bool inited = false;
 };

@@ -108,7 +108,7 @@ void CInventoryItem::SetVisible(bool newVisible) {
 void CInventoryItem::OnVisibilityChanged(bool state) {
     const bool isSeen = state && visible;
     const auto* own = Account().items[ItemId()];
-    progress->SetPulsing(isSeen && own && own->ReadyToUpgrade() && !own->IsMaxedOut());
+    progress->SetPulsing(isSeen && own && own->ReadyToUpgrade());
     equipMarker->SetInvisible(!isSeen, false);
 }
 

@@ -1,5 +1,7 @@
 #include "menus/gear/CItemDetailRow.h"
 #include "app/widgets/CMultiImage.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticPerks.h"
 #include "data/CResources.h"
 #include "data/records/CConfigItemBonus.h"
 #include "data/records/CConfigItemSuper.h"
@@ -77,7 +79,8 @@ void CItemDetailRow::Set(RowType type, float newCurrent, float newUpgrade, float
     perk->SetVisible(false);
     if (hasPerk && (isSpeed || type == RowType::MagazineSize)) {
         perkIcon->SetImage(isSpeed ? 0 : 1);
-        perk->SetNumber(isSpeed ? newCurrent * -0.2f : 1, "+0.##;-0.##", "", kind.postfix, false);
+        perk->SetNumber(isSpeed ? newCurrent * -CConfigGameValues::perks().Share(EPerkId::GoodBunch) : 1, "+0.##;-0.##",
+                        "", kind.postfix, false);
     }
 }
 

@@ -12,7 +12,7 @@ DESCRIBE(CSwitchableNumber, CExtendedBehaviour)
 END
 
 // Without digits, the unit is left out too.
-std::string CSwitchableNumber::SLook::Of(float number) const {
+std::string CSwitchableNumber::SFormat::Of(float number) const {
     const std::string digits = GroupDigits(ToText(number, pattern));
     return digits.empty() ? digits : prefix + digits + postfix;
 }
@@ -24,7 +24,7 @@ void CSwitchableNumber::SetNumber(float number, std::string_view pattern, std::s
     SetVisible(!std::isnan(number));
     if (std::isnan(number))
         return;
-    look = {std::string(pattern), std::string(prefix), std::string(postfix)};
+    format = {std::string(pattern), std::string(prefix), std::string(postfix)};
     if (animate && number == current && count.IsRunning())
         return; // already counting to it
     StopRoutine(count);
@@ -32,15 +32,15 @@ void CSwitchableNumber::SetNumber(float number, std::string_view pattern, std::s
     if (animate && number != from)
         count = StartRoutine(DoAnimate(from, number));
     else
-        text->SetText(look.Of(number));
+        text->SetText(format.Of(number));
 }
 
 Routine CSwitchableNumber::DoAnimate(float from, float to) {
     Tweens::Complete(&GetTransform());
     Tweens::PunchScale(&GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 0);
     for (float t = 0; t < 1; t += Time::Delta() / updateDuration) {
-        text->SetText(look.Of(from + t * (to - from)));
+        text->SetText(format.Of(from + t * (to - from)));
         co_await NextFrame();
     }
-    text->SetText(look.Of(to));
+    text->SetText(format.Of(to));
 }

@@ -19,7 +19,7 @@ public:
                    bool animate);
 
 private:
-    struct SLook {
+    struct SFormat {
         std::string pattern, prefix, postfix;
         std::string Of(float number) const;
     };
@@ -30,6 +30,6 @@ private:
     float updateDuration = 0.5f;
 
     float current = 0;
-    SLook look;
+    SFormat format;
     RoutineHandle count;
 };

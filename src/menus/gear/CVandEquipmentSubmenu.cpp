@@ -108,7 +108,7 @@ void CVandEquipmentSubmenu::PressSkills() {
     if (!areSkillsOpen)
         return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
             CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", SkillRules::unlockLevel));
-    CMainMenu::Instance()->Pages()->Open(CMainTabs::EPage::Skills);
+    CMainMenu::Instance()->MainTabs()->Open(CMainTabs::EPage::Skills);
     if (auto* step = skillsPerksButton->Get<CTutorialMenuStep>(); step && step->IsActive())
         step->Complete(false); // the page continues the tutorial when it is open
 }

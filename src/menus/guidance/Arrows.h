@@ -2,9 +2,9 @@
 #include "menus/guidance/EtutorialArrowRotation.h"
 #include "platform/maths/Maths.h"
 
-// How an arrow stands beside what it points at. Its picture points down.
+// Position and rotation of an arrow beside its target. The arrow's image points down.
 struct SArrow {
-    Vec2 side; // from the thing's middle
+    Vec2 side; // from the target's centre
     float turn;
 };
 constexpr SArrow ArrowOf(EtutorialArrowRotation type) {

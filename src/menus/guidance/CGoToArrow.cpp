@@ -24,7 +24,7 @@ void CGoToArrow::OnReset() {
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
 }
 
-// From this side the arrow may lie on another button, and seem to mean that one: how large that is.
+// Returns the area of another button that the arrow would cover from this side (and seem to point at), or 0.
 float CGoToArrow::HiddenFrom(const RectTransform& target, EtutorialArrowRotation side, float offset) const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
     const float length = CachedRectTransform()->GetRect().height;
@@ -60,8 +60,8 @@ void CGoToArrow::SetPosition(const RectTransform& target, EtutorialArrowRotation
     if (direction != EtutorialArrowRotation::None)
         offsetVector = ArrowOf(direction).side * offset;
     const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
-    const Vec2 place = CachedRectTransform()->ParentRect()->ToLocal(Vec2{middle.x, middle.y}) + offsetVector;
-    GetTransform().SetLocalPosition({place.x, place.y, 0});
+    const Vec2 position = CachedRectTransform()->ParentRect()->ToLocal(Vec2{middle.x, middle.y}) + offsetVector;
+    GetTransform().SetLocalPosition({position.x, position.y, 0});
 }
 
 void CGoToArrow::SetDirection(EtutorialArrowRotation direction) {

@@ -7,15 +7,15 @@
 class CTweener;
 class RectTransform;
 
-// Points at a button for a moment, from where it was put. Then it is free for the next one.
+// An arrow that points at a button for some seconds and then returns to its pool.
 class CGoToArrow final : public CExtendedBehaviour {
     DESCRIBED(CGoToArrow)
 
 public:
     void Init();
     void OnReset();
-    // `offset` counts from the target's middle, in units of the canvas. No direction: that of the last time. Where the
-    // arrow would lie on another button it comes from the opposite side, if that is free or holds a smaller one.
+    // `offset` is the distance from the target's centre in canvas units. Direction None keeps the last direction. If
+    // the arrow would cover another button, it comes from the opposite side, unless that covers a larger one.
     void Set(const RectTransform& target, EtutorialArrowRotation direction, float offset);
     bool IsAvailable() const { return isAvailable; }
 
@@ -25,8 +25,8 @@ private:
     void SetDirection(EtutorialArrowRotation direction);
 
     // authored
-    Ref<CTweener> tweener;          // how it bobs
-    Ref<RectTransform> arrowHolder; // turns about its tip; points down at 0
+    Ref<CTweener> tweener;          // its bobbing animation
+    Ref<RectTransform> arrowHolder; // rotates around its tip; points down at 0
     float duration = 2.5f;
 
     Vec2 offsetVector;

@@ -8,25 +8,26 @@ END
 
 namespace {
 using Guide = CGoToController;
-using Way = bool (*)(Guide&);
+using Destination = bool (*)(Guide&);
 using enum Guide::ERewardsToHighlight;
 
-template <auto Walk, auto... With> bool To(Guide& guide) { return (guide.*Walk)(With...); }
+template <auto Sequence, auto... Arguments> bool To(Guide& guide) { return (guide.*Sequence)(Arguments...); }
 
-constexpr Way battle = To<&Guide::BattleButton>;
-constexpr Way crate = To<&Guide::ScrapCrate>;
-constexpr Way shopCrates = To<&Guide::ShopCratesAndTreasureJourney>;
-template <EQuestType type> constexpr Way claimable = To<&Guide::ClaimableQuest, type>;
-template <EQuestType type> constexpr Way allOf = To<&Guide::AllQuests, type>;
+constexpr Destination battle = To<&Guide::BattleButton>;
+constexpr Destination crate = To<&Guide::ScrapCrate>;
+constexpr Destination shopCrates = To<&Guide::ShopCratesAndTreasureJourney>;
+template <EQuestType type> constexpr Destination claimable = To<&Guide::ClaimableQuest, type>;
+template <EQuestType type> constexpr Destination allOf = To<&Guide::AllQuests, type>;
 
-// For each quest what is tried in turn, until something leads on. All others are done in battle.
-struct SWays {
+// The destinations for a quest, tried in order until one is available. All quests that aren't listed lead to the battle
+// button.
+struct SQuestDestinations {
     EQuestId quest;
-    std::vector<Way> ways;
+    std::vector<Destination> destinations;
 };
-const std::vector<SWays>& Ways() {
+const std::vector<SQuestDestinations>& Destinations() {
     using enum EQuestId;
-    static const std::vector<SWays> all{
+    static const std::vector<SQuestDestinations> all{
         {OpenChests,
          {crate, To<&Guide::ChapterRewards, OnlyCrates>, To<&Guide::HeroChapterRewards, OnlyCrates>,
           To<&Guide::LevelRewards, OnlyCrates>, shopCrates}},
@@ -55,14 +56,15 @@ const std::vector<SWays>& Ways() {
 } // namespace
 
 void CGoToController::GoToQuest(int questId) {
-    if (IsWalking() || questId == static_cast<int>(EQuestId::None) || !EnumOf<EQuestId>().HasName(questId))
+    if (IsRunning() || questId == static_cast<int>(EQuestId::None) || !EnumOf<EQuestId>().HasName(questId))
         return;
     SequenceStarted();
-    const auto known = std::ranges::find(Ways(), static_cast<EQuestId>(questId), &SWays::quest);
+    const auto known = std::ranges::find(Destinations(), static_cast<EQuestId>(questId), &SQuestDestinations::quest);
     bool leads = false;
     try {
-        leads = known == Ways().end() ? battle(*this)
-                                      : std::ranges::any_of(known->ways, [this](Way way) { return way(*this); });
+        leads = known == Destinations().end()
+                    ? battle(*this)
+                    : std::ranges::any_of(known->destinations, [this](Destination start) { return start(*this); });
     } catch (...) {
         Log::Exception(std::current_exception(), this);
     }

@@ -18,11 +18,11 @@ DESCRIBE(CGoToControllerBase, CExtendedBehaviour)
     FIELDS(arrowTemplate)
 END
 
-constexpr float patience = 10; // seconds, for a whole walk
+constexpr float timeout = 10; // seconds, for a whole sequence
 
 void CGoToControllerBase::Init() { arrowsPool.clear(); }
 
-// --- A walk ----------------------------------------------------------------------------------------------------------
+// --- Running a sequence ----------------------------------------------------------------------------------------------
 
 void CGoToControllerBase::SequenceStarted() { CMainMenu::Instance()->BlockInput(); }
 
@@ -35,35 +35,35 @@ bool CGoToControllerBase::Begin(Routine steps) {
     watch = CTimerExtensionsForBehaviour::Timer(
         *this,
         [this] {
-            StopRoutine(walk);
+            StopRoutine(sequence);
             SequenceFinished();
         },
-        patience, false);
-    walk = StartRoutine(Walk(std::move(steps)));
+        timeout, false);
+    sequence = StartRoutine(Run(std::move(steps)));
     return true;
 }
 
-Routine CGoToControllerBase::Walk(Routine steps) {
+Routine CGoToControllerBase::Run(Routine steps) {
     try {
         co_await std::move(steps);
-    } catch (const SStepFailed&) { // the page has told him why
+    } catch (const SStepFailed&) { // the page has explained it to the player
     } catch (...) {
         Log::Exception(std::current_exception(), this);
     }
     SequenceFinished();
 }
 
-// --- Its steps -------------------------------------------------------------------------------------------------------
+// --- Steps -----------------------------------------------------------------------------------------------------------
 
-static bool IsOnItsWay(const CVandTabContent& page) {
-    CVandTabsMenu* around = page.ParentMenu();
-    return !around ||
-           (around->Tabs()[static_cast<size_t>(around->ActiveTab())].Content.Get() == &page && IsOnItsWay(*around));
+static bool IsSelected(const CVandTabContent& page) {
+    CVandTabsMenu* parent = page.ParentMenu();
+    return !parent ||
+           (parent->Tabs()[static_cast<size_t>(parent->ActiveTab())].Content.Get() == &page && IsSelected(*parent));
 }
 
 static bool IsAnySwitching(const CVandTabContent& page) {
-    const CVandTabsMenu* around = page.ParentMenu();
-    return around && (around->IsSwitching() || IsAnySwitching(*around));
+    const CVandTabsMenu* parent = page.ParentMenu();
+    return parent && (parent->IsSwitching() || IsAnySwitching(*parent));
 }
 
 Routine CGoToControllerBase::SwitchTo(Ref<CVandTabContent> page) {
@@ -71,13 +71,13 @@ Routine CGoToControllerBase::SwitchTo(Ref<CVandTabContent> page) {
         co_await NextFrame();
     page->SwitchToThis(true, true);
     while (!page->IsOpened() || IsAnySwitching(*page)) {
-        if (!IsOnItsWay(*page))
+        if (!IsSelected(*page))
             throw SStepFailed();
         co_await NextFrame();
     }
 }
 
-// A chapter that has waited there for him opens first.
+// Waits until a newly unlocked chapter has been shown.
 Routine CGoToControllerBase::OpenMap() {
     auto& map = Page<CMapMenu>();
     co_await SwitchMainTabAndWait(&map);
@@ -86,18 +86,18 @@ Routine CGoToControllerBase::OpenMap() {
 }
 
 Routine CGoToControllerBase::SelectChapter(EChapterId chapter) {
-    CProgressDisplay& islands = *Page<CMapMenu>().ProgressDisplay();
-    if (islands.CurrentChapter() == chapter)
+    CProgressDisplay& map = *Page<CMapMenu>().ProgressDisplay();
+    if (map.CurrentChapter() == chapter)
         co_return;
-    const AsyncResult<> isThere;
-    islands.SelectChapter(chapter, isThere, true);
-    co_await isThere;
+    const AsyncResult<> isDone;
+    map.SelectChapter(chapter, isDone, true);
+    co_await isDone;
 }
 
 Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, float position) {
-    const AsyncResult<> isThere;
-    page->ScrollTo(position, isThere);
-    co_await isThere;
+    const AsyncResult<> isDone;
+    page->ScrollTo(position, isDone);
+    co_await isDone;
 }
 
 Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target) {
@@ -106,9 +106,9 @@ Routine CGoToControllerBase::ScrollTo(Ref<CVandScrollTabContent> page, RectTrans
         target = target->ParentRect();
     if (!target)
         throw SStepFailed();
-    const AsyncResult<> isThere;
-    page->ScrollTo(*target, isThere);
-    co_await isThere;
+    const AsyncResult<> isDone;
+    page->ScrollTo(*target, isDone);
+    co_await isDone;
 }
 
 // --- Arrows ----------------------------------------------------------------------------------------------------------
@@ -129,7 +129,7 @@ void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotatio
     auto* blocker = CMainMenu::Instance()->ClickBlocker()->Get<CanvasGroup>();
     const bool isBlocked = blocker && blocker->CatchesPointer();
     if (isBlocked)
-        blocker->SetCatchesPointer(false); // the arrow looks for a free side on the page below
+        blocker->SetCatchesPointer(false); // or the arrow would find only the blocker when it looks for other buttons
     GetArrowFromPool().Set(*target, direction, offset);
     if (isBlocked)
         blocker->SetCatchesPointer(true);

@@ -9,10 +9,10 @@ class CGoToArrow;
 class CVandScrollTabContent;
 class RectTransform;
 
-// Walks through the main menu ahead of the player, to the button that he is looking for, and hangs an arrow over it.
-// Nobody can touch anything on the way. Where the way is barred, or takes too long, the walk ends and all is free.
+// Leads the player through the main menu to a button and shows an arrow above it. Input is blocked meanwhile. A
+// sequence that fails or takes too long ends and releases the input.
 //
-// A walk is a routine of steps:
+// A sequence is a routine of steps:
 //
 //     co_await guide.SwitchMainTabAndWait(&shop);
 //     co_await guide.ScrollTo(&shop, shop.EnergyForAdTransform());
@@ -27,9 +27,10 @@ public:
     void Init();
     void SequenceStarted();
     void SequenceFinished();
-    bool IsWalking() const { return walk.IsRunning(); }
+    bool IsRunning() const { return sequence.IsRunning(); }
 
-    // Each begins a walk, or says that it leads nowhere today: GoToRewards.cpp, GoToBattles.cpp, GoToAds.cpp
+    // Each starts a sequence, or returns false if its destination isn't available now. See GoToRewards.cpp,
+    // GoToBattles.cpp and GoToAds.cpp.
     bool ScrapCrate();
     bool ChapterRewards(ERewardsToHighlight rewardsToHighlight);
     bool HeroChapterRewards(ERewardsToHighlight rewardsToHighlight);
@@ -54,34 +55,35 @@ public:
     bool ShopEnergyAd();
 
     // --- Steps
-    struct SStepFailed {}; // raised by a step that can't be done
+    struct SStepFailed {}; // thrown by a step that can't be done
 
     template <class T> static T& Page() {
         if (T* page = CMainMenu::Instance()->GetMenu<T>())
             return *page;
         throw SStepFailed();
     }
-    // Opens a page and all around it. None: the first one of this type.
+    // Opens a page and the pages around it. Null: the first page of this type.
     template <class T> Routine SwitchMainTabAndWait(T* content = nullptr) {
         return SwitchTo(content ? content : &Page<T>());
     }
     Routine OpenMap();
     Routine SelectChapter(EChapterId chapter); // on the map
     Routine ScrollTo(Ref<CVandScrollTabContent> page, float position);
-    Routine ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target);              // anywhere on it
-    void ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset); // none: no arrow
-    // Those that can be seen
+    // The target can be at any depth below the page's content.
+    Routine ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target);
+    void ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset); // null target: no arrow
+    // Only for the visible targets.
     void ShowArrows(const CVandScrollTabContent& page, const std::vector<RectTransform*>& targets,
                     EtutorialArrowRotation direction, float offset);
 
 private:
     bool Begin(Routine steps);
-    Routine Walk(Routine steps);
+    Routine Run(Routine steps);
     Routine SwitchTo(Ref<CVandTabContent> page);
     CGoToArrow& GetArrowFromPool();
 
     Ref<CGoToArrow> arrowTemplate; // authored
 
     std::vector<Ref<CGoToArrow>> arrowsPool;
-    RoutineHandle walk, watch;
+    RoutineHandle sequence, watch;
 };

@@ -4,13 +4,13 @@
 #include "platform/device/Input.h"
 
 DESCRIBE(CTutorialHighlight, CMenuBase)
-    ORDER(80) // pages have moved
+    ORDER(80) // after the pages have moved
     FIELDS(arrow, highlightRect, gradientRect)
 END
 
 namespace {
 constexpr float highlightSizeOffset = 200;
-constexpr float arrowInset = 20; // of its tip, into the thing
+constexpr float arrowInset = 20; // distance from the target's edge to the arrow's tip inside it
 } // namespace
 
 CMenuBase& CTutorialHighlight::Init(CMenuManagerBase& manager, bool isResourceMenu) {
@@ -35,15 +35,15 @@ void CTutorialHighlight::ZoomAt(RectTransform* rect, float sizeOffset, bool bloc
 
 void CTutorialHighlight::ShowArrowAt(RectTransform& rect, EtutorialArrowRotation newArrowType) {
     pointed = &rect;
-    blockRays = false; // nobody could see what is barred
+    blockRays = false; // without a visible highlight the player wouldn't see what is blocked
     arrowType = newArrowType;
     arrow->GetObject().SetActive(true);
     highlightRect->GetObject().SetActive(false);
     Follow();
 }
 
-static Rect PlaceOn(const RectTransform& screen, const RectTransform& thing) {
-    const std::array<Vec3, 4> corners = thing.Corners(); // pixels
+static Rect RectOn(const RectTransform& screen, const RectTransform& element) {
+    const std::array<Vec3, 4> corners = element.Corners(); // pixels
     const Vec2 low = screen.ToLocal(Vec2{corners[0].x, corners[0].y});
     const Vec2 high = screen.ToLocal(Vec2{corners[2].x, corners[2].y});
     return {low.x, low.y, high.x - low.x, high.y - low.y};
@@ -52,18 +52,18 @@ static Rect PlaceOn(const RectTransform& screen, const RectTransform& thing) {
 void CTutorialHighlight::Follow() {
     const RectTransform& screen = *highlightRect->ParentRect();
     if (target) {
-        const Rect place = PlaceOn(screen, *target);
-        highlightRect->SetLocalPosition({place.Center().x, place.Center().y, 0});
-        highlightRect->SetSize({place.width + margin, place.height + margin});
+        const Rect rect = RectOn(screen, *target);
+        highlightRect->SetLocalPosition({rect.Center().x, rect.Center().y, 0});
+        highlightRect->SetSize({rect.width + margin, rect.height + margin});
     } else {
         highlightRect->SetSize({});
     }
     if (pointed) {
-        const Rect place = PlaceOn(screen, *pointed);
-        const SArrow way = ArrowOf(arrowType);
-        arrow->SetLocalEuler({0, 0, way.turn});
-        arrow->SetLocalPosition({place.Center().x + way.side.x * (place.width / 2 - arrowInset),
-                                 place.Center().y + way.side.y * (place.height / 2 - arrowInset), 0});
+        const Rect rect = RectOn(screen, *pointed);
+        const SArrow direction = ArrowOf(arrowType);
+        arrow->SetLocalEuler({0, 0, direction.turn});
+        arrow->SetLocalPosition({rect.Center().x + direction.side.x * (rect.width / 2 - arrowInset),
+                                 rect.Center().y + direction.side.y * (rect.height / 2 - arrowInset), 0});
     }
 }
 

@@ -5,18 +5,20 @@
 
 class RectTransform;
 
-// Darkens the menu but for one thing, and points at it. Touches reach nothing else. It follows what it shows.
+// Darkens the menu except for one element, points an arrow at it and blocks all other touches. Follows the element when
+// it moves.
 class CTutorialHighlight final : public CMenuMainBase<EMenuMain::TutorialHighlight>, public RayFilter {
     DESCRIBED(CTutorialHighlight)
 
 public:
-    // Null: all is dark, and no touch goes through. `sizeOffset` 1 leaves 100 units around the thing.
+    // A null rect darkens everything and blocks all touches. `sizeOffset` 1 leaves 100 units around the element.
     void ZoomAt(RectTransform* rect, float sizeOffset, bool blockRaycasts, bool useGradient,
                 EtutorialArrowRotation newArrowType, bool showHighlight = true);
-    void ShowArrowAt(RectTransform& rect, EtutorialArrowRotation newArrowType); // and darkens nothing
-    void DisableClickBlock(bool state) { disableClickBlock = state; } // once it is open, it alone guards the menu
+    void ShowArrowAt(RectTransform& rect, EtutorialArrowRotation newArrowType); // without darkening the menu
+    // True: releases the main menu's click blocker when this menu is open.
+    void DisableClickBlock(bool state) { disableClickBlock = state; }
     RectTransform* Target() const { return target.Get(); }
-    int Presses() const { return presses; } // into the light, since they were forgotten
+    int Presses() const { return presses; } // on the highlighted element, since ForgetPresses
     void ForgetPresses() { presses = 0; }
 
     bool TakesPointer(Vec2 screenPoint) override;
@@ -30,12 +32,12 @@ private:
     void Follow();
 
     // authored
-    Ref<RectTransform> arrow;         // points down; its pivot is its tip
-    Ref<RectTransform> highlightRect; // the hole; what is dark hangs on its edges
-    Ref<RectTransform> gradientRect;  // its frame
+    Ref<RectTransform> arrow;         // points down; the pivot is at its tip
+    Ref<RectTransform> highlightRect; // the hole in the dark area
+    Ref<RectTransform> gradientRect;  // soft border of the hole
 
-    Ref<RectTransform> target;  // in the light
-    Ref<RectTransform> pointed; // at by the arrow
+    Ref<RectTransform> target;  // the highlighted element
+    Ref<RectTransform> pointed; // what the arrow points at
     EtutorialArrowRotation arrowType = EtutorialArrowRotation::None;
     float margin = 0;
     int presses = 0;

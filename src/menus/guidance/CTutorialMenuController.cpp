@@ -5,7 +5,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
@@ -27,12 +27,13 @@ END
 
 using enum ETutorialState;
 
-constexpr float patience = 5;         // seconds for a step that can't be shown
-constexpr int vainPresses = 2;        // into the light, after which it isn't believed any more
-constexpr float timeForAnswer = 1.5f; // seconds, after the last of them
+constexpr float timeout = 5; // seconds to wait for a step that can't be shown
+// Presses on the highlighted element without effect, after which the tutorial gives up.
+constexpr int uselessPresses = 2;
+constexpr float timeAfterPresses = 1.5f; // seconds after the last of them
 
 static CMainMenu& Menu() { return *CMainMenu::Instance(); }
-static CMainTabs* Pages() { return Menu().Pages(); }
+static CMainTabs* Pages() { return Menu().MainTabs(); }
 
 void CTutorialMenuController::Init() {
     CMainMenuManager* menus = Menu().MainMenuManager();
@@ -42,20 +43,20 @@ void CTutorialMenuController::Init() {
 
 void CTutorialMenuController::OnDestroy() {
     if (phaseRunning != None)
-        CVandScrollTabContent::SetScrollingEnabled(true); // for the pages of the next menu
+        CVandScrollTabContent::SetScrollingEnabled(true); // static, so it would also affect the next main menu
 }
 
-ETutorialState CTutorialMenuController::GetLastState() { return lessons.back(); }
+ETutorialState CTutorialMenuController::GetLastState() { return tutorialSteps.back(); }
 
 ETutorialState CTutorialMenuController::GetNextState(ETutorialState currentState) {
-    const auto place = std::ranges::find(lessons, currentState);
-    return place == lessons.end() || place + 1 == lessons.end() ? lessons.back() : *(place + 1);
+    const auto current = std::ranges::find(tutorialSteps, currentState);
+    return current == tutorialSteps.end() || current + 1 == tutorialSteps.end() ? tutorialSteps.back() : *(current + 1);
 }
 
-// --- Which lesson is due ---------------------------------------------------------------------------------------------
+// --- Selecting the tutorial ------------------------------------------------------------------------------------------
 
 void CTutorialMenuController::StartTutorial() {
-    if (phaseRunning != None) { // a record came in the middle and has blocked the input
+    if (phaseRunning != None) { // new account data has arrived during the tutorial and blocked the input
         const Steps& steps = *SequenceOf(phaseRunning);
         if (CTutorialMenuStep* step = steps[static_cast<size_t>(currentStepInSequence)].Get(); step && step->IsActive())
             step->SetActive(true);
@@ -64,7 +65,7 @@ void CTutorialMenuController::StartTutorial() {
     CLocalUserInfo& account = Account();
     if (CConfigDebug::Switches().skipTutorial == ESkiptutorial::SkipMenu)
         account.SetTutorialState(GetLastState(), false);
-    // What somebody has found by himself isn't taught again.
+    // Skip what the player has already done by himself.
     const auto knows = [&account](ETutorialState state) {
         return (state == MenuChestPhaseCompleted && !account.loadout.WeaponOnly()) ||
                (state == MenuEquipPhaseCompleted && account.HasAnySkill()) ||
@@ -72,12 +73,12 @@ void CTutorialMenuController::StartTutorial() {
     };
     while (knows(account.tutorialState))
         account.SetTutorialState(GetNextState(account.tutorialState), true);
-    if (Pages() && HasLearnt(account.tutorialState, MenuPerkPhaseCompleted))
+    if (Pages() && HasCompleted(account.tutorialState, MenuPerkPhaseCompleted))
         Pages()->LockInner(CMainTabs::EPage::Skills, 1, false, false);
     if (account.tutorialState != GetLastState() && !SequenceOf(account.tutorialState))
         Log::Error(Format("Invalid tutorial phase: {0}", account.tutorialState), this);
     if (!TryRun(account.tutorialState))
-        Free();
+        ReleaseInput();
 }
 
 static bool OwnsArmor() {
@@ -104,7 +105,7 @@ bool CTutorialMenuController::TryRun(ETutorialState phase) {
     Menu().HideMarkers();
     phaseRunning = phase;
     currentStepInSequence = 0;
-    lesson = StartRoutine(DoRunSequence(*steps));
+    sequence = StartRoutine(DoRunSequence(*steps));
     return true;
 }
 
@@ -132,7 +133,7 @@ CTutorialMenuStep* CTutorialMenuController::GetDynamicStep(int stepNumber, ETuto
                : nullptr;
 }
 
-// --- A lesson --------------------------------------------------------------------------------------------------------
+// --- Running a tutorial ----------------------------------------------------------------------------------------------
 
 void CTutorialMenuController::CanContinue(bool goesOn, int stepNumber, ETutorialState phase) {
     if (phaseRunning == None)
@@ -146,18 +147,18 @@ void CTutorialMenuController::CanContinue(bool goesOn, int stepNumber, ETutorial
                      this);
 }
 
-// Where each lesson begins. A page that still slides is waited for.
+// Each tutorial starts on the map. Waits while another page slides in.
 Routine CTutorialMenuController::GoToMap() {
     constexpr int map = static_cast<int>(CMainTabs::EPage::Map);
     CMainTabs* pages = Pages();
-    for (float waited = 0; pages && waited < patience; waited += Time::RealDelta()) {
+    for (float waited = 0; pages && waited < timeout; waited += Time::RealDelta()) {
         if (!pages->IsSwitching() && !pages->SwitchTabs(map, true))
-            co_return; // it is open
+            co_return; // the map is open
         co_await NextFrame();
     }
 }
 
-// What lies at the edge of a long page is pulled in whole.
+// Scrolls the page until the whole target is visible.
 static void BringIntoView(RectTransform& target) {
     auto* page = target.InParents<CVandScrollTabContent>(true);
     if (!page || !page->ScrollArea())
@@ -177,17 +178,17 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         currentStepInSequence = static_cast<int>(i);
         co_await WaitForTurn(steps[i]);
         if (!canContinue)
-            co_return LetGo();
+            co_return EndSequence();
         Menu().BlockInput();
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
-        Hold(true);
+        LockScrolling(true);
         const AsyncResult<> complete;
         if (steps[i])
             steps[i]->onComplete += Bind(steps[i].Get(), [complete] { complete(); });
         co_await ShowStep(steps[i], complete);
         if (!complete.IsDone())
-            co_return LetGo();
+            co_return EndSequence();
         Log::Info(Format("Tutorial step {0} complete", i), this);
         steps[i]->onComplete.RemoveAllListeners();
         Menu().BlockInput();
@@ -205,9 +206,9 @@ bool CTutorialMenuController::IsCovered(CTutorialMenuStep& step) const {
     return (menus.IsActive() && !isOnTop) || CBaseGame::Instance()->PersistentMenuManager().IsActive();
 }
 
-// Until its page has said that it is there. Windows are answered first, and must hear the player.
+// Waits until the step's page calls CanContinue. Dialogs come first, so the input is released for them.
 Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
-    for (float waited = 0; step && waited < patience; waited += Time::RealDelta()) {
+    for (float waited = 0; step && waited < timeout; waited += Time::RealDelta()) {
         if (IsCovered(*step)) {
             waited = 0;
             if (!Menu().MainMenuManager()->CurrentProcessingMenu())
@@ -220,14 +221,14 @@ Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
     canContinue = false;
 }
 
-// Something may come in front of it, and close it: then it comes again.
+// Shows the step again if another menu has covered and closed it.
 Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete) {
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
-    for (float unseen = 0, unanswered = 0;
-         step && !complete.IsDone() && unseen < patience && unanswered < timeForAnswer;) {
+    for (float unseen = 0, sincePresses = 0;
+         step && !complete.IsDone() && unseen < timeout && sincePresses < timeAfterPresses;) {
         const float delta = Time::RealDelta();
-        unanswered = highlightMenu->Presses() < vainPresses ? 0 : unanswered + delta;
+        sincePresses = highlightMenu->Presses() < uselessPresses ? 0 : sincePresses + delta;
         if (IsCovered(*step)) {
             unseen = 0;
             if (!Menu().MainMenuManager()->CurrentProcessingMenu())
@@ -243,30 +244,30 @@ Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResu
     }
 }
 
-void CTutorialMenuController::Hold(bool state) {
+void CTutorialMenuController::LockScrolling(bool state) {
     CVandScrollTabContent::SetScrollingEnabled(!state);
-    if (CVandTabsMenu* pages = Menu().MainTabs())
+    if (CMainTabs* pages = Pages())
         pages->EnableSwipe(!state);
 }
 
 void CTutorialMenuController::SequenceComplete() {
-    const ETutorialState taught = phaseRunning;
+    const ETutorialState finished = phaseRunning;
     auto* map = Menu().GetMenu<CMapMenu>();
-    if (map && taught == MenuChestPhaseCompleted)
+    if (map && finished == MenuChestPhaseCompleted)
         map->ActivateBattleHintArrow(true);
-    // Buying the first skill may have moved it already; it never goes back.
-    const ETutorialState next = GetNextState(taught);
-    if (!HasLearnt(Account().tutorialState, next))
+    // Buying the first skill may have advanced the state already; never move it back.
+    const ETutorialState next = GetNextState(finished);
+    if (!HasCompleted(Account().tutorialState, next))
         Account().SetTutorialState(next, false);
-    LetGo();
-    if (!HasLearnt(next, MenuEquipPhaseCompleted)) // the next lesson begins as soon as the crate has closed
+    EndSequence();
+    if (!HasCompleted(next, MenuEquipPhaseCompleted)) // the next tutorial starts when the crate has closed
         Menu().HideMarkers();
 }
 
-void CTutorialMenuController::LetGo() {
-    Hold(false);
+void CTutorialMenuController::EndSequence() {
+    LockScrolling(false);
     for (const Ref<CTutorialMenuStep>& step : *SequenceOf(phaseRunning))
-        if (step && step->IsActive()) { // or its page would light it again, and nobody would put it out
+        if (step && step->IsActive()) { // or its page would highlight it again with nobody to remove the highlight
             step->onComplete.RemoveAllListeners();
             step->SetActive(false);
         }
@@ -275,10 +276,10 @@ void CTutorialMenuController::LetGo() {
     canContinue = false;
     if (highlightMenu->IsActive())
         SetHighlight(nullptr, EtutorialArrowRotation::Up, 0, true);
-    Free();
+    ReleaseInput();
 }
 
-void CTutorialMenuController::Free() {
+void CTutorialMenuController::ReleaseInput() {
     Menu().ReleaseInput();
     if (Menu().MarkerController())
         Menu().MarkerController()->EnableAllMarkers(true);
@@ -292,9 +293,9 @@ void CTutorialMenuController::SetHighlight(RectTransform* target, EtutorialArrow
     highlightMenu->DisableClickBlock(clickBlockDisable);
     if (!target)
         return menus.CloseMenu(EMenuMain::TutorialHighlight);
-    const Rect place = target->GetRect();
+    const Rect rect = target->GetRect();
     Log::Info(Format("Tutorial highlight at {0}",
-                     Format("{0:0}, {1:0}, {2:0} x {3:0}", place.x, place.y, place.width, place.height)),
+                     Format("{0:0}, {1:0}, {2:0} x {3:0}", rect.x, rect.y, rect.width, rect.height)),
               this);
     highlightMenu->ZoomAt(target, sizeOffset, true, true, arrowRotation);
     if (highlightMenu->MenuState() != EMenuState::Opened)

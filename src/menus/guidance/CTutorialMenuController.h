@@ -7,22 +7,23 @@
 class CTutorialHighlight;
 class CTutorialMenuStep;
 
-// Teaches the main menu, one button after another. Pages complete its steps and say when their screen is ready for the
-// next one. A lesson holds the player only as long as it can show him what to press.
+// Runs the tutorials of the main menu, step by step. Pages complete the steps and report when they are ready for the
+// next one. A tutorial that can't show its next step ends and releases the player.
 class CTutorialMenuController final : public CExtendedBehaviour {
     DESCRIBED(CTutorialMenuController)
 
 public:
     void Init();
-    void StartTutorial(); // the lesson that is due; without one the input is freed and the badges are shown
-    // Lets the next step be shown. -1: whichever it is; None: whichever lesson.
+    void StartTutorial(); // runs the tutorial that is due; if none is, releases the input and shows the badges
+    // Called by pages: sets whether the next step may be shown. Step -1 means the current one, phase None the current
+    // tutorial.
     void CanContinue(bool goesOn, int stepNumber, ETutorialState phase);
-    CTutorialMenuStep* GetDynamicStep(int stepNumber, ETutorialState phase) const; // null: there is none
-    // No target: nothing is highlighted any more.
+    CTutorialMenuStep* GetDynamicStep(int stepNumber, ETutorialState phase) const; // null if it doesn't exist
+    // A null target removes the highlight.
     void SetHighlight(RectTransform* target, EtutorialArrowRotation arrowRotation, float sizeOffset,
                       bool clickBlockDisable);
 
-    ETutorialState RunningPhase() const { return phaseRunning; } // None: no lesson is under way
+    ETutorialState RunningPhase() const { return phaseRunning; } // None: no tutorial is running
     int CurrentExpectedStep() const { return currentStepInSequence; }
     static ETutorialState GetLastState();
     static ETutorialState GetNextState(ETutorialState currentState);
@@ -37,21 +38,21 @@ private:
     bool IsDue(ETutorialState phase) const;
     Routine GoToMap();
     Routine DoRunSequence(Steps steps);
-    bool IsCovered(CTutorialMenuStep& step) const; // by something that has to be answered first
+    bool IsCovered(CTutorialMenuStep& step) const; // by a dialog that must be closed first
     Routine WaitForTurn(Ref<CTutorialMenuStep> step);
     Routine ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete);
-    void Hold(bool state); // lists and pages don't move under a step
+    void LockScrolling(bool state); // and swiping between pages
     void SequenceComplete();
-    void LetGo();
-    void Free();
+    void EndSequence();
+    void ReleaseInput();
 
-    // authored: what is pressed one after the other
+    // authored: the steps of each tutorial in order
     Steps chestSequence, equipSequence, skillSequence, perkSequence;
-    float lookAroundDelay = 0.5f; // before each step, longer than the highlight needs to close
+    float lookAroundDelay = 0.5f; // seconds before each step; longer than the highlight's closing animation
 
     Ref<CTutorialHighlight> highlightMenu;
     bool canContinue = false;
-    ETutorialState phaseRunning = ETutorialState::None; // the state in which the lesson began
+    ETutorialState phaseRunning = ETutorialState::None; // the tutorial state at its start
     int currentStepInSequence = -1;
-    RoutineHandle lesson;
+    RoutineHandle sequence;
 };

@@ -33,9 +33,9 @@ void CTutorialMenuStep::Complete(bool continueImmediately) {
 
 void CTutorialMenuStep::SetDynamic(RectTransform& target, bool changeSize) {
     followed = changeSize ? &target : nullptr;
-    const Vec3 place = target.Position();
-    GetTransform().SetPosition(place);
-    Log::Info(Format("Setting dynamic tutorial step: {0}", Format("{0:0}, {1:0}", place.x, place.y)), this);
+    const Vec3 position = target.Position();
+    GetTransform().SetPosition(position);
+    Log::Info(Format("Setting dynamic tutorial step: {0}", Format("{0:0}, {1:0}", position.x, position.y)), this);
     if (active)
         SetActive(true);
 }

@@ -3,18 +3,18 @@
 #include "engine/CExtendedBehaviour.h"
 #include "menus/guidance/EtutorialArrowRotation.h"
 
-// Stands on a button or a thing that a lesson of the main menu points at. Whoever hears the press completes it.
+// Marks an element that a tutorial of the main menu points at. The code that handles the press calls Complete.
 class CTutorialMenuStep final : public CExtendedBehaviour {
     DESCRIBED(CTutorialMenuStep)
 
 public:
     void SetActive(bool state);
     bool IsActive() const { return active; }
-    // The next step may follow at once, or has to wait for its screen: see CTutorialMenuController::CanContinue.
+    // `continueImmediately`: false if the next step must wait for its page, see CTutorialMenuController::CanContinue.
     void Complete(bool continueImmediately);
-    void SetDynamic(RectTransform& target, bool changeSize); // onto something that came later
+    void SetDynamic(RectTransform& target, bool changeSize); // moves the step to an element created at run time
     int NumberInSequence() const { return numberInSequence; }
-    RectTransform* Target(); // what it points at
+    RectTransform* Target(); // the element that it points at
 
     CEvent<> onComplete;
 
@@ -24,6 +24,6 @@ private:
     EtutorialArrowRotation arrowRotation = EtutorialArrowRotation::None;
     float sizeOffset = 1;
 
-    Ref<RectTransform> followed; // what came later
+    Ref<RectTransform> followed; // set by SetDynamic
     bool active = false;
 };

@@ -1,4 +1,4 @@
-// The ways to what an ad brings, and to the deals of the day.
+// Sequences that lead to rewards for ads and to the daily deals.
 #include "account/CLocalUserInfo.h"
 #include "data/CAccountRules.h"
 #include "engine/AsyncResult.h"
@@ -21,7 +21,7 @@ using enum EtutorialArrowRotation;
 
 // --- The shop --------------------------------------------------------------------------------------------------------
 
-static Routine WalkToDeals(Guide& guide, std::vector<std::string> deals) {
+static Routine LeadToDeals(Guide& guide, std::vector<std::string> deals) {
     auto& shop = Guide::Page<CShopMenu>();
     co_await guide.SwitchMainTabAndWait(&shop);
     co_await guide.ScrollTo(&shop, shop.dailyDealsTransform());
@@ -36,21 +36,21 @@ bool CGoToControllerBase::DailyDeal(EDailyDealToHighlight dailyDealToHighlight) 
     if (dailyDealToHighlight == EDailyDealToHighlight::None)
         return false;
     const std::vector<std::string> deals = GuidanceRules::Deals(dailyDealToHighlight == EDailyDealToHighlight::ForAd);
-    return !deals.empty() && Begin(WalkToDeals(*this, deals));
+    return !deals.empty() && Begin(LeadToDeals(*this, deals));
 }
 
-static Routine WalkToEnergy(Guide& guide) {
+static Routine LeadToEnergy(Guide& guide) {
     auto& shop = Guide::Page<CShopMenu>();
     co_await guide.SwitchMainTabAndWait(&shop);
     co_await guide.ScrollTo(&shop, shop.EnergyForAdTransform());
     guide.ShowArrow(shop.EnergyForAdTransform(), Up, 200);
 }
 
-bool CGoToControllerBase::ShopEnergyAd() { return GuidanceRules::HasEnergyForAd() && Begin(WalkToEnergy(*this)); }
+bool CGoToControllerBase::ShopEnergyAd() { return GuidanceRules::HasEnergyForAd() && Begin(LeadToEnergy(*this)); }
 
-// --- The treasure ----------------------------------------------------------------------------------------------------
+// --- The treasure journey --------------------------------------------------------------------------------------------
 
-static Routine WalkToJourney(Guide& guide, GuidanceRules::SJourney journey) {
+static Routine LeadToJourney(Guide& guide, GuidanceRules::SJourney journey) {
     auto& shop = Guide::Page<CShopMenu>();
     auto& map = Guide::Page<CJourneyToTreasureMenu>();
     co_await guide.SwitchMainTabAndWait(&shop);
@@ -64,12 +64,12 @@ static Routine WalkToJourney(Guide& guide, GuidanceRules::SJourney journey) {
 
 bool CGoToControllerBase::TreasureJourneyAd() {
     const auto journey = GuidanceRules::JourneyForAd();
-    return journey && Begin(WalkToJourney(*this, *journey));
+    return journey && Begin(LeadToJourney(*this, *journey));
 }
 
-// --- Season, wheel and books -----------------------------------------------------------------------------------------
+// --- Battle pass, lucky wheel and boosters ---------------------------------------------------------------------------
 
-static Routine WalkToTier(Guide& guide, int tier) {
+static Routine LeadToTier(Guide& guide, int tier) {
     auto& pass = Guide::Page<CBattlePassMenu>();
     co_await guide.SwitchMainTabAndWait(&pass);
     while (pass.IsLoading())
@@ -84,10 +84,10 @@ bool CGoToControllerBase::BattlePassAd() {
     if (!pass || !pass->IsKnown())
         return false;
     const auto tier = GuidanceRules::TierToDouble(pass->PassId(), [pass](int i) { return pass->IsClaimed(i, false); });
-    return tier && Begin(WalkToTier(*this, *tier));
+    return tier && Begin(LeadToTier(*this, *tier));
 }
 
-static Routine WalkToWheel(Guide& guide) {
+static Routine LeadToWheel(Guide& guide) {
     auto& wheel = Guide::Page<CLuckyWheelMenu>();
     wheel.RequestOpen();
     co_await guide.SwitchMainTabAndWait(&wheel);
@@ -97,20 +97,20 @@ static Routine WalkToWheel(Guide& guide) {
 
 bool CGoToControllerBase::LuckyWheelAd() {
     return Account().HasReachedChapter(EChapterId::Chapter3) &&
-           Account().remainingAds[EAdType::LuckyWheel].UsesRemaining != 0 && Begin(WalkToWheel(*this));
+           Account().remainingAds[EAdType::LuckyWheel].UsesRemaining != 0 && Begin(LeadToWheel(*this));
 }
 
-static Routine WalkToBook(Guide& guide, EBoosterId book) {
-    auto& shelf = Guide::Page<CBoostersMenu>();
-    co_await guide.SwitchMainTabAndWait(&shelf);
-    const AsyncResult<> isThere;
-    shelf.ScrollToFreeItems(isThere);
-    co_await isThere;
-    if (const CBoosterMenuItem* item = shelf.GetBooster(book))
+static Routine LeadToBooster(Guide& guide, EBoosterId booster) {
+    auto& boosters = Guide::Page<CBoostersMenu>();
+    co_await guide.SwitchMainTabAndWait(&boosters);
+    const AsyncResult<> isDone;
+    boosters.ScrollToFreeItems(isDone);
+    co_await isDone;
+    if (const CBoosterMenuItem* item = boosters.GetBooster(booster))
         guide.ShowArrow(item->BuyButtonTransform(), Down, 50);
 }
 
 bool CGoToControllerBase::BoosterAd() {
-    const EBoosterId book = GuidanceRules::BoosterForAd();
-    return book != EBoosterId::None && Begin(WalkToBook(*this, book));
+    const EBoosterId booster = GuidanceRules::BoosterForAd();
+    return booster != EBoosterId::None && Begin(LeadToBooster(*this, booster));
 }

@@ -1,4 +1,4 @@
-// The ways to battles, and to whatever makes one stronger for them.
+// Sequences that lead to battles and to upgrades of items and champions.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -29,7 +29,7 @@ static bool HasArena() { return Account().HasReachedChapter(EChapterId::Chapter3
 
 // --- The map ---------------------------------------------------------------------------------------------------------
 
-static Routine WalkToBattle(Guide& guide) {
+static Routine LeadToBattle(Guide& guide) {
     auto& map = Guide::Page<CMapMenu>();
     co_await guide.OpenMap();
     const EChapterId furthest = Account().playerProgress.MaxSeenChapter;
@@ -38,24 +38,24 @@ static Routine WalkToBattle(Guide& guide) {
     guide.ShowArrow(&map.BattleButtonTransform(), Down, 150);
 }
 
-bool CGoToControllerBase::BattleButton() { return Begin(WalkToBattle(*this)); }
+bool CGoToControllerBase::BattleButton() { return Begin(LeadToBattle(*this)); }
 
-static Routine WalkToHeroBattle(Guide& guide) {
+static Routine LeadToHeroBattle(Guide& guide) {
     auto& map = Guide::Page<CMapMenu>();
     co_await guide.OpenMap();
-    const AsyncResult<> isThere;
-    map.EmphasizeHeroBattle(isThere);
-    co_await isThere;
+    const AsyncResult<> isDone;
+    map.EmphasizeHeroBattle(isDone);
+    co_await isDone;
     guide.ShowArrow(&map.HeroBattleButtonTransform(), Down, 150);
 }
 
 bool CGoToControllerBase::HeroBattleButton() {
-    return Account().HasReachedChapter(EChapterId::Chapter3) && Begin(WalkToHeroBattle(*this));
+    return Account().HasReachedChapter(EChapterId::Chapter3) && Begin(LeadToHeroBattle(*this));
 }
 
 // --- The arena -------------------------------------------------------------------------------------------------------
 
-static Routine WalkToArenaTimer(Guide& guide) {
+static Routine LeadToArenaTimer(Guide& guide) {
     auto& events = Guide::Page<CArenaBattlesMenu>();
     co_await guide.SwitchMainTabAndWait(&events);
     co_await guide.ScrollTo(&events, 1);
@@ -63,16 +63,16 @@ static Routine WalkToArenaTimer(Guide& guide) {
     Explain("Menu.Arena.Event.NoAttemptsLeft");
 }
 
-bool CGoToControllerBase::ArenaTimer() { return HasArena() && Begin(WalkToArenaTimer(*this)); }
+bool CGoToControllerBase::ArenaTimer() { return HasArena() && Begin(LeadToArenaTimer(*this)); }
 
-static Routine WalkToArena(Guide& guide) {
+static Routine LeadToArenaEvents(Guide& guide) {
     auto& events = Guide::Page<CArenaBattlesMenu>();
     co_await guide.SwitchMainTabAndWait(&events);
     while (Guide::Page<CArenaMenu>().IsLoading())
         co_await NextFrame();
     const AsyncResult<std::vector<CArenaEventBanner*>> playable;
     if (!events.GetAvailableBattleButtons(playable)) {
-        co_await WalkToArenaTimer(guide);
+        co_await LeadToArenaTimer(guide);
         co_return;
     }
     co_await playable;
@@ -80,11 +80,11 @@ static Routine WalkToArena(Guide& guide) {
         guide.ShowArrow(event->BattleButtonTransform(), Down, 100);
 }
 
-bool CGoToControllerBase::ArenaBattleButtons() { return HasArena() && Begin(WalkToArena(*this)); }
+bool CGoToControllerBase::ArenaBattleButtons() { return HasArena() && Begin(LeadToArenaEvents(*this)); }
 
-// --- Gear and hunters ------------------------------------------------------------------------------------------------
+// --- Items and champions ---------------------------------------------------------------------------------------------
 
-static Routine WalkToForge(Guide& guide, EItemId item) {
+static Routine LeadToItemUpgrade(Guide& guide, EItemId item) {
     auto& gear = Guide::Page<CInventoryMenu>();
     co_await guide.SwitchMainTabAndWait(&gear);
     const EItemType type = CConfigGameValues::items()[item]->type;
@@ -103,26 +103,26 @@ static Routine WalkToForge(Guide& guide, EItemId item) {
 bool CGoToControllerBase::UpgradeItemButton() {
     const EItemId item = GuidanceRules::ItemToUpgrade();
     if (item != EItemId::None)
-        return Begin(WalkToForge(*this, item));
+        return Begin(LeadToItemUpgrade(*this, item));
     Explain("Menu.Equip.Tooltip.NothingToUpgrade");
     return false;
 }
 
-static Routine WalkToChampion(Guide& guide, EChampionId hunter, bool showFailTooltip) {
+static Routine LeadToChampion(Guide& guide, EChampionId champion, bool showFailTooltip) {
     auto& page = Guide::Page<CChampionDetailMenu>();
-    page.Set(hunter, false, CChampionDetailMenu::EBackButtonBehaviour::Default);
+    page.Set(champion, false, CChampionDetailMenu::EBackButtonBehaviour::Default);
     co_await guide.SwitchMainTabAndWait(&page);
     guide.ShowArrow(page.UpgradeButton().CachedRectTransform(), Down, 70);
     if (!showFailTooltip)
         co_return;
     PointerEvent press;
-    page.UpgradeButton().OnClick(press); // it explains itself
+    page.UpgradeButton().OnClick(press); // the button explains why it is disabled
 }
 
 bool CGoToControllerBase::HeroUpgrade(bool current, bool showFailTooltip) {
     const EChampionId chosen = Account().loadout.Champ;
-    const EChampionId hunter = !current ? GuidanceRules::ChampionToUpgrade()
-                               : showFailTooltip || CChampionDetailMenu::CanUpgrade(chosen) ? chosen
-                                                                                            : EChampionId::None;
-    return hunter != EChampionId::None && Begin(WalkToChampion(*this, hunter, showFailTooltip));
+    const EChampionId champion = !current ? GuidanceRules::ChampionToUpgrade()
+                                 : showFailTooltip || CChampionDetailMenu::CanUpgrade(chosen) ? chosen
+                                                                                              : EChampionId::None;
+    return champion != EChampionId::None && Begin(LeadToChampion(*this, champion, showFailTooltip));
 }

@@ -1,4 +1,4 @@
-// The ways to rewards that wait, and to quests.
+// Sequences that lead to unclaimed rewards and to quests.
 #include "account/CLocalUserInfo.h"
 #include "engine/AsyncResult.h"
 #include "menus/guidance/CGoToControllerBase.h"
@@ -16,16 +16,16 @@
 using Guide = CGoToControllerBase;
 using enum EtutorialArrowRotation;
 
-static Routine WalkToCrate(Guide& guide) {
+static Routine LeadToScrapCrate(Guide& guide) {
     co_await guide.OpenMap();
     guide.ShowArrow(&Guide::Page<CMapMenu>().ScrapCratePosition(), Up, 50);
 }
 
-bool CGoToControllerBase::ScrapCrate() { return GuidanceRules::IsScrapCrateFull() && Begin(WalkToCrate(*this)); }
+bool CGoToControllerBase::ScrapCrate() { return GuidanceRules::IsScrapCrateFull() && Begin(LeadToScrapCrate(*this)); }
 
-// --- Tracks ----------------------------------------------------------------------------------------------------------
+// --- Rewards for levels and chapters ---------------------------------------------------------------------------------
 
-template <class Track> static Routine WalkToReward(Guide& guide, int level) {
+template <class Track> static Routine LeadToReward(Guide& guide, int level) {
     co_await guide.SwitchMainTabAndWait<Track>();
     const AsyncResult<RectTransform*> row;
     Guide::Page<Track>().ScrollToReward(level, row);
@@ -34,42 +34,42 @@ template <class Track> static Routine WalkToReward(Guide& guide, int level) {
     guide.ShowArrow(reward, Right, reward ? reward->GetRect().width / 2 : 0); // beside it
 }
 
-template <class Track> static Routine WalkToChapterReward(Guide& guide, GuidanceRules::SMilestone milestone) {
+template <class Track> static Routine LeadToChapterReward(Guide& guide, GuidanceRules::SMilestone milestone) {
     co_await guide.OpenMap();
     co_await guide.SelectChapter(milestone.chapter);
-    co_await WalkToReward<Track>(guide, milestone.level);
+    co_await LeadToReward<Track>(guide, milestone.level);
 }
 
 bool CGoToControllerBase::ChapterRewards(ERewardsToHighlight rewardsToHighlight) {
     const auto found = GuidanceRules::ChapterReward(false, rewardsToHighlight == ERewardsToHighlight::OnlyCrates);
     return found && rewardsToHighlight != ERewardsToHighlight::None &&
-           Begin(WalkToChapterReward<CChapterProgressSubmenu>(*this, *found));
+           Begin(LeadToChapterReward<CChapterProgressSubmenu>(*this, *found));
 }
 
 bool CGoToControllerBase::HeroChapterRewards(ERewardsToHighlight rewardsToHighlight) {
     const auto found = GuidanceRules::ChapterReward(true, rewardsToHighlight == ERewardsToHighlight::OnlyCrates);
     return found && rewardsToHighlight != ERewardsToHighlight::None &&
-           Begin(WalkToChapterReward<CChapterHeroProgressSubmenu>(*this, *found));
+           Begin(LeadToChapterReward<CChapterHeroProgressSubmenu>(*this, *found));
 }
 
 bool CGoToControllerBase::LevelRewards(ERewardsToHighlight rewardsToHighlight) {
     const auto found = GuidanceRules::LevelReward(rewardsToHighlight != ERewardsToHighlight::OnlyClaimable);
-    return found && Begin(WalkToReward<CPlayerProgressSubmenu>(*this, *found));
+    return found && Begin(LeadToReward<CPlayerProgressSubmenu>(*this, *found));
 }
 
-// --- Crates of the shop ----------------------------------------------------------------------------------------------
+// --- Crates in the shop ----------------------------------------------------------------------------------------------
 
-static Routine WalkToCrates(Guide& guide) {
+static Routine LeadToShopCrates(Guide& guide) {
     auto& shop = Guide::Page<CShopMenu>();
     co_await guide.SwitchMainTabAndWait(&shop);
     std::vector<RectTransform*> crates = shop.GetAllCratesTransforms();
     if (Account().treasureJourney.FinalRewardClaimed)
-        crates.erase(crates.begin()); // the way to the treasure, which is taken
+        crates.erase(crates.begin()); // the treasure journey, which is finished
     co_await guide.ScrollTo(&shop, crates.front());
     guide.ShowArrows(shop, crates, Up, 200);
 }
 
-bool CGoToControllerBase::ShopCratesAndTreasureJourney() { return Begin(WalkToCrates(*this)); }
+bool CGoToControllerBase::ShopCratesAndTreasureJourney() { return Begin(LeadToShopCrates(*this)); }
 
 // --- Quests ----------------------------------------------------------------------------------------------------------
 
@@ -80,7 +80,7 @@ static CQuestsSubmenu& QuestsOf(EQuestType type) {
     throw Guide::SStepFailed();
 }
 
-static Routine WalkToQuest(Guide& guide, EQuestType type, std::string guid,
+static Routine LeadToQuest(Guide& guide, EQuestType type, std::string guid,
                            RectTransform* (CQuestItem::*button)() const) {
     CQuestsSubmenu& list = QuestsOf(type);
     co_await guide.SwitchMainTabAndWait(&list);
@@ -92,16 +92,16 @@ static Routine WalkToQuest(Guide& guide, EQuestType type, std::string guid,
 
 bool CGoToControllerBase::ClaimableQuest(EQuestType type) {
     const std::string quest = GuidanceRules::ClaimableQuest(type);
-    return !quest.empty() && Begin(WalkToQuest(*this, type, quest, &CQuestItem::ClaimButtonTransform));
+    return !quest.empty() && Begin(LeadToQuest(*this, type, quest, &CQuestItem::ClaimButtonTransform));
 }
 
 bool CGoToControllerBase::DoublableQuestAd() {
     const std::string quest = GuidanceRules::QuestToDouble();
     return !quest.empty() &&
-           Begin(WalkToQuest(*this, EQuestType::Daily, quest, &CQuestItem::ClaimDoubleButtonTransform));
+           Begin(LeadToQuest(*this, EQuestType::Daily, quest, &CQuestItem::ClaimDoubleButtonTransform));
 }
 
-static Routine WalkToQuests(Guide& guide, EQuestType type) {
+static Routine LeadToQuests(Guide& guide, EQuestType type) {
     CQuestsSubmenu& list = QuestsOf(type);
     co_await guide.SwitchMainTabAndWait(&list);
     std::vector<RectTransform*> buttons;
@@ -110,4 +110,4 @@ static Routine WalkToQuests(Guide& guide, EQuestType type) {
     guide.ShowArrows(list, buttons, Down, 50);
 }
 
-bool CGoToControllerBase::AllQuests(EQuestType type) { return Begin(WalkToQuests(*this, type)); }
+bool CGoToControllerBase::AllQuests(EQuestType type) { return Begin(LeadToQuests(*this, type)); }

@@ -17,7 +17,7 @@
 
 using Quest = CLocalInfoQuests::CLocalInfoQuest;
 
-// --- Rewards that wait -----------------------------------------------------------------------------------------------
+// --- Unclaimed rewards -----------------------------------------------------------------------------------------------
 
 bool GuidanceRules::IsScrapCrateFull() {
     return Account().scrap >= CConfigGameValues::rewards().GetLootCrateScrapCost(Account().MaxReachedChapter());
@@ -53,7 +53,7 @@ std::string GuidanceRules::ClaimableQuest(EQuestType type) {
     return found;
 }
 
-// --- What can grow ---------------------------------------------------------------------------------------------------
+// --- Possible upgrades -----------------------------------------------------------------------------------------------
 
 EItemId GuidanceRules::ItemToUpgrade() {
     const auto rankOf = [](EItemId id) {
@@ -66,7 +66,7 @@ EItemId GuidanceRules::ItemToUpgrade() {
     };
     EItemId best = EItemId::None;
     for (const auto& [id, item] : Account().items.items)
-        if (item.ReadyToUpgrade() && !item.IsMaxedOut() && (best == EItemId::None || rankOf(id) > rankOf(best)))
+        if (item.ReadyToUpgrade() && (best == EItemId::None || rankOf(id) > rankOf(best)))
             best = id;
     return best;
 }
@@ -78,9 +78,9 @@ EChampionId GuidanceRules::ChampionToUpgrade() {
     return EChampionId::None;
 }
 
-// --- What an ad brings -----------------------------------------------------------------------------------------------
+// --- Rewards for ads -------------------------------------------------------------------------------------------------
 
-// Coins and energy can be doubled; crates and books can't.
+// Only rewards of coins or energy can be doubled, no crates or boosters.
 static bool CanBeDoubled(const Quest& quest) {
     const auto* data = CConfigStaticQuests::GetQuest(quest.Id, quest.Type);
     if (!data || data->reward.empty())
@@ -111,11 +111,11 @@ std::vector<std::string> GuidanceRules::Deals(bool forAd) {
     if (today.ValidUntil < ServerNow())
         return found;
     if (forAd) {
-        if (const auto* gift = today.GetFreeDeal(); gift && gift->BoughtCount <= 2)
-            found.push_back(gift->Guid);
+        if (const auto* freeDeal = today.GetFreeDeal(); freeDeal && freeDeal->BoughtCount <= 2)
+            found.push_back(freeDeal->Guid);
         return found;
     }
-    for (size_t i = 1; i < today.Deals.size(); i++) // the first one is the gift
+    for (size_t i = 1; i < today.Deals.size(); i++) // the first one is free
         if (today.Deals[i].BoughtCount == 0 && SellsUsefulParts(today.Deals[i]) &&
             CConfigGameValues::dailyDeals().GetDailyDealSlotUnlockChapter(static_cast<EDailyDealSlot>(i + 1)) <=
                 Account().playerProgress.MaxSeenChapter)
@@ -124,7 +124,7 @@ std::vector<std::string> GuidanceRules::Deals(bool forAd) {
 }
 
 std::optional<GuidanceRules::SJourney> GuidanceRules::JourneyForAd() {
-    constexpr int64_t margin = 120; // it closes before the day does
+    constexpr int64_t margin = 120; // seconds; the journey closes before the day ends
     const CLocalInfoTreasureJourney& journey = Account().treasureJourney;
     if (ServerNow() + margin >= Account().dailyDeals.ValidUntil)
         return std::nullopt;

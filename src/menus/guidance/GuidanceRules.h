@@ -1,4 +1,4 @@
-// Where a quest can be done, chosen by what the player has. Nothing here knows a page.
+// Decides where a quest can be completed, from the player's account alone.
 #pragma once
 #include "data/ids/EBoosterId.h"
 #include "data/ids/EChampionId.h"
@@ -14,25 +14,25 @@ enum class EItemId : int32_t;
 namespace GuidanceRules {
 struct SMilestone {
     EChapterId chapter;
-    int level; // its room, or its hero level
+    int level; // a room or a hero level
     bool operator==(const SMilestone&) const = default;
 };
 
-// Rewards that wait
+// Unclaimed rewards
 bool IsScrapCrateFull();
 std::optional<SMilestone> ChapterReward(bool inHeroMode, bool onlyCrates);
 std::optional<int> LevelReward(bool onlyCrates);
-std::string ClaimableQuest(EQuestType type); // its guid; empty: none
+std::string ClaimableQuest(EQuestType type); // returns its guid, or an empty text
 
-// What can grow: what he wears first, then weapons, then armour.
+// Possible upgrades. Equipped items come first, then weapons, then armour.
 EItemId ItemToUpgrade();
 EChampionId ChampionToUpgrade();
 
-// What an ad brings
+// Rewards for ads
 std::string QuestToDouble();
-std::vector<std::string> Deals(bool forAd); // of the day, by guid
+std::vector<std::string> Deals(bool forAd); // guids of daily deals
 struct SJourney {
-    std::optional<int> step; // none: the treasure itself
+    std::optional<int> step; // none: the treasure at the end
 };
 std::optional<SJourney> JourneyForAd();
 std::optional<int> TierToDouble(int passId, const std::function<bool(int)>& isClaimed);

@@ -1,9 +1,9 @@
-// What the game asks of a player who has just opened a crate.
+// Questions, offers and ads that may appear after a crate was opened.
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -17,17 +17,17 @@
 #include "services/ERemoteConfigKeys.h"
 
 namespace {
-constexpr int64_t restAfterRating = 2 * 24 * 60 * 60; // seconds
+constexpr int64_t pauseAfterRating = 2 * 24 * 60 * 60; // seconds
 constexpr int gamesBetweenNags = 40;
 } // namespace
 
 void CMainMenu::ShowOfferAfterCrate() {
     if (!offerAfterCrate.IsRunning())
-        offerAfterCrate = StartRoutine(OfferOnceNoCrateWaits());
+        offerAfterCrate = StartRoutine(OfferAfterLastCrate());
 }
 
-// The next crate would sweep a question away before anybody has read it.
-Routine CMainMenu::OfferOnceNoCrateWaits() {
+// Wait until no more crates follow: the next one would close the dialog.
+Routine CMainMenu::OfferAfterLastCrate() {
     co_await Until([] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress(); });
     if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)
         co_return;
@@ -44,9 +44,10 @@ bool CMainMenu::OpenAfterCrate(EMenuMain menu) {
 bool CMainMenu::IsRateUsReady() const {
     const CLocalUserInfo& account = Account();
     const CLocalInfoRateMenu& rating = account.rateUs;
-    return !rating.HasRated && rating.ReadyToShow && IsPauseOver(rating.LastShowedTime, restAfterRating, ServerNow()) &&
+    return !rating.HasRated && rating.ReadyToShow &&
+           IsPauseOver(rating.LastShowedTime, pauseAfterRating, ServerNow()) &&
            account.totalGamesPlayed != rating.PlayedGamesAtLastShow &&
-           HasLearnt(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
+           HasCompleted(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted);
 }
 
 bool CMainMenu::OpenRateUsMenuIfReady() {

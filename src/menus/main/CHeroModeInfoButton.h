@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Stands wherever hero battles are spoken of.
+// A button that opens the explanation of hero battles.
 class CHeroModeInfoButton final : public CExtendedBehaviour {
     DESCRIBED(CHeroModeInfoButton)
 

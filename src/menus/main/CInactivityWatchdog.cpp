@@ -16,7 +16,7 @@ void CInactivityWatchdog::OnStart() { lastActivity = Time::WallSinceStart(); }
 void CInactivityWatchdog::OnUpdate() {
     if (Input::TouchCount() > 0 || Input::AnyPressed() || IsAdShowing())
         lastActivity = Time::WallSinceStart();
-    else if (IsForgotten())
+    else if (IsOverdue())
         Reset();
 }
 
@@ -25,13 +25,13 @@ void CInactivityWatchdog::OnPause(bool isPaused) {
         pausedByAd = IsAdShowing();
         lastActivity = Time::WallSinceStart();
     } else if (std::exchange(pausedByAd, false)) {
-        lastActivity = Time::WallSinceStart(); // he was at an ad, not away
-    } else if (IsForgotten()) {
+        lastActivity = Time::WallSinceStart(); // the time at an ad doesn't count
+    } else if (IsOverdue()) {
         Reset();
     }
 }
 
-bool CInactivityWatchdog::IsForgotten() const { return Time::WallSinceStart() - lastActivity > resetDelay; }
+bool CInactivityWatchdog::IsOverdue() const { return Time::WallSinceStart() - lastActivity > resetDelay; }
 
 void CInactivityWatchdog::Reset() {
     lastActivity = Time::WallSinceStart();

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// A phone that lies forgotten with the menu open goes back to the connecting screen, so that whoever picks it up finds
-// the server's present state.
+// Returns to the connecting screen after a long time without input, so that the menu never shows outdated data.
 class CInactivityWatchdog final : public CExtendedBehaviour {
     DESCRIBED(CInactivityWatchdog)
 
@@ -12,12 +11,12 @@ protected:
     void OnPause(bool isPaused) override;
 
 private:
-    bool IsForgotten() const;
+    bool IsOverdue() const;
     void Reset();
 
     // authored
     float resetDelay = 480; // seconds
 
-    float lastActivity = 0;  // real time, also while the game is put away
-    bool pausedByAd = false; // some ads leave the game for a while
+    float lastActivity = 0;  // wall time, which also passes in the background
+    bool pausedByAd = false; // some ads send the game to the background
 };

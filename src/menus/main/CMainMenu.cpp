@@ -44,7 +44,7 @@ END
 
 namespace {
 constexpr uint32_t menuOpens = 3341371927;
-constexpr std::string_view modelManagerName = "ModelManager(Clone)"; // by which the next menu finds it
+constexpr std::string_view modelManagerName = "ModelManager(Clone)"; // the next main menu finds it by this name
 
 template <class T> void InitIfThere(const Ref<T>& piece) {
     if (piece)
@@ -73,18 +73,17 @@ CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
 CChapterDownloader* CMainMenu::ChapterDownloader() const { return Get<CChapterDownloader>(); }
 CRewardAnimationQueue* CMainMenu::RewardAnimationQueue() const { return Get<CRewardAnimationQueue>(); }
 Canvas* CMainMenu::MainCanvas() const { return CachedCanvas(); }
-CMainTabs* CMainMenu::Pages() const { return dynamic_cast<CMainTabs*>(mainTabs.Get()); }
 
 void CMainMenu::Init() {
     PlaySound(menuOpens);
     try {
         InitPieces();
         InitPages();
-        if (!CBaseGame::IsNull()) // pieces may be shown without the game around them
+        if (!CBaseGame::IsNull()) // null in demonstration scenes that show only parts of the menu
             OnLoadEnd();
-    } catch (const std::exception& fault) {
-        // Leads to the connecting screen, which builds it anew.
-        CBaseGame::Instance()->PersistentMenuManager().ShowError(fault);
+    } catch (const std::exception& error) {
+        // Leads to the connecting screen, which loads the menu again.
+        CBaseGame::Instance()->PersistentMenuManager().ShowError(error);
         throw;
     }
 }
@@ -95,7 +94,7 @@ void CMainMenu::InitPieces() {
     InitIfThere(taskbar);
     InitIfThere(trayIconBar);
     InitIfThere(goToController);
-    InitIfThere(markerController); // before the pages, which hang their badges on it
+    InitIfThere(markerController); // before the pages, which register their badges with it
     InitIfThere(mainMenuManager);
     InitIfThere(particles);
     TakeModelManager();
@@ -103,7 +102,7 @@ void CMainMenu::InitPieces() {
     InitIfThere(statusBar);
 }
 
-// It outlives the scene with all models that it has loaded.
+// Kept across scene changes, with all models it has loaded.
 void CMainMenu::TakeModelManager() {
     SceneObject* kept = Find::ByName(modelManagerName);
     if (kept)
@@ -121,11 +120,9 @@ void CMainMenu::InitPages() {
     if (!mainTabs)
         return;
     mainTabs->Init(nullptr, 0);
-    if (CMainTabs* pages = Pages()) {
-        pages->LockByChapter(CMainTabs::EPage::Champions, false);
-        pages->LockByChapter(CMainTabs::EPage::Arena, false);
-        pages->LockPerks();
-    }
+    mainTabs->LockByChapter(CMainTabs::EPage::Champions, false);
+    mainTabs->LockByChapter(CMainTabs::EPage::Arena, false);
+    mainTabs->LockPerks();
     mainTabs->Open();
 }
 
@@ -169,7 +166,7 @@ void CMainMenu::OnInactivityReset() {
     BattleHost().LoadConnectingScreen();
 }
 
-// --- What the pages ask of it ----------------------------------------------------------------------------------------
+// --- Services for the pages ------------------------------------------------------------------------------------------
 
 void CMainMenu::PlaySound(uint32_t soundId) { CSoundEngine::PlaySound(soundId, &GetObject()); }
 
@@ -193,7 +190,7 @@ void CMainMenu::SetMainMenuVisible(bool visible) {
 
 void CMainMenu::FadeFog(float targetStart, float targetEnd) {
     StopRoutine(fogFadeRoutine);
-    if (Render::Fog().y <= 0) // there was none yet
+    if (Render::Fog().y <= 0) // no fog yet, so there is nothing to fade from
         return Render::SetFog(targetStart, targetEnd);
     fogFadeRoutine = StartRoutine(DoFadeFog(targetStart, targetEnd));
 }
@@ -208,7 +205,7 @@ Routine CMainMenu::DoFadeFog(float targetStart, float targetEnd) {
     Render::SetFog(targetStart, targetEnd);
 }
 
-// Whole pixels for one frame: the canvas is made anew.
+// Whole pixels for one frame force the canvas to rebuild.
 void CMainMenu::RefreshCanvas() {
     MainCanvas()->SetWholePixels(true);
     CTimerExtensionsForBehaviour::Timer(

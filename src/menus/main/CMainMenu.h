@@ -1,8 +1,8 @@
 #pragma once
 #include "app/IMainMenu.h"
 #include "engine/CSingleton.h"
+#include "menus/main/CMainTabs.h"
 #include "menus/main/EMenuMain.h"
-#include "ui/screens/CVandTabsMenu.h"
 #include <unordered_map>
 
 class CBattleStarter;
@@ -10,7 +10,6 @@ class CChapterDownloader;
 class CClickBlocker;
 class CGoToController;
 class CMainMenuManager;
-class CMainTabs;
 class CMainTaskbar;
 class CMenuCameraPool;
 class CMenuEndTransition;
@@ -25,34 +24,32 @@ class CVandParticlesModule;
 class Light;
 enum class EParticlesModuleID : int32_t;
 
-// The root of the main menu: through it all pages find each other and what they share. Instance() would make one where
-// there is none, also in a battle, so whoever isn't sure asks IsNull() first. A menu that shows only some pieces leaves
-// the others out: then they are null.
+// The root of the main menu, which gives access to its pages and shared parts. Instance() would create a menu if there
+// is none, even in a battle: check IsNull() first. Parts that a scene leaves out are null.
 class CMainMenu final : public CSingleton<CMainMenu>, public IMainMenu {
     DESCRIBED(CMainMenu)
 
 public:
     static constexpr CSingletonAttribute singleton{false};
-    static constexpr float DONWSAMPLE = 1; // of all pictures of models
+    static constexpr float DONWSAMPLE = 1; // factor for the resolution of rendered models
 
     CMainMenu();
     ~CMainMenu() override;
 
-    // The page of this type, wherever it lies under the main tabs; null when there is none. Searched for once.
+    // The page of this type at any depth below the main tabs, or null. The result is cached.
     template <class T> T* GetMenu() {
         auto [known, isNew] = tabCache.try_emplace(&TypeOf<T>());
         if (isNew && MainTabs())
             known->second = MainTabs()->GetContent<T>(true);
         return static_cast<T*>(known->second.Get());
     }
-    CVandTabsMenu* MainTabs() const { return mainTabs.Get(); }
-    CMainTabs* Pages() const; // the same, where one asks for a page by its name
+    CMainTabs* MainTabs() const { return mainTabs.Get(); }
 
     CStatusBar* StatusBar() const;
     CMainMenuManager* MainMenuManager() const;
     CMenuModelManager* ModelManager() const;
     CVandParticles* Particles() const;
-    CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null: nothing of it flies here
+    CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null if the scene has no such particles
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;
@@ -74,7 +71,8 @@ public:
     void ShowQuitDialog();
     void OnInactivityReset();
 
-    // At most one thing that the game asks of the player after a crate: AfterCrate.cpp. True: it opened.
+    // Each opens something that the game asks after a crate, and returns true if it did. At most one opens. See
+    // AfterCrate.cpp.
     void ShowOfferAfterCrate();
     bool OpenRateUsMenuIfReady();
     bool CloudSaveNagIfReady();
@@ -82,7 +80,7 @@ public:
     bool PlayInterestialAd();
     bool IsRateUsReady() const;
 
-    // IMainMenu: what the account shows here, in ShowAccountChanges.cpp
+    // IMainMenu: shows changes of the account, see ShowAccountChanges.cpp.
     Component& Root() override { return *this; }
     void OnUnload() override;
     void OpenLastMenu() override;
@@ -117,12 +115,12 @@ private:
     void InitPages();
     void OnLoadEnd();
     void TakeModelManager();
-    Routine OfferOnceNoCrateWaits();
+    Routine OfferAfterLastCrate();
     bool OpenAfterCrate(EMenuMain menu);
     Routine DoFadeFog(float targetStart, float targetEnd);
 
     // authored
-    Ref<CVandTabsMenu> mainTabs;
+    Ref<CMainTabs> mainTabs;
     Ref<CStatusBar> statusBar;
     Ref<CMainMenuManager> mainMenuManager;
     Ref<SceneObject> modelManagerTemplate;

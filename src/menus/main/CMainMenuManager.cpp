@@ -32,7 +32,7 @@ void CMainMenuManager::Init() {
             tooltip.Tooltip->Init();
 }
 
-int CMainMenuManager::GetBaseMenuId() const { throw NotSupported("The main menu has no first menu"); }
+int CMainMenuManager::GetBaseMenuId() const { throw NotSupported("The main menu has no base menu"); }
 
 void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view text) {
     for (const SCustomTooltip& tooltip : customTooltips)
@@ -54,11 +54,11 @@ void CMainMenuManager::OnUpdate() {
         Escape();
 }
 
-// Closes what lies on top. The pages come last.
+// Closes the topmost menu, or goes back one page if none is open.
 void CMainMenuManager::Escape() {
     CMenuManagerBase& persistent = CBaseGame::Instance()->PersistentMenuManager();
     if (!persistent.IsActive() && BubbleFade::IsAnyUp())
-        return; // it goes by itself
+        return; // the bubble closes itself
     CMenuManagerBase* top = persistent.IsActive() ? &persistent : IsActive() ? this : nullptr;
     if (!top || top->TryEscapeCurrentMenu() == EMenuResult::NoMenusToClose)
         CMainMenu::Instance()->MainTabs()->OnEscape();

@@ -8,7 +8,7 @@ class CUiServerWaitingScreen;
 class CCrateInfoBubble;
 class CUiSimpleTooltip;
 
-// What opens over the pages of the main menu: sheets, packs, bubbles. It also takes the phone's Back key.
+// Manages the menus that open above the pages of the main menu, and handles the Back key.
 class CMainMenuManager final : public CMenuManagerBase {
     DESCRIBED(CMainMenuManager)
 
@@ -24,8 +24,8 @@ public:
     int GetBaseMenuId() const override;
     void ShowCustomTooltip(ECustomTooltipId id, std::string_view text);
     void ShowHeroModeInfo(Vec3 position);
-    void SetActiveWaitingScreen(bool state);             // covers the pages, but neither dialogs nor the loading screen
-    void ShowCrateInfo(Vec3 position, ERewardId reward); // of the player's highest chapter
+    void SetActiveWaitingScreen(bool state);             // covers the pages, but not the dialogs and the loading screen
+    void ShowCrateInfo(Vec3 position, ERewardId reward); // content for the player's highest chapter
 
 protected:
     void OnUpdate() override;

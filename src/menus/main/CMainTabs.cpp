@@ -5,7 +5,8 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
+#include "data/ids/EChapterId.h"
 #include "menus/main/CMainMenu.h"
 #include "ui/widgets/CClickBlocker.h"
 
@@ -26,7 +27,7 @@ bool CMainTabs::OnEscape() {
 bool CMainTabs::SwitchTabs(int tabIndex, bool animate) {
     if (!CVandTabsMenu::SwitchTabs(tabIndex, animate))
         return false;
-    CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // what it explains has gone
+    CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // its subject is no longer visible
     return true;
 }
 
@@ -42,19 +43,19 @@ void CMainTabs::LockPerks() {
     constexpr int firstPoint = CConfigStaticBasicValues::levelUpRewards.levelsPerPerkPoint;
     const CLocalUserInfo& account = Account();
     LockInner(EPage::Skills, 1,
-              !HasLearnt(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted) &&
+              !HasCompleted(account.tutorialState, ETutorialState::MenuPerkPhaseCompleted) &&
                   account.playerLevel <= firstPoint && CConfigDebug::Switches().skipTutorial < ESkiptutorial::SkipMenu,
               false);
 }
 
-CVandTabContent* CMainTabs::Inner(EPage page, int place) {
+CVandTabContent* CMainTabs::Inner(EPage page, int index) {
     auto* outer = dynamic_cast<CVandTabsMenu*>(Tabs()[static_cast<size_t>(page)].Content.Get());
-    return outer && place < static_cast<int>(outer->Tabs().size())
-               ? outer->Tabs()[static_cast<size_t>(place)].Content.Get()
+    return outer && index < static_cast<int>(outer->Tabs().size())
+               ? outer->Tabs()[static_cast<size_t>(index)].Content.Get()
                : nullptr;
 }
 
-void CMainTabs::LockInner(EPage page, int place, bool state, bool animate) {
-    if (const CVandTabContent* inner = Inner(page, place))
-        inner->ParentMenu()->LockTab(state, place, animate);
+void CMainTabs::LockInner(EPage page, int index, bool state, bool animate) {
+    if (const CVandTabContent* inner = Inner(page, index))
+        inner->ParentMenu()->LockTab(state, index, animate);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/screens/CVandTabsMenu.h"
 
-// All pages of the main menu, one of them open. The first five stand on the task bar.
+// All pages of the main menu, one of them open. The first five have a button on the task bar.
 class CMainTabs final : public CVandTabsMenu {
     DESCRIBED(CMainTabs)
 
@@ -13,11 +13,11 @@ public:
     bool SwitchTabs(int tabIndex, bool animate) override;
     void Open(EPage page, bool animate = true);
     using CVandTabsMenu::Open;
-    // Champions and arena are there from the third chapter on.
+    // Champions and the arena are unlocked in the third chapter.
     void LockByChapter(EPage page, bool animate);
-    // Perks come with the first point for one, at the latest after the lesson on skills.
+    // Perks are unlocked with the first perk point, at the latest after the tutorial on skills.
     void LockPerks();
-    // A page within a page, such as the second one of Progress; null where there is none yet.
-    CVandTabContent* Inner(EPage page, int place);
-    void LockInner(EPage page, int place, bool state, bool animate);
+    // A page inside another page, such as the second one of Progress; null if it doesn't exist.
+    CVandTabContent* Inner(EPage page, int index);
+    void LockInner(EPage page, int index, bool state, bool animate);
 };

@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
-// The bar under the thumb. It sinks while a page has a foot of its own.
+// The task bar at the bottom of the screen. It moves out of view while a page has its own bottom bar.
 class CMainTaskbar final : public CExtendedBehaviour {
     DESCRIBED(CMainTaskbar)
 

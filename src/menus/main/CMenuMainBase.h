@@ -2,7 +2,7 @@
 #include "menus/main/EMenuMain.h"
 #include "ui/menus/CMenuBase.h"
 
-// What opens over the pages of the main menu, by its number there:
+// Base of the menus that open above the pages, with their id:
 //
 //     class CRateUsMenu final : public CMenuMainBase<EMenuMain::RateUs> { DESCRIBED(CRateUsMenu) ... };
 template <EMenuMain Menu> class CMenuMainBase : public CMenuBase {

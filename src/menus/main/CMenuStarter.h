@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Sets up the main menu as soon as its scene stands.
+// Creates the main menu when its scene is loaded.
 class CMenuStarter final : public CExtendedBehaviour {
     DESCRIBED(CMenuStarter)
 

@@ -3,7 +3,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -30,7 +30,7 @@ END
 namespace {
 constexpr uint32_t levelSound = 1008418306;
 constexpr float flightSeconds = 1;
-constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
+constexpr const CConfigStaticLevelUpRewards& rewards = CConfigStaticBasicValues::levelUpRewards;
 
 void Emit(EParticlesModuleID kind, int count) {
     if (CVandParticlesModule* module = count > 0 ? CMainMenu::Instance()->Particles(kind) : nullptr)
@@ -50,22 +50,22 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
     currentLevel = level;
     onFinish = std::move(newOnFinish);
     const int shown = lastSeenLevel + 1;
-    perkGained = gifts.levelsPerPerkPoint > 0 && shown % gifts.levelsPerPerkPoint == 0;
+    perkGained = rewards.levelsPerPerkPoint > 0 && shown % rewards.levelsPerPerkPoint == 0;
     skillPoints = CAccountRules::GetSkillPointsPerLevel(Account().HasPerk(EPerkId::GoodStudent));
     levelNumber->SetText(ToText(shown));
-    goldReward->SetText(Format("+{0}", gifts.goldCoinsPerLevelUp));
-    energyReward->SetText(Format("+{0}", gifts.energyPerLevelUp));
+    goldReward->SetText(Format("+{0}", rewards.goldCoinsPerLevelUp));
+    energyReward->SetText(Format("+{0}", rewards.energyPerLevelUp));
     skillPointsReward->SetText(Format("+{0}", skillPoints));
     perkPointsReward->SetText("+1");
-    perkReward->GetObject().SetActive(perkGained); // without it the others move together
+    perkReward->GetObject().SetActive(perkGained); // when hidden, the layout closes the gap
 }
 
 // --- The window ------------------------------------------------------------------------------------------------------
 
 void CNewUserLevelPopup::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
-    confirmMutex = false;       // also while the answer for the level before is still under way
-    Tweens::Kill(window.Get()); // the last level may still be flying
+    confirmMutex = false;       // even if the answer for the last level is still pending
+    Tweens::Kill(window.Get()); // the window of the last level may still be moving
     for (const Ref<CanvasGroup>& group : around) {
         Tweens::Kill(group.Get());
         group->SetAlpha(1);
@@ -83,7 +83,7 @@ void CNewUserLevelPopup::MenuOpenEnd() {
 
 void CNewUserLevelPopup::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
-    if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // to the player's face
+    if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // towards the player's avatar
         Tweens::Move(window.Get(), map->Stats()->AvatarRect().Position(), flightSeconds, Space::World);
     Tweens::Scale(window.Get(), {}, flightSeconds).OnEnd([window = window, home = originalWindowPosition] {
         if (!window)
@@ -96,12 +96,12 @@ void CNewUserLevelPopup::MenuCloseStart() {
     CMainMenu::Instance()->BlockInput();
 }
 
-// After the last one he needn't watch how the rest is counted, unless a lesson or a crate comes next.
+// After the last level, let the player go on while the counters still run, unless a tutorial or a crate follows.
 void CNewUserLevelPopup::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     const CLocalUserInfo& account = Account();
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
-    if (isLast && account.IsResolving() && HasLearnt(account.tutorialState, lessons.back()) &&
+    if (isLast && account.IsResolving() && HasCompleted(account.tutorialState, tutorialSteps.back()) &&
         !CRewardClaims::IsCrateComing())
         CMainMenu::Instance()->ReleaseInput();
 }
@@ -111,7 +111,7 @@ void CNewUserLevelPopup::MenuCloseEnd() {
 static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     CLocalUserInfo& account = Account();
-    if (!account.upgradeOrders.AreWaiting()) { // else he has spent some of which the answer doesn't know
+    if (!account.upgradeOrders.AreWaiting()) { // otherwise he has spent points that the answer still includes
         account.SetFreePerkPoints(answer.newData.freePerkPoints);
         account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
     }
@@ -134,11 +134,11 @@ void CNewUserLevelPopup::Confirm() {
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);
 }
 
-// At once: the answer brings the server's own totals.
+// Credits the reward immediately; the answer brings the server's totals.
 void CNewUserLevelPopup::Credit() {
     if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar()) {
-        statusBar->IncreaseGold(gifts.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);
-        statusBar->IncreaseEnergy(gifts.energyPerLevelUp, true);
+        statusBar->IncreaseGold(rewards.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);
+        statusBar->IncreaseEnergy(rewards.energyPerLevelUp, true);
     }
     CLocalUserInfo& account = Account();
     account.SetFreePerkPoints(account.FreePerkPoints() + (perkGained ? 1 : 0));

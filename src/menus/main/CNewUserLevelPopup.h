@@ -4,12 +4,12 @@
 class RectTransform;
 class Text;
 
-// A new level of the account has its moment: one window for each, with what it brings.
+// Congratulates the player on a new account level and shows its reward: one window for each level.
 class CNewUserLevelPopup final : public CMenuMainBase<EMenuMain::NewUserLevel> {
     DESCRIBED(CNewUserLevelPopup)
 
 public:
-    // Shows the level after lastSeenLevel. onFinish runs after the last one.
+    // Shows the level after newLastSeenLevel. newOnFinish runs after the last one.
     void SetValues(int newLastSeenLevel, int level, std::function<void()> newOnFinish);
     void Confirm();
 
@@ -30,10 +30,10 @@ private:
     Ref<Text> levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward;
     Ref<CanvasGroup> perkReward;
     Ref<RectTransform> window;
-    std::vector<Ref<CanvasGroup>> around; // goes first, so that he sees where the window flies
+    std::vector<Ref<CanvasGroup>> around; // fades first, so that the window's movement is visible
 
-    bool confirmMutex = false;   // this level's gifts are taken
-    bool alreadyClicked = false; // while it was still opening
+    bool confirmMutex = false;   // this level's reward is collected
+    bool alreadyClicked = false; // before the opening animation ended
     int currentLevel = 0;
     int lastSeenLevel = 0;
     bool perkGained = false;

@@ -2,8 +2,8 @@
 #include "menus/main/CMainMenu.h"
 #include "platform/ui/RectTransform.h"
 
-// A page that comes down over the map and leaves upwards again. While it is open, its own way back lies where the task
-// bar was. Base is the kind of page:
+// A page that slides down over the map and leaves upwards. While it is open, its own back button replaces the task bar.
+// Base is the kind of page:
 //
 //     class CQuestsMenu final : public CPageOverMap<CVandTabsMenu> { DESCRIBED(CQuestsMenu) ... };
 template <class Base> class CPageOverMap : public Base {
@@ -36,5 +36,5 @@ public:
     void AnimateDownwardClose(std::function<void()> onFinish) override { AnimateUpwardClose(std::move(onFinish)); }
 
 protected:
-    virtual int BackTo() const { return -1; } // a page of those around it; -1: the map
+    virtual int BackTo() const { return -1; } // index of the page to return to; -1: the map
 };

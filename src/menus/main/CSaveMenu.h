@@ -5,12 +5,12 @@
 class Animator;
 class Button;
 
-// Reminds a player whom only his phone knows to keep his progress by a login.
+// Reminds a player without a login to save his progress by signing in.
 class CSaveMenu final : public CMenuMainBase<EMenuMain::Save> {
     DESCRIBED(CSaveMenu)
 
 public:
-    // "onComplete": whether the account is bound now, and whether the login was new to it.
+    // isLinked: the account has a login now; isNewLogin: the login wasn't linked to an account before.
     static void DoLogin(std::function<void(bool isLinked, bool isNewLogin)> onComplete);
 
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;

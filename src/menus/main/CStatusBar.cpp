@@ -31,7 +31,7 @@
 #include <utility>
 
 DESCRIBE(CStatusBar::SCounter)
-    FIELDS(currency, plate, number, shelf, coins)
+    FIELDS(currency, plate, number, shopSection, coins)
     ATTRIBUTES(NEEDED(plate, number))
 END
 DESCRIBE(CStatusBar, CExtendedBehaviour)
@@ -45,7 +45,7 @@ constexpr uint32_t energySound = 3740717054;
 constexpr float followUpDelay = 0.2f;
 constexpr float longestWaitForCoin = 2;
 constexpr int64_t day = 24 * 60 * 60;
-constexpr int64_t longCountdown = 2 * day; // from here on days are enough
+constexpr int64_t longCountdown = 2 * day; // seconds, from which only days are shown
 
 void Call(const CStatusBar::Action& action) {
     if (action)
@@ -57,7 +57,7 @@ void CStatusBar::OnBuild(BuildContext& context) {
     for (const SCurrency& one : Currencies())
         if (!counters.empty() && one.isInStatusBar != (std::ranges::count(counters, one.id, &SCounter::currency) > 0))
             context.Error("src/net/records/Currencies.cpp and the counters here disagree on whether " +
-                              EnumName(one.id) + " is in the purse",
+                              EnumName(one.id) + " is in the status bar",
                           this);
 }
 
@@ -81,15 +81,15 @@ CStatusBar::SDisplay& CStatusBar::Display(ECurrencyType currency) {
     for (SDisplay& display : displays)
         if (display.counter->currency == currency)
             return display;
-    throw OutOfRange("currency", "The purse has no counter for it");
+    throw OutOfRange("currency", "The status bar has no counter for it");
 }
 
-// Behind a sheet, nobody would see the shop. False while one of them doesn't let the player go.
-static bool LeaveSheets(CMainMenuManager& sheets) {
-    for (const Ref<CMenuBase>& sheet : sheets.OpenedMenus())
-        if (sheet && sheet->MenuState() != EMenuState::Closing && sheet->CanCloseByEscape() != EMenuResult::Success)
+// Closes the open menus, which would cover the shop. Returns false if one of them can't be closed.
+static bool CloseMenus(CMainMenuManager& menus) {
+    for (const Ref<CMenuBase>& menu : menus.OpenedMenus())
+        if (menu && menu->MenuState() != EMenuState::Closing && menu->CanCloseByEscape() != EMenuResult::Success)
             return false;
-    sheets.CloseAllMenus();
+    menus.CloseAllMenus();
     return true;
 }
 
@@ -97,11 +97,11 @@ void CStatusBar::OpenShopAt(const SCounter& counter) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (menu.ClickBlocker() && menu.ClickBlocker()->blockStatusBar)
         return;
-    if (menu.MainMenuManager() && !LeaveSheets(*menu.MainMenuManager()))
+    if (menu.MainMenuManager() && !CloseMenus(*menu.MainMenuManager()))
         return;
-    if (shopTab && counter.shelf)
-        shopTab->SwitchToThisAndScrollTo(*counter.shelf);
-    else if (CMainTabs* pages = menu.Pages())
+    if (shopTab && counter.shopSection)
+        shopTab->SwitchToThisAndScrollTo(*counter.shopSection);
+    else if (CMainTabs* pages = menu.MainTabs())
         pages->Open(CMainTabs::EPage::Shop);
 }
 
@@ -110,9 +110,9 @@ void CStatusBar::ActivateMainCanvases(bool state) {
         canvas->SetEnabled(state);
 }
 
-// --- What stands there -----------------------------------------------------------------------------------------------
+// --- Values ----------------------------------------------------------------------------------------------------------
 
-// A greater limit of energy is reached step by step, so that the player sees it grow.
+// A higher energy limit is counted up step by step, so that the player notices it.
 void CStatusBar::Refresh() {
     if (maxEnergy < Account().GetMaxEnergy() && !isRefreshDue) {
         maxEnergy++;
@@ -168,7 +168,7 @@ bool CStatusBar::EnergyThresholdCrossed(int oldValue, int newValue) {
 
 // --- Gains and losses ------------------------------------------------------------------------------------------------
 
-static CStatusBar::Action AndSeeWhatIsAffordable(CStatusBar::Action onFinish) {
+static CStatusBar::Action AndRefreshMarkers(CStatusBar::Action onFinish) {
     return [onFinish = std::move(onFinish)] {
         Call(onFinish);
         Account().Cleanup(false, false);
@@ -183,7 +183,7 @@ void CStatusBar::Increase(ECurrencyType currency, int amount, ECurrencyModificat
         return IncreaseGold(amount, isGain, source, start, std::move(onFinish), playSound);
     if (currency == ECurrencyType::Energy)
         return IncreaseEnergy(amount, isGain, start, std::move(onFinish));
-    IncreaseCoins(currency, amount, isGain, source, start, AndSeeWhatIsAffordable(std::move(onFinish)), playSound);
+    IncreaseCoins(currency, amount, isGain, source, start, AndRefreshMarkers(std::move(onFinish)), playSound);
 }
 
 void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
@@ -198,8 +198,8 @@ void CStatusBar::IncreaseGold(int amount, bool useParticles, ECurrencyModificati
 
 void CStatusBar::IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start,
                                 Action onFinish, bool playSound) {
-    IncreaseCoins(ECurrencyType::Silver, amount, useParticles, source, start,
-                  AndSeeWhatIsAffordable(std::move(onFinish)), playSound);
+    IncreaseCoins(ECurrencyType::Silver, amount, useParticles, source, start, AndRefreshMarkers(std::move(onFinish)),
+                  playSound);
 }
 
 void CStatusBar::IncreaseCoins(ECurrencyType currency, int amount, bool useParticles,
@@ -272,7 +272,7 @@ int CStatusBar::ParticlesForAmount(int coins) {
     return std::min(coins, 10);
 }
 
-// --- Counting --------------------------------------------------------------------------------------------------------
+// --- Counter animation -----------------------------------------------------------------------------------------------
 
 void CStatusBar::CStatusBarAnimation::Finish() {
     for (const Action& action : std::exchange(onFinish, {}))
@@ -280,7 +280,8 @@ void CStatusBar::CStatusBarAnimation::Finish() {
 }
 
 void CStatusBar::AnimateValue(SDisplay& display, int value, bool waitForPulse, Action finish) {
-    if (const auto latest = display.latest.lock(); latest && display.goal == value) // it leads there already
+    // Already counting towards this value.
+    if (const auto latest = display.latest.lock(); latest && display.goal == value)
         return latest->onFinish.push_back(std::move(finish));
     auto animation = std::make_shared<CStatusBarAnimation>(CStatusBarAnimation{{std::move(finish)}, {}});
     display.latest = animation;
@@ -290,7 +291,7 @@ void CStatusBar::AnimateValue(SDisplay& display, int value, bool waitForPulse, A
     animation->routine = StartRoutine(AnimateNumber(display, animation, waitForPulse));
 }
 
-// The number rests until the first coin has come, or so long that none will.
+// Waits for the first coin to arrive, or for longestWaitForCoin if none does.
 Routine CStatusBar::AnimateNumber(SDisplay& display, std::shared_ptr<CStatusBarAnimation> animation,
                                   bool waitForPulse) {
     co_await NextFrame();
@@ -300,7 +301,7 @@ Routine CStatusBar::AnimateNumber(SDisplay& display, std::shared_ptr<CStatusBarA
         co_await NextFrame();
     }
     TakeOver(display, animation);
-    const int from = display.count, to = display.goal; // others may have changed it since
+    const int from = display.count, to = display.goal; // may have changed since the animation was requested
     const bool isCounted = display.counter->currency != ECurrencyType::Energy || !Account().EnergyIsFree();
     for (float t = 0; isCounted && t <= 1; t += Time::Delta() / increaseDuration) {
         Show(display, from + Ceil(increaseCurve.Evaluate(t) * static_cast<float>(to - from)));
@@ -336,7 +337,7 @@ Routine CStatusBar::DoPulse(SDisplay& display) {
     display.isPulsing = false;
 }
 
-// --- Energy that comes by itself -------------------------------------------------------------------------------------
+// --- Regeneration of energy ------------------------------------------------------------------------------------------
 
 static int TimeToNextEnergy() {
     return CAccountRules::GetTimeToNextEnergy(Account().HasPerk(EPerkId::EnergySpeedBoost));
@@ -366,7 +367,7 @@ Routine CStatusBar::Countdown(int64_t until, bool isFree) {
         energyCountdown->SetText(CountdownText(left));
         co_await RealSeconds(left < longCountdown ? 0.25f : 3600.0f);
     }
-    co_await NextFrame(); // whoever started it keeps its handle first
+    co_await NextFrame(); // so that the caller stores its handle before this restarts the countdown
     if (isFree)
         OnEnergyFreeCountdownElapsed();
     else
@@ -383,17 +384,17 @@ std::string CStatusBar::CountdownText(int64_t secondsLeft) {
 
 void CStatusBar::OnEnergyFreeCountdownElapsed() {
     SetValue(ECurrencyType::Energy, Account().Energy());
-    Account().SetDirty(); // battles cost something again
+    Account().SetDirty(); // battles cost energy again
     Account().Cleanup(false, false);
 }
 
-// Only what the player sees until the server's next answer. After a night aside it all comes at once.
+// A local estimate until the server's next answer. After a long absence, several units are due.
 void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
     CLocalUserInfo& account = Account();
     const int64_t pace = TimeToNextEnergy(), due = std::max<int64_t>(1, (ServerNow() - account.lastEnergyTick) / pace);
     account.lastEnergyTick = std::min(account.lastEnergyTick + due * pace, ServerNow());
-    const int64_t room = std::max(0, maxEnergy - account.Energy()); // gifts may have gone beyond the limit
+    const int64_t room = std::max(0, maxEnergy - account.Energy()); // rewards may exceed the limit
     account.SetEnergy(account.Energy() + static_cast<int>(std::min(room, due)));
     SetValue(ECurrencyType::Energy, account.Energy());
-    account.Cleanup(false, false); // something may be affordable now
+    account.Cleanup(false, false); // something may have become affordable
 }

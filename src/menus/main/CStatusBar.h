@@ -15,8 +15,8 @@ enum class ECurrencyType : int32_t;
 enum class EParticlesModuleID : int32_t;
 enum class ESpendGoldCoinsSource : int32_t;
 
-// The purse: energy, silver and gold at the upper edge of the main menu, each a counter in the scene. Whoever gives or
-// takes one of them calls it here: it changes the account at once, in the same call, and then lets the player see it.
+// The bar at the top of the main menu with counters for energy, silver and gold. All changes of these currencies in the
+// menu go through it: it updates the account immediately and animates the counter.
 //
 //     statusBar.IncreaseGold(10, true, ECurrencyModificationSource::QuestReward, &cell.GetTransform());
 class CStatusBar final : public CExtendedBehaviour {
@@ -27,34 +27,34 @@ public:
     struct SCounter {
         DESCRIBED(SCounter)
         ECurrencyType currency = {};
-        Ref<RectTransform> plate; // the whole of it is its button
+        Ref<RectTransform> plate; // the whole counter, which is also its button
         Ref<Text> number;
-        Ref<RectTransform> shelf;      // of the shop, to which it leads
-        EParticlesModuleID coins = {}; // fly to it; None: it only counts
+        Ref<RectTransform> shopSection; // opened by a press
+        EParticlesModuleID coins = {};  // particles that fly to it; None: no particles
     };
 
     void Init();
-    void Refresh(); // after the account changed by other ways
+    void Refresh(); // after the account has changed elsewhere
     void SetValue(ECurrencyType currency, int value);
 
-    // Whatever has a counter; a gain comes in coins.
+    // For any currency with a counter. Gains are animated with particles.
     void Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start = nullptr,
                   Action onFinish = nullptr, bool playSound = true);
-    // onFinish runs when the number has arrived. An amount of 0 does nothing at all.
+    // onFinish runs when the counter has reached its value, never for an amount of 0.
     void IncreaseGold(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start = nullptr,
                       Action onFinish = nullptr, bool playSound = true);
     void IncreaseSilver(int amount, bool useParticles, ECurrencyModificationSource source, Transform* start = nullptr,
                         Action onFinish = nullptr, bool playSound = true);
     void SpendGold(int amount, ESpendGoldCoinsSource spendSource, ECurrencyModificationSource changeSource);
     void IncreaseEnergy(int amount, bool useParticles, Transform* start = nullptr, Action onFinish = nullptr);
-    // Takes the energy of a run and lets the night grow over the screen. It bursts from where its price stands, or from
-    // the battle button.
+    // Takes the energy of a run and starts the transition to the battle. The particles start at `price`, or at the
+    // battle button if it is null.
     void OnBattleStart(Action onFinish, bool isHero, int energyCost, Transform* price = nullptr);
 
     void ActivateMainCanvases(bool state);
     static int ParticlesForAmount(int coins);
     static bool EnergyThresholdCrossed(int oldValue, int newValue);
-    CEvent<>& OnEnergyThreshold() { return onEnergyThreshold; } // a run can be paid now, or no longer
+    CEvent<>& OnEnergyThreshold() { return onEnergyThreshold; } // a run has become affordable, or no longer is
 
     void StartEnergyCountdown();
     void StopEnergyCountdown();
@@ -63,7 +63,7 @@ public:
     void OnBuild(BuildContext& context);
 
 private:
-    // A number on its way to another.
+    // A running count from one value to another.
     struct CStatusBarAnimation {
         std::vector<Action> onFinish;
         RoutineHandle routine;
@@ -71,16 +71,17 @@ private:
     };
     struct SDisplay {
         const SCounter* counter;
-        int count = 0;                                  // what it shows
-        int goal = 0;                                   // where it ends after all that is under way
-        std::shared_ptr<CStatusBarAnimation> running{}; // counts now, or will when its first coin comes
+        int count = 0;                                  // shown value
+        int goal = 0;                                   // final value after all pending animations
+        std::shared_ptr<CStatusBarAnimation> running{}; // counting, or waiting for its first coin
         std::weak_ptr<CStatusBarAnimation> latest{};
         bool isPulsing = false;
     };
 
     SDisplay& Display(ECurrencyType currency);
     void OpenShopAt(const SCounter& counter);
-    bool EmitCoins(EParticlesModuleID module, int count, Transform* start); // false: none of this kind fly
+    // Returns false if there are no such particles.
+    bool EmitCoins(EParticlesModuleID module, int count, Transform* start);
     void IncreaseCoins(ECurrencyType currency, int amount, bool useParticles, ECurrencyModificationSource source,
                        Transform* start, Action onFinish, bool playSound);
     void AnimateValue(SDisplay& display, int value, bool waitForPulse, Action finish);
@@ -106,7 +107,7 @@ private:
     Curve pulseCurve{};
     Ref<Transform> energyDisappearTransform;
 
-    std::vector<SDisplay> displays; // one for each counter
+    std::vector<SDisplay> displays; // one per counter
     int maxEnergy = 0;
     bool isRefreshDue = false;
     RoutineHandle countdownRoutine;

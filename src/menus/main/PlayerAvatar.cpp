@@ -5,11 +5,11 @@
 #include "platform/render/Texture.h"
 #include "platform/ui/Image.h"
 
-Routine ShowPlayerAvatar(Ref<Image> picture) {
+Routine ShowPlayerAvatar(Ref<Image> image) {
     for (;;) {
         IAuthorizationService* service = CBaseGame::IsNull() ? nullptr : Hits().AuthService();
-        if (Texture* face = service ? service->Avatar() : nullptr) {
-            picture->SetSprite(face->Whole());
+        if (Texture* avatar = service ? service->Avatar() : nullptr) {
+            image->SetSprite(avatar->Whole());
             co_return;
         }
         co_await RealSeconds(1);

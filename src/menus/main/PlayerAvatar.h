@@ -3,5 +3,5 @@
 
 class Image;
 
-// Waits for the player's own face, which his sign-in service knows. Until then the picture stays as it is drawn.
-Routine ShowPlayerAvatar(Ref<Image> picture);
+// Waits for the avatar from the player's sign-in service. Until then the image keeps its default.
+Routine ShowPlayerAvatar(Ref<Image> image);

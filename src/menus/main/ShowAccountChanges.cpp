@@ -1,4 +1,5 @@
-// What the account shows to a player who comes home. What a page or a show would do that isn't there, is only credited.
+// Shows changes of the account in the main menu. If the menu lacks the part that would show a change, the change is
+// only credited.
 #include "account/CLocalUserInfo.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaProgressPopup.h"
@@ -29,24 +30,24 @@
 void CMainMenu::OpenLastMenu() {
     using enum CLocalInfoLastOpenMenu::ELastOpenMenu;
     CLocalInfoLastOpenMenu& last = Account().lastOpenMenu;
-    if (CMainTabs* pages = Pages())
+    if (mainTabs)
         switch (last.LastMenu) {
         case None:
             if (auto* map = GetMenu<CMapMenu>())
                 map->BonusPacks()->SetPacks();
             break;
         case ChampionDetail:
-            if (auto* hunter = GetMenu<CChampionDetailMenu>(); hunter && last.Champion != EChampionId::None)
-                hunter->SetAndSwitchToThis(last.Champion, CChampionsMenu::EBackButtonBehaviour::Default);
+            if (auto* detail = GetMenu<CChampionDetailMenu>(); detail && last.Champion != EChampionId::None)
+                detail->SetAndSwitchToThis(last.Champion, CChampionsMenu::EBackButtonBehaviour::Default);
             break;
         case ArenaBattles:
             if (auto* events = GetMenu<CArenaBattlesMenu>())
                 events->SwitchToThis(true, false);
             break;
         case Shop:
-            pages->Open(CMainTabs::EPage::Shop);
+            mainTabs->Open(CMainTabs::EPage::Shop);
             break;
-        default: // from a damaged save
+        default: // only with a damaged save
             Log::Error("Main menu not set up to start in this menu", this);
         }
     last.Clear();
@@ -75,7 +76,7 @@ void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificati
                              std::function<void()> done) {
     if (change == 0 || !statusBar)
         return done();
-    const bool isHeard = source != ECurrencyModificationSource::BuyChampion; // he has a sound of his own
+    const bool isHeard = source != ECurrencyModificationSource::BuyChampion; // the champion plays his own sound
     statusBar->Increase(type, change, source, nullptr, std::move(done), isHeard);
 }
 
@@ -100,11 +101,11 @@ void CMainMenu::OnResolved(int newTrophies, int changePosition) {
             static_cast<CArenaProgressPopup&>(menu).Set(changePosition);
         });
     if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
-        mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // a quiet moment: the first crate shows no loading
+        mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // now, so that the first crate opens without a delay
     RefreshMarkers(0.01f);
-    if (CMainTabs* pages = Pages()) {
-        pages->LockByChapter(CMainTabs::EPage::Arena, true);
-        pages->LockByChapter(CMainTabs::EPage::Champions, true);
+    if (mainTabs) {
+        mainTabs->LockByChapter(CMainTabs::EPage::Arena, true);
+        mainTabs->LockByChapter(CMainTabs::EPage::Champions, true);
     }
     if (CVandParticlesModule* trophies = Particles(EParticlesModuleID::ArenaTrophies); trophies && newTrophies > 0)
         trophies->Emit(newTrophies);

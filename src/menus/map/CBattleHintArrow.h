@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/animation/Tween.h"
 
-// Bobs above the battle button before a player's first runs.
+// An arrow above the battle button, shown before a player's first runs.
 class CBattleHintArrow final : public CExtendedBehaviour {
     DESCRIBED(CBattleHintArrow)
 

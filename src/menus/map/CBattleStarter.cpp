@@ -4,7 +4,7 @@
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
 #include "app/IBattleHost.h"
-#include "app/StartPlan.h"
+#include "app/ResumeRun.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CResources.h"
@@ -29,14 +29,14 @@ constexpr uint32_t battleSound = 1977415732;
 
 CBaseGame& Root() { return *CBaseGame::Instance(); }
 
-// With a new run the phone forgets the last one. What that has won and nobody would hear of is told once more.
-void AfterKeptEnd(std::function<void()> goOut) {
-    const std::optional<CEndBattleRequest> end = StartPlan::SavedRun().end;
+// Starting a run deletes the saved one. If the result of that one was never reported, report it first.
+void AfterReportingSavedRun(std::function<void()> start) {
+    const std::optional<CEndBattleRequest> end = FindSavedRun().end;
     if (!end)
-        return goOut();
-    Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), goOut](bool) {
+        return start();
+    Root().ConnectingScreen().ReportRunEnd(*end, [menu = Ref<CMainMenu>(CMainMenu::Instance()), start](bool) {
         if (menu)
-            goOut();
+            start();
     });
 }
 } // namespace
@@ -58,18 +58,18 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
 
     isLeaving = true;
     const EChapterId chapter = MapRules::ChapterFor(arenaEvent, league);
-    AfterKeptEnd([=, this, shown = Ref<Transform>(shownPrice)] {
-        AskForBattle(isHeroMode, arenaEvent, chapter, price, shown.Get());
+    AfterReportingSavedRun([=, this, shown = Ref<Transform>(shownPrice)] {
+        RequestBattle(isHeroMode, arenaEvent, chapter, price, shown.Get());
     });
 }
 
-void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price,
-                                  Transform* shownPrice) {
+void CBattleStarter::RequestBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price,
+                                   Transform* shownPrice) {
     CMainMenu& menu = *CMainMenu::Instance();
     if (event == EArenaEvent::Standard)
-        Account().lastOpenMenu.Clear(); // an event that was refused before would take him home to the arena
+        Account().lastOpenMenu.Clear(); // or the player would return to the arena page after an earlier refused event
     menu.StatusBar()->OnBattleStart(covered, isHeroMode, price, shownPrice);
-    Account().loadout.SendToServer(); // its page may still slide away, and the server reckons with the hunter
+    Account().loadout.SendToServer(); // its page may not have sent it yet, and the server needs the chosen champion
     CPendingRequest().AskOnce(
         [=, used = Account().loadout.GetEquipmentForBattle()](auto... ends) {
             Hits().StartBattleRequestHit(chapter, false, used, isHeroMode, event, ends...);
@@ -77,7 +77,7 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
         [=, this](const CStartBattleResponse& response) {
             OnStartBattleResponse(response, isHeroMode, event, chapter);
         },
-        [](EErrorState why) { // he stands before the closed curtain
+        [](EErrorState why) { // the transition already covers the menu
             CServerHits::ShowError(why == EErrorState::None ? EErrorState::InternalServerError : why);
         });
     menu.BlockInput();
@@ -87,7 +87,7 @@ void CBattleStarter::AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId
 void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
                                            EChapterId chapter) {
     CLocalUserInfo& account = Account();
-    account.ResetCleanup(); // totals of earlier answers lack the price of this battle
+    account.ResetCleanup(); // totals of earlier answers don't include this battle's price
     if (event != EArenaEvent::Standard)
         CAnalytics::ArenaEventStart(event);
     account.SetBattleId(response.battleId);
@@ -100,7 +100,7 @@ void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response,
     info->heroModeLevel = isHeroMode ? account.heroLevels[chapter] + 1 : 0;
     info->chapter = chapter;
     Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);
-    CSaveGameHandler::Save(CPlayerInfo(*info), CSaveGameHandler::runName); // it is paid for: nothing may lose it now
+    CSaveGameHandler::Save(CPlayerInfo(*info), CSaveGameHandler::runName); // save now, since the run is paid
     Leave(chapter, true);
 }
 
@@ -159,7 +159,7 @@ std::shared_ptr<CInitialPlayerInfo> CBattleStarter::GetTestPlayerInfo(EChampionI
 }
 
 void CBattleStarter::GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo) {
-    AfterKeptEnd([this, info = std::move(playerInfo)] {
+    AfterReportingSavedRun([this, info = std::move(playerInfo)] {
         CMainMenu& menu = *CMainMenu::Instance();
         menu.PlaySound(battleSound);
         Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);

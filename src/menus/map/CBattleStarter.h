@@ -12,18 +12,18 @@ class Transform;
 enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
-// Hands the player over to a battle: asks whether he may fight, takes the energy, and lets the server name the run.
-// One visit of the main menu has one, and starts one battle.
+// Starts a battle from the main menu: checks the conditions, takes the energy and requests the run from the server.
+// Each main menu has one, which starts one battle.
 class CBattleStarter {
 public:
-    // `shownPrice`: where the player has read what it costs, if not on the battle button.
+    // `shownPrice`: where the price is displayed, if not on the battle button.
     void StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArenaLeague league, Transform* shownPrice = nullptr);
-    // To try out what isn't owned yet: costs nothing, and the server doesn't know of it.
+    // Training with a champion or gun that the player doesn't own. Free, and unknown to the server.
     void TryChamp(EChampionId id);
     void TryGun(EItemId id);
 
 private:
-    void AskForBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price, Transform* shownPrice);
+    void RequestBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price, Transform* shownPrice);
     void OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
                                EChapterId chapter);
     std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);
@@ -31,6 +31,6 @@ private:
     void Leave(EChapterId chapter, bool playAd);
     static Routine GoToGame(AsyncResult<> isCovered, EChapterId chapter, bool playAd);
 
-    bool isLeaving = false; // others may release the input meanwhile, and a second run would be paid
-    AsyncResult<> covered;  // the transition hides the menu
+    bool isLeaving = false; // a second start would be charged, and others may release the input meanwhile
+    AsyncResult<> covered;  // done when the transition covers the menu
 };

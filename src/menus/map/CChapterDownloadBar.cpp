@@ -39,20 +39,20 @@ void CChapterDownloadBar::ShowState() {
     downloader->StateChanged -= onState;
     downloader->DownloadProgressChanged -= onProgress;
     const EState state = downloader->GetStateForChapter(currentChapter);
-    const bool isOnItsWay = state == EState::ToDownload || state == EState::Downloading || state == EState::Loading;
-    if (isOnItsWay) {
+    const bool isPending = state == EState::ToDownload || state == EState::Downloading || state == EState::Loading;
+    if (isPending) {
         downloader->StateChanged += onState;
         downloader->DownloadProgressChanged += onProgress;
     }
     CExtension::SetEnableCanvas(*buttonCG, state == EState::ToDownload);
     CExtension::SetEnableCanvas(*sliderCG, state == EState::Downloading);
     CExtension::SetEnableCanvas(*loadingCG, state == EState::Loading);
-    if (state == EState::ToDownload) // its size is in kilobytes as yet
+    if (state == EState::ToDownload) // before the download its size is in kilobytes
         sizeButton->SetText(CTranslation::Instance()->GetText(
             "Menu.Map.Download", Format("{0}MB", RoundHalfEven(downloader->TotalSizeInMB / 1024))));
     else if (state == EState::Downloading)
         SetSlider();
-    SetFinished(!isOnItsWay);
+    SetFinished(!isPending);
 }
 
 void CChapterDownloadBar::SetSlider() {

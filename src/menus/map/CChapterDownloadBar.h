@@ -8,13 +8,13 @@ class CChapterDownloader;
 class Slider;
 class Text;
 
-// Stands in the battle button's place while the chapter isn't on the phone: offers it, shows how it comes, and is gone.
+// Replaces the battle button while the chapter isn't downloaded: offers the download and shows its progress.
 class CChapterDownloadBar final : public CExtendedBehaviour {
     DESCRIBED(CChapterDownloadBar)
 
 public:
     void SetDownloadState(EChapterId chapter);
-    bool IsFinished() const { return isFinished; } // it can be played
+    bool IsFinished() const { return isFinished; } // true if the chapter can be played
     CEvent<> StateChanged;
 
 protected:

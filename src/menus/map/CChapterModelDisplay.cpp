@@ -19,7 +19,7 @@ DESCRIBE(CChapterModelDisplay, CExtendedBehaviour)
 END
 
 namespace {
-constexpr Vec3 nightPlace{0, 10000, 0}; // far above everything else
+constexpr Vec3 dioramasPosition{0, 10000, 0}; // far away from all other scenes
 constexpr Vec3 tilt{-15, 0, -19};
 constexpr float tiltSeconds = 0.65f, slideSeconds = 0.5f, atOnce = 0.00001f;
 constexpr float fogStart = 45, fogEnd = 95;
@@ -29,7 +29,7 @@ constexpr int depthBits = 16;
 void CChapterModelDisplay::Init() {
     modelsLayout = Instantiate(layoutTemplate);
     Require(modelsLayout.Get(), "Failed to instantiate chapter models");
-    modelsLayout->GetTransform().SetPosition(nightPlace);
+    modelsLayout->GetTransform().SetPosition(dioramasPosition);
     modelsLayout->gyroCameraBoom->Init();
     StartRoutine(InsertModels());
 }
@@ -39,7 +39,7 @@ int CChapterModelDisplay::GetModelIndex(EChapterId id) {
     return id == EChapterId::ComingSoon || !chapter ? 12 : std::max(chapter->chapterOrder - 1, 0);
 }
 
-// One a frame, so that the menu doesn't stand still for them.
+// One per frame, to keep the menu responsive.
 Routine CChapterModelDisplay::InsertModels() {
     for (const auto* chapter : CConfigGameValues::chapters().orderedChapters) {
         if (chapter->id != EChapterId::Tutorial && chapter->id != EChapterId::ComingSoon)
@@ -88,14 +88,12 @@ void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> 
     if (cam)
         cam->DrawEachFrame(tiltSeconds);
     SetVisible(std::min(old, selectedIndex), std::max(old, selectedIndex) + 1);
-    auto left = std::make_shared<int>(2); // tilt and slide
-    auto end = [self = Ref<CChapterModelDisplay>(this), left, onFinish = std::move(onFinish)] {
-        if (--*left > 0)
-            return;
-        if (self)
-            self->SetVisible(self->selectedIndex, self->selectedIndex + 1);
-        if (onFinish)
-            onFinish();
+    if (onFinish)
+        onSwitchFinished.push_back(std::move(onFinish));
+    auto left = std::make_shared<int>(2); // the two animations: tilt and slide
+    auto end = [self = Ref<CChapterModelDisplay>(this), left, number = ++lastSwitch] {
+        if (--*left == 0 && self && self->lastSwitch == number)
+            self->FinishSwitch();
     };
     Tween lastTilt;
     for (const SChapterDiorama& diorama : allModels)
@@ -112,6 +110,12 @@ void CChapterModelDisplay::SwitchChapter(EChapterId next, std::function<void()> 
     Tweens::Move(modelsLayout->cellContainer.Get(), GetModelPosition(selectedIndex), animate ? slideSeconds : atOnce)
         .Ease(EaseKind::InOutSine)
         .OnDone(end);
+}
+
+void CChapterModelDisplay::FinishSwitch() {
+    SetVisible(selectedIndex, selectedIndex + 1);
+    for (const auto& onFinish : std::exchange(onSwitchFinished, {}))
+        onFinish();
 }
 
 void CChapterModelDisplay::SetLight(bool isReached, bool isKnown) {

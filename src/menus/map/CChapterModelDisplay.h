@@ -9,7 +9,7 @@ class CMenu3DModel;
 class CMenuCamera;
 class TextureImage;
 
-// The chapters as a row of islands that leads into the fog. One stands before the player, the next one waits behind it.
+// Shows the chapters as a row of islands in fog. The selected one is in front, the next one visible behind it.
 class CChapterModelDisplay final : public CExtendedBehaviour {
     DESCRIBED(CChapterModelDisplay)
 
@@ -17,30 +17,34 @@ public:
     void Init();
     void SetActive(bool state); // while the map is open
     void SetChapterModel(EChapterId id);
+    // onFinish runs when the islands have stopped: if another switch interrupts this one, at the end of that.
     void SwitchChapter(EChapterId next, std::function<void()> onFinish, bool animate);
-    // Dark: nobody gets there yet. The last one is only guessed at.
+    // Darkens the island of a chapter that isn't reached yet, and more so the one for future content.
     void SetLight(bool isReached, bool isKnown);
     static int GetModelIndex(EChapterId id);
 
 private:
     struct SChapterDiorama {
         EChapterId Id;
-        Ref<Transform> holder; // tilts when the row moves
+        Ref<Transform> holder; // tilts while the row moves
         Ref<CMenu3DModel> model;
     };
     Vec3 GetModelPosition(int index) const;
     void SetVisible(int first, int last);
+    void FinishSwitch();
     Routine InsertModels();
     void AddNextChapter(EChapterId id);
 
     // authored
     Ref<TextureImage> renderImage;
     Ref<CChaptersRenderLayout> layoutTemplate;
-    Vec3 maxOffset, minOffset; // from one island to the next, by turns
+    Vec3 maxOffset, minOffset; // distances between neighbouring islands, alternating
 
     Ref<CChaptersRenderLayout> modelsLayout;
     Ref<CMenuCamera> cam;
     std::vector<SChapterDiorama> allModels;
     int selectedIndex = 0;
     int firstVisible = 0, lastVisible = 1;
+    int lastSwitch = 0; // number of the latest switch; earlier ones are interrupted
+    std::vector<std::function<void()>> onSwitchFinished;
 };

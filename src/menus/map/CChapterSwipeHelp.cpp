@@ -27,32 +27,32 @@ void CChapterSwipeHelp::MenuOpenStart() {
     text->SetText(CTranslation::Instance()->GetText("Menu.Map.Chapter.SwipeHint"));
     MoveHand();
     isAsking = true;
-    AwaitSwipe();
+    WaitForSwipe();
 }
 
-void CChapterSwipeHelp::AwaitSwipe() {
+void CChapterSwipeHelp::WaitForSwipe() {
     CMainMenu::Instance()
         ->ClickBlocker()
         ->Enable(true, CClickBlocker::EInputType::SwipeUp, inputMask.Get())
         .OnSwipeUp(Bind<&CChapterSwipeHelp::OnSwipe>(this));
 }
 
-// A run that is still coming home gives the input back at its end.
+// Blocks the input again if the results of a run, shown at the same time, have released it.
 void CChapterSwipeHelp::OnUpdate() {
     if (isAsking && !CMainMenu::Instance()->ClickBlocker()->Active())
-        AwaitSwipe();
+        WaitForSwipe();
 }
 
 void CChapterSwipeHelp::MoveHand() {
-    constexpr Color unseen{0, 0, 0, 0};
+    constexpr Color transparent{0, 0, 0, 0};
     handMovement.Complete();
-    handRests = hand->GetRectTransform().LocalPosition();
-    hand->SetColor(unseen);
+    handStart = hand->GetRectTransform().LocalPosition();
+    hand->SetColor(transparent);
     handMovement = Sequence();
     handMovement
-        .Append(Tweens::Move(&hand->GetRectTransform(), handRests + Vec3{0, handRise, 0}, 1).Ease(EaseKind::InSine))
+        .Append(Tweens::Move(&hand->GetRectTransform(), handStart + Vec3{0, handRise, 0}, 1).Ease(EaseKind::InSine))
         .Insert(0, Tweens::Tint(hand.Get(), Color::white, 0.2f))
-        .Insert(0.8f, Tweens::Tint(hand.Get(), unseen, 0.2f))
+        .Insert(0.8f, Tweens::Tint(hand.Get(), transparent, 0.2f))
         .Wait(0.5f);
     handMovement.Loops(-1).RealTime();
 }
@@ -70,7 +70,7 @@ void CChapterSwipeHelp::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     isAsking = false;
     handMovement.Kill();
-    hand->GetRectTransform().SetLocalPosition(handRests);
+    hand->GetRectTransform().SetLocalPosition(handStart);
     CMainMenu& menu = *CMainMenu::Instance();
     menu.ReleaseInput();
     if (menu.TutorialController())

@@ -7,12 +7,12 @@ class Image;
 class RectTransform;
 class Text;
 
-// Shows the first time how one leafs through the chapters: nothing but that swipe does anything.
+// Teaches the swipe between chapters once. All other input is blocked meanwhile.
 class CChapterSwipeHelp final : public CMenuMainBase<EMenuMain::ChapterSwipeHelp> {
     DESCRIBED(CChapterSwipeHelp)
 
 public:
-    void SetCallback(std::function<void()> newCallback) { callback = std::move(newCallback); } // after the swipe
+    void SetCallback(std::function<void()> newCallback) { callback = std::move(newCallback); } // called after the swipe
 
 protected:
     void MenuOpenStart() override;
@@ -21,17 +21,17 @@ protected:
     void OnDestroy() override;
 
 private:
-    void AwaitSwipe();
+    void WaitForSwipe();
     void MoveHand();
     void OnSwipe();
 
     // authored
     Ref<Image> hand;
     Ref<Text> text;
-    Ref<RectTransform> inputMask; // where the swipe counts
+    Ref<RectTransform> inputMask; // the area in which the swipe counts
     Ref<ClipPlayer> monkAnimation;
 
-    Vec3 handRests;
+    Vec3 handStart;
     Sequence handMovement;
     std::function<void()> callback;
     bool isAsking = false;

@@ -4,7 +4,7 @@
 class CGyroCameraBoom;
 class CMenuCameraSettings;
 
-// The night in which the chapters' islands float, and the eye that looks at them.
+// The scene with the islands of all chapters, and its camera.
 class CChaptersRenderLayout final : public CExtendedBehaviour {
     DESCRIBED(CChaptersRenderLayout)
 

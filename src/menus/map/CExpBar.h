@@ -5,7 +5,7 @@
 class Slider;
 class Text;
 
-// The player's level, and how near the next one is.
+// The player's level and his progress to the next one.
 class CExpBar final : public CExtendedBehaviour {
     DESCRIBED(CExpBar)
 
@@ -16,14 +16,14 @@ public:
 private:
     void SetLevel(int level);
     void SetExp(float exp);
-    int Needed() const; // 0: there is no higher level
+    int Needed() const; // experience for the next level; 0: highest level reached
     Routine AnimateExp(int fromExp, int toExp);
     void OnButton();
 
     // authored
     Ref<Slider> slider;
     Ref<Text> LvlNumber, LvlNumberStats, ExpNumber;
-    float IncreaseDuration = 1.5f; // for a whole level
+    float IncreaseDuration = 1.5f; // seconds for a whole level
     Curve IncreaseCurve = Curve::EaseInOut();
 
     int displayLevel = 0;

@@ -11,8 +11,8 @@ DESCRIBE(CGyroCameraBoom, CExtendedBehaviour)
 END
 
 namespace {
-constexpr float springbackInput = 9, smoothing = 10, brink = 0.5f;
-constexpr float interval = 0.015f; // seconds between two readings
+constexpr float springbackInput = 9, smoothing = 10, limitMargin = 0.5f;
+constexpr float interval = 0.015f; // seconds between two gyroscope readings
 } // namespace
 
 void CGyroCameraBoom::Init() {
@@ -27,10 +27,10 @@ void CGyroCameraBoom::SetActive(bool state) {
         return;
     isActive = state;
     Gyro::SetInterval(state ? interval : std::numeric_limits<float>::infinity());
-    Rest();
+    Reset();
 }
 
-void CGyroCameraBoom::Rest() {
+void CGyroCameraBoom::Reset() {
     GetTransform().SetLocalRotation(originalRotation);
     verticalArm->SetLocalRotation(verticalOriginalRotation);
     horizontal.offset = vertical.offset = 0;
@@ -46,20 +46,20 @@ void CGyroCameraBoom::OnUpdate() {
     verticalArm->Turn({up, 0, 0});
 }
 
-// Slower towards its end while the phone moves, and back at full speed while it rests.
-float CGyroCameraBoom::SAxis::Turn(float rate, float speed, float most, float threshold, float way) {
+// While the phone moves, the rotation slows down towards its limit. While it rests, the camera returns at full speed.
+float CGyroCameraBoom::SAxis::Turn(float rate, float speed, float maxOffset, float threshold, float direction) {
     const float dt = Time::Delta(), dead = threshold * dt;
     float target = 0;
     if (std::abs(rate) < dead) {
         const bool isAway = std::abs(offset) >= dead;
-        rate = isAway ? (offset < 0 ? 1.0f : -1.0f) * way * springbackInput * dt : 0;
+        rate = isAway ? (offset < 0 ? 1.0f : -1.0f) * direction * springbackInput * dt : 0;
         target = isAway ? 1 : 0;
     }
-    const float part = Clamp01(smoothing * dt);
-    input = Lerp(input, rate, part);
-    springback = Lerp(springback, target, part);
-    float step = speed * way * input * (1 - (1 - springback) * std::abs(offset / most));
-    if (std::abs(offset) > most - brink && step * offset > 0)
+    const float share = Clamp01(smoothing * dt);
+    input = Lerp(input, rate, share);
+    springback = Lerp(springback, target, share);
+    float step = speed * direction * input * (1 - (1 - springback) * std::abs(offset / maxOffset));
+    if (std::abs(offset) > maxOffset - limitMargin && step * offset > 0)
         step = 0;
     offset += step;
     return step;

@@ -2,8 +2,8 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
-// Lets the eye swing a little with the phone, and back when the phone is still. The boom turns sideways, its arm up and
-// down.
+// Rotates the camera slightly with the phone and returns when the phone is still. The boom rotates sideways, its arm
+// vertically.
 class CGyroCameraBoom final : public CExtendedBehaviour {
     DESCRIBED(CGyroCameraBoom)
 
@@ -16,13 +16,13 @@ protected:
 
 private:
     struct SAxis {
-        float offset = 0; // degrees away from rest
+        float offset = 0; // degrees from the rest position
         float input = 0;
         float springback = 0;
-        // How far it turns in this frame.
-        float Turn(float rate, float speed, float most, float threshold, float way);
+        // Returns the rotation for this frame.
+        float Turn(float rate, float speed, float maxOffset, float threshold, float direction);
     };
-    void Rest();
+    void Reset();
 
     // authored
     Ref<Transform> verticalArm;

@@ -4,7 +4,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticBasicValues.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
@@ -27,7 +27,7 @@
 
 DESCRIBE(CMapMenu, CVandTabContent)
     FIELDS(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats, progressDisplay,
-           scrapCrate, battleHintArrow, bonusPackManager, battleWords, olderWords)
+           scrapCrate, battleHintArrow, bonusPackManager, battleTextColor, olderBattleTextColor)
     HANDLERS(button_Battle, button_HeroBattle, button_Settings)
 END
 
@@ -42,8 +42,8 @@ void CMapMenu::Init(CVandTabsMenu* menu, int index) {
     heroBattleCost->SetText(ToText(Rules::ENERGY_COST_PER_GAME_IN_HERO_MODE));
     battleHintArrow->Activate(false);
     Refresh();
-    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
-        purse->OnEnergyThreshold() += Bind<&CMapMenu::Refresh>(this);
+    if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar())
+        statusBar->OnEnergyThreshold() += Bind<&CMapMenu::Refresh>(this);
     Account().OnServerRefresh += Bind<&CMapMenu::Refresh>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
     CVandTabContent::Init(menu, index);
@@ -95,13 +95,13 @@ void CMapMenu::ShowBattleButtons(bool state) {
     CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(), state);
     CExtension::SetEnableCanvas(*heroBattleButton->Get<CanvasGroup>(), state && hasHero);
     const bool isHighest = progress.selectedChapter == progress.MaxChapter;
-    if (auto* look = battleButton->Get<CMultiImage>())
-        look->SetImage(isHighest ? 0 : 1);
+    if (auto* image = battleButton->Get<CMultiImage>())
+        image->SetImage(isHighest ? 0 : 1);
     for (Graphic* graphic : battleButton->AllInChildren<Graphic>(true))
         if (&graphic->GetObject() != &battleButton->GetObject())
-            graphic->SetColor(isHighest ? battleWords : olderWords);
-    const Vec3& laidOut = battleButtonOriginalPosition;
-    battleButton->GetTransform().SetLocalPosition(hasHero ? laidOut : Vec3{0, laidOut.y, 0});
+            graphic->SetColor(isHighest ? battleTextColor : olderBattleTextColor);
+    const Vec3& original = battleButtonOriginalPosition;
+    battleButton->GetTransform().SetLocalPosition(hasHero ? original : Vec3{0, original.y, 0});
 }
 
 void CMapMenu::button_Battle() {
@@ -129,12 +129,12 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
     });
 }
 
-// --- Coming home -----------------------------------------------------------------------------------------------------
+// --- Results of a run ------------------------------------------------------------------------------------------------
 
 void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
     ActivateBattleHintArrow(newUserInfo.playedGamesCount <= 0 &&
-                            HasLearnt(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
-    auto left = std::make_shared<int>(2); // island and crate, side by side
+                            HasCompleted(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
+    auto left = std::make_shared<int>(2); // map and crate, in parallel
     const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
         if (--*left > 0)
             return;

@@ -12,7 +12,7 @@ class CTweener;
 class Text;
 struct CTransportUserInfo;
 
-// The page that one comes home to: from here the battles begin.
+// The map, the first page of the main menu. Battles start here.
 class CMapMenu final : public CVandTabContent {
     DESCRIBED(CMapMenu)
 
@@ -21,9 +21,9 @@ public:
     void Open() override;
     void Close() override;
     void OnOpenEnd() override;
-    void Refresh(); // which battles can be paid
+    void Refresh(); // after a change of energy or chapter
     void ShowBattleButtons(bool state);
-    // What the last run brought, shown step by step.
+    // Animates the results of the last run.
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
     void ActivateBattleHintArrow(bool state);
     void EmphasizeHeroBattle(std::function<void()> onCompleteSwitch);
@@ -50,7 +50,7 @@ private:
     Ref<CScrapCrate> scrapCrate;
     Ref<CBattleHintArrow> battleHintArrow;
     Ref<CBonusPackManager> bonusPackManager;
-    Color battleWords, olderWords; // on the battle button, of the highest chapter and of those before it
+    Color battleTextColor, olderBattleTextColor; // for the highest chapter and for earlier ones
 
     Vec3 battleButtonOriginalPosition;
 };

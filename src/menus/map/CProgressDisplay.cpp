@@ -9,7 +9,6 @@
 #include "engine/CExtension.h"
 #include "engine/COrwynEngine.h"
 #include "engine/CRoutineExtension.h"
-#include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/ToLocalUpper.h"
@@ -24,7 +23,6 @@
 #include "menus/map/CRewardElsewhere.h"
 #include "menus/map/CRewardHint.h"
 #include "menus/map/MapRules.h"
-#include "menus/progress/CProgressMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
@@ -52,12 +50,11 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
 END
 
 namespace {
-constexpr uint32_t swipeSound = 4246781939, progressSound = 1306435193, arrivedSound = 27895647,
-                   unlockSound = 2320480713;
-constexpr float besideNews = 180;
+constexpr uint32_t progressSound = 1306435193, arrivedSound = 27895647, unlockSound = 2320480713;
+constexpr float newsButtonWidth = 180;
 
 CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
-CMainTabs* Pages() { return CMainMenu::Instance()->Pages(); }
+CMainTabs* Pages() { return CMainMenu::Instance()->MainTabs(); }
 CMapMenu* Map() { return CMainMenu::Instance()->GetMenu<CMapMenu>(); }
 void Show(const Ref<CanvasGroup>& group, bool state) {
     if (group)
@@ -104,7 +101,7 @@ void CProgressDisplay::SetActive(bool state) {
     }
 }
 
-// --- What is shown ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CProgressDisplay::Refresh() {
     currentChapter = Progress().selectedChapter;
@@ -132,7 +129,7 @@ void CProgressDisplay::SetPlayableState() {
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
-    backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : besideNews, 0, 0});
+    backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
     if (CMapMenu* map = Map())
         map->ShowBattleButtons(isReached && isFinished);
 }
@@ -160,93 +157,7 @@ void CProgressDisplay::SetSlider() {
     }
 }
 
-// --- From island to island -------------------------------------------------------------------------------------------
-
-void CProgressDisplay::Lock(bool state) {
-    lockInput = state;
-    dragControl->SetLocked(state);
-}
-
-void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
-    currentChapter = Progress().selectedChapter = id;
-    if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
-        rewards->LockPages();
-    CMainMenu::Instance()->PlaySound(swipeSound);
-    ShowGUI(false);
-    chapterModel->SwitchChapter(
-        id,
-        [self = Ref<CProgressDisplay>(this), onComplete = std::move(onComplete)] {
-            if (self)
-                self->ShowGUI(true);
-            if (onComplete)
-                onComplete();
-        },
-        animate);
-    SetRewardHints();
-    Refresh();
-    if (CMapMenu* map = Map())
-        map->Refresh();
-}
-
-void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
-    const std::optional<EChapterId> target = lockInput ? std::nullopt : MapRules::Neighbour(currentChapter, up);
-    if (!target)
-        return;
-    lockInput = true;
-    SwipeSeen(fromSwipeTutorial);
-    SelectChapter(
-        *target, [this] { lockInput = false; }, true);
-    const CLocalInfoCustomFlags& flags = Account().customFlags;
-    if (*target == EChapterId::ComingSoon || fromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
-        flags[ECustomPlayerData::SwipeTutorialFinished])
-        return;
-    CAnalytics::TutorialChapterMove(ETutorialChapterStep::FingerDragSecond);
-    Remember(ECustomPlayerData::SwipeTutorialFinished);
-}
-
-void CProgressDisplay::SwipeSeen(bool fromTutorial) {
-    if (std::exchange(Progress().SwipeSeen, true))
-        return;
-    Remember(ECustomPlayerData::ChapterTootipSeen);
-    if (!fromTutorial)
-        Remember(ECustomPlayerData::SwipeTutorialSkipped);
-}
-
-void CProgressDisplay::Remember(ECustomPlayerData flag) {
-    Account().customFlags.Replace({flag, true});
-    Hits().SetCustomPlayerDataRequest(
-        flag, true, [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
-        [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
-}
-
-void CProgressDisplay::SelectMax() {
-    if (lockInput)
-        return;
-    Lock(true);
-    SelectChapter(
-        Progress().MaxChapter, [this] { Lock(false); }, true);
-}
-
-void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
-    const EChapterId highest = Progress().MaxChapter;
-    if (lockInput || highest <= EChapterId::Chapter2)
-        return onComplete();
-    const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);
-    if (target >= currentChapter) {
-        CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f, true);
-        return;
-    }
-    Lock(true);
-    SelectChapter(
-        target,
-        [this, onComplete = std::move(onComplete)] {
-            Lock(false);
-            onComplete();
-        },
-        true);
-}
-
-// --- Rewards that wait -----------------------------------------------------------------------------------------------
+// --- Unclaimed rewards -----------------------------------------------------------------------------------------------
 
 void CProgressDisplay::SetRewardHints() {
     rewardHint->SetVisible(MapRules::HasUnclaimedReward(currentChapter));
@@ -258,11 +169,11 @@ void CProgressDisplay::SetRewardHints() {
     rewardElsewhere->Set(elsewhere != EChapterId::None, [this, elsewhere] { GoToReward(elsewhere); });
 }
 
-// Who has never changed the chapter is shown how one goes back.
+// A player who has never changed the chapter gets the swipe tutorial instead.
 void CProgressDisplay::GoToReward(EChapterId chapter) {
     const CMainTabs* pages = Pages();
     if (lockInput || (pages && pages->ActiveTab() != static_cast<int>(CMainTabs::EPage::Map)))
-        return; // another page is sliding in already
+        return; // another page is already sliding in
     if (!Progress().SwipeSeen && chapter < currentChapter) {
         CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp, [this](CMenuBase& menu) {
             static_cast<CChapterSwipeHelp&>(menu).SetCallback([this] { SwitchChapter(false, true); });
@@ -289,7 +200,7 @@ void CProgressDisplay::OpenChapterProgressMenu() {
 
 void CProgressDisplay::OpenNews() { COrwynEngine::OpenSocialPage(newsPage, newsPageId); }
 
-// --- Coming home -----------------------------------------------------------------------------------------------------
+// --- Results of a run ------------------------------------------------------------------------------------------------
 
 bool CProgressDisplay::IsShown() const { return Map() && Map()->IsOpened(); }
 
@@ -301,7 +212,7 @@ void CProgressDisplay::Resolve(const CTransportUserInfo& newUserInfo, std::funct
                                             });
 }
 
-// A map that nobody sees takes the record at once, and keeps a new chapter for the moment when it is opened.
+// If the map isn't visible, progress is applied without animation, and a new chapter is unlocked when the map opens.
 Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) {
     const CTransportPlayerProgress& news = record->playerProgress;
     CLocalInfoPlayerProgress& progress = Progress();
@@ -336,7 +247,7 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     while (unlockAnimation->IsPlaying())
         co_await NextFrame();
     unlockAnimation->Stop();
-    unlockAnimation->Apply(); // the next padlock hangs where this one did
+    unlockAnimation->Apply(); // resets the padlock for the next unlock
     Progress().MaxSeenChapter = next;
     Progress().unseenChapter = EChapterId::None;
     Refresh();

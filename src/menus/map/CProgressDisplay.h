@@ -19,7 +19,7 @@ class Slider;
 class Text;
 struct CTransportUserInfo;
 
-// The chapter that the player looks at: its island, its name, how far he came, and whether he may go there.
+// The selected chapter on the map: its island, name and progress, and whether it is unlocked.
 class CProgressDisplay final : public CExtendedBehaviour {
     DESCRIBED(CProgressDisplay)
 
@@ -32,12 +32,12 @@ public:
     void SelectMax();
     void SetRewardHints();
     void OpenChapterProgressMenu();
-    // To the nearest chapter that offers hero battles.
+    // Selects the nearest chapter with hero battles.
     void SelectClosestHero(std::function<void()> onComplete);
-    // After a run: what it brought, and a chapter that it opened.
+    // Animates the results of a run and unlocks a new chapter.
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
     EChapterId CurrentChapter() const { return currentChapter; }
-    bool IsBusy() const { return lockInput; } // with a swipe, or with what a run has brought
+    bool IsBusy() const { return lockInput; } // true during a swipe or Resolve
 
 private:
     Routine DoResolve(std::shared_ptr<CTransportUserInfo> record);
@@ -50,31 +50,31 @@ private:
     void GoToReward(EChapterId chapter);
     void OpenNews();
     void SwipeSeen(bool fromTutorial);
-    void Remember(ECustomPlayerData flag); // here and at the server
+    void Remember(ECustomPlayerData flag); // in the account and on the server
     bool IsShown() const;
 
     // authored
     Ref<Text> currentChapterText, maxLevelText, scrapBoostText, backButtonText;
-    Ref<Text> comingSoonText; // CComingSoonText writes it
+    Ref<Text> comingSoonText; // set by CComingSoonText
     Ref<Slider> progressSlider;
     std::vector<Ref<CProgressDisplayPoint>> progressPoints;
-    float progressAnimDuration = 0.5f; // for each point
+    float progressAnimDuration = 0.5f; // seconds per point
     Curve progressAnimCurve = Curve::EaseInOut();
     Ref<Transform> particleTransform;
     Ref<CTweener> handleTweener;
     Ref<CanvasGroup> sliderGroup, comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup,
         scrapBoostCanvasGroup;
     Ref<Button> backButton, newsButton, sliderHandleButton;
-    std::string newsPage, newsPageId; // the game's own, on the social network
+    std::string newsPage, newsPageId; // the game's page on a social network
     Ref<CRewardElsewhere> rewardElsewhere;
-    Ref<CRewardHint> rewardHint; // of the chapter that is shown
+    Ref<CRewardHint> rewardHint; // for the selected chapter
     Ref<CChapterDownloadBar> downloadBar;
     Ref<CChapterModelDisplay> chapterModel;
     Ref<CClickDragControl> dragControl;
     Ref<ClipPlayer> unlockAnimation;
 
     EChapterId currentChapter = EChapterId::Chapter1;
-    EChapterId toUnlock = EChapterId::None; // when the map is seen next
+    EChapterId toUnlock = EChapterId::None; // the next time the map opens
     bool lockInput = false;
     int roomsPerPoint = 10;
     Vec3 backButtonPlace;

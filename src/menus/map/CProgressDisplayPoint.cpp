@@ -7,10 +7,10 @@ DESCRIBE(CProgressDisplayPoint, CExtendedBehaviour)
 END
 
 void CProgressDisplayPoint::SetPlace(float part) {
-    RectTransform& place = *CachedRectTransform();
-    place.SetAnchorMin({part, 0.5f});
-    place.SetAnchorMax({part, 0.5f});
-    place.SetPlace(Vec2{});
+    RectTransform& rect = *CachedRectTransform();
+    rect.SetAnchorMin({part, 0.5f});
+    rect.SetAnchorMax({part, 0.5f});
+    rect.SetPlace(Vec2{});
 }
 
 void CProgressDisplayPoint::SetCleared(bool state) { pointFill->SetColor(state ? Color::white : Color::clear); }

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// A group of rooms on the line below a chapter's name.
+// A point on the progress bar of a chapter. It stands for a group of rooms.
 class CProgressDisplayPoint final : public CExtendedBehaviour {
     DESCRIBED(CProgressDisplayPoint)
 
 public:
     void SetActive(bool state) { GetObject().SetActive(state); }
-    void SetPlace(float part); // of the line
+    void SetPlace(float part); // 0 to 1 on the bar
     void SetCleared(bool state);
 
 private:

@@ -4,19 +4,19 @@
 
 class CTweener;
 
-// Leads to another chapter, in which a reward waits.
+// A button that leads to another chapter with an unclaimed reward.
 class CRewardElsewhere final : public CExtendedBehaviour {
     DESCRIBED(CRewardElsewhere)
 
 public:
     void Init();
     void Set(bool newActive, std::function<void()> newCallback);
-    void SetVisible(bool state); // not while the islands move
+    void SetVisible(bool state); // false while the islands move
 
 private:
     void Show();
 
-    Ref<CTweener> tween; // of a child
+    Ref<CTweener> tween; // on a child
     std::function<void()> callback;
     bool active = false;
     bool visible = false;

@@ -4,7 +4,7 @@
 class CMultiImage;
 class CTweener;
 
-// The way to a chapter's rewards. It calls while one of them can be taken.
+// The button that opens a chapter's rewards. Highlighted while one can be claimed.
 class CRewardHint final : public CExtendedBehaviour {
     DESCRIBED(CRewardHint)
 
@@ -17,6 +17,6 @@ protected:
 private:
     // authored
     Ref<CanvasGroup> activeGroup, inactiveGroup;
-    Ref<CMultiImage> background; // its second picture calls
+    Ref<CMultiImage> background; // the second image is highlighted
     Ref<CTweener> tweener;
 };

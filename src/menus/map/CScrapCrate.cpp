@@ -35,9 +35,13 @@
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
+DESCRIBE(CScrapCrate::SCounterSize)
+    FIELDS(fontSize, height)
+END
+
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
-    FIELDS(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon, jumpTweener,
-           background, scrollMaterial, crateInfo, fillAnimDuration)
+    FIELDS(slider, fill, tooFew, enough, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup,
+           counterSize, maxCounterSize, icon, jumpTweener, background, scrollMaterial, crateInfo, fillAnimDuration)
     ATTRIBUTES(NEEDED(crateInfo))
 END
 
@@ -49,8 +53,8 @@ CVandParticlesModule* ScrapParticles() { return CMainMenu::Instance()->Particles
 
 ERewardId NextCrate() {
     const auto& cycle = CConfigGameValues::rewards().LootCrateCycle;
-    const auto place = static_cast<size_t>(Account().lootCrateIndex);
-    return cycle[place < cycle.size() ? place : 0];
+    const auto index = static_cast<size_t>(Account().lootCrateIndex);
+    return cycle[index < cycle.size() ? index : 0];
 }
 } // namespace
 
@@ -60,7 +64,7 @@ void CScrapCrate::Init() {
         particles->OnParticleFinished.Add(
             Bind(this, [this](const CUiSheetParticleModule::SParticleModuleData&) { particlesArrived = true; }));
     ShowNextCrate();
-    SetSlider(Account().scrap); // the first one fills before his eyes
+    SetSlider(Account().scrap); // doesn't include the first crate's bonus, so that the bar fills visibly
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
 }
 
@@ -68,7 +72,7 @@ int CScrapCrate::Price() const {
     return CConfigGameValues::rewards().GetLootCrateScrapCost(Account().playerProgress.MaxChapter);
 }
 
-// The first crate is full in any case.
+// During the first tutorial the crate counts as full.
 int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
     return learnt == ETutorialState::IngamePhaseCompleted
                ? std::max(scrap, CConfigGameValues::rewards().GetLootCrateScrapCost(chapter))
@@ -77,8 +81,8 @@ int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
 
 void CScrapCrate::ShowNextCrate() {
     const ERewardId next = NextCrate();
-    if (Sprite* picture = RewardLook::CrateIcon(RewardLook::VisualOf(next)))
-        icon->SetSprite(picture);
+    if (Sprite* crate = RewardLook::CrateIcon(RewardLook::VisualOf(next)))
+        icon->SetSprite(crate);
     crateInfo->reward = next;
 }
 
@@ -97,19 +101,20 @@ void CScrapCrate::SetSlider(int scrap) {
                                         static_cast<int>(Account().playerProgress.MaxChapter)));
     countText->SetText(Format("{0}/{1}", count, price));
     slider->SetValue(price > 0 ? static_cast<float>(count) / static_cast<float>(price) : 0);
-    fill->SetColor(isFull ? Color{0.302f, 0.529f, 0.302f, 1} : Color{0.267f, 0.388f, 0.443f, 1});
+    fill->SetColor(isFull ? enough : tooFew);
     fill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     background->SetImage(isFull ? 1 : 0);
     CExtension::SetEnableCanvas(*crateCounterCanvasGroup, crates > 1);
     crateCounterCanvasGroup->Get<CTweener>()->SetTweening(crates > 1);
-    const bool isMost = crates >= 10;
-    crateCounterText->SetText(Format(isMost ? "{0}\n(max)" : "{0}", crates));
-    crateCounterText->SetFontSize(isMost ? 30.0f : 36.0f);
-    RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(Axis::Y, isMost ? 96.0f : 56.0f);
+    const bool isMax = crates >= 10;
+    crateCounterText->SetText(Format(isMax ? "{0}\n(max)" : "{0}", crates));
+    const SCounterSize& size = isMax ? maxCounterSize : counterSize;
+    crateCounterText->SetFontSize(size.fontSize);
+    RectTransform::Of(&crateCounterCanvasGroup->GetTransform())->SetLength(Axis::Y, size.height);
     jumpTweener->SetTweening(isFull);
 }
 
-// --- After a run -----------------------------------------------------------------------------------------------------
+// --- Results of a run ------------------------------------------------------------------------------------------------
 
 void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
     Account().scrap = newUserInfo.scrap;
@@ -117,7 +122,7 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
     const int gain =
         Filling(newUserInfo.scrap, newUserInfo.playerProgress.maxUnlockedChapter, newUserInfo.tutorialState) - count;
     if (newUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
-        SetInfoInteractable(false); // it would take the press on the first crate
+        SetInfoInteractable(false); // or it would cover the tutorial's crate
     if (gain == 0)
         return onComplete();
     isFilling = true;
@@ -133,7 +138,7 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
         0.05f, true);
 }
 
-// It rests until the first piece has come, or so long that none will.
+// Waits for the first particle to arrive, or for longestWaitForScrap if none does.
 Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     for (float waited = 0; !particlesArrived && waited < longestWaitForScrap; waited += Time::Delta())
         co_await NextFrame();
@@ -147,12 +152,12 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     co_await NextFrame();
     isFilling = false;
     onComplete();
-    if (std::exchange(isWanted, false) && IsAtHand())
+    if (std::exchange(isWanted, false) && IsUncovered())
         Claim();
 }
 
-// He may have turned to something else meanwhile, or gone to battle.
-bool CScrapCrate::IsAtHand() const {
+// Another menu or page may cover the crate by now.
+bool CScrapCrate::IsUncovered() const {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(*this);
     return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
 }
@@ -166,7 +171,8 @@ void CScrapCrate::Claim() {
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
     if (asked && asked->IsOpen())
         return;
-    const int owned = isFilling ? Account().scrap : count; // it shows less than he has
+    // During the animation, `count` is lower than the account's scrap.
+    const int owned = isFilling ? Account().scrap : count;
     if (owned < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
     isWanted = isFilling;

@@ -16,11 +16,16 @@ class Slider;
 class Text;
 struct CTransportUserInfo;
 
-// What battles leave behind fills a crate. Full, it hops until somebody opens it.
+// The crate that fills with scrap from battles. When full, it jumps and can be opened.
 class CScrapCrate final : public CExtendedBehaviour {
     DESCRIBED(CScrapCrate)
 
 public:
+    struct SCounterSize {
+        DESCRIBED(SCounterSize)
+        float fontSize = 0, height = 0;
+    };
+
     void Init();
     void Refresh();
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
@@ -28,29 +33,31 @@ public:
 
 private:
     int Price() const;
-    static int Filling(int scrap, EChapterId chapter, ETutorialState learnt); // what the gauge shows
+    static int Filling(int scrap, EChapterId chapter, ETutorialState learnt); // scrap shown by the bar
     void SetSlider(int scrap);
     void ShowNextCrate();
     void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& answer);
     Routine Animate(int amount, std::function<void()> onComplete);
-    bool IsAtHand() const;
+    bool IsUncovered() const;
 
     // authored
     Ref<Slider> slider;
     Ref<Image> fill;
+    Color tooFew, enough; // of the bar
     Ref<Text> countText, crateCounterText, chapterVariantLabel;
     Ref<CanvasGroup> crateCounterCanvasGroup;
+    SCounterSize counterSize, maxCounterSize; // the second is for "10 (max)"
     Ref<Image> icon;
     Ref<CTweener> jumpTweener;
-    Ref<CMultiImage> background;     // the second one is that of a full crate
-    Ref<Material> scrollMaterial;    // of a full bar
-    Ref<CCrateInfoButton> crateInfo; // of the next one
+    Ref<CMultiImage> background;     // the second image is for a full crate
+    Ref<Material> scrollMaterial;    // used when the bar is full
+    Ref<CCrateInfoButton> crateInfo; // about the next crate
     float fillAnimDuration = 0.8f;
 
-    int count = 0;          // shown
-    bool isFilling = false; // with what a run has brought
-    bool isWanted = false;  // he has pressed it meanwhile
+    int count = 0;          // shown amount of scrap
+    bool isFilling = false; // the animation after a run is active
+    bool isWanted = false;  // pressed during the animation: open it afterwards
     bool particlesArrived = false;
-    std::optional<CPendingRequest> asked; // for the crate
+    std::optional<CPendingRequest> asked; // the request for the crate
 };

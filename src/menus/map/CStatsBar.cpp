@@ -29,10 +29,10 @@ void CStatsBar::Init() {
 RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRectTransform(); }
 
 void CStatsBar::OpenProgress() {
-    CMainMenu::Instance()->Pages()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
+    CMainMenu::Instance()->MainTabs()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
 }
 
-// As much of it as there is room for.
+// Shortens the name to the available width.
 void CStatsBar::SetName() {
     const std::string& name = Account().playerName;
     userName->SetText(name.empty() ? "<name unknown>" : name);

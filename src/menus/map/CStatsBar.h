@@ -5,7 +5,7 @@ class CExpBar;
 class Image;
 class Text;
 
-// The player's card at the top of the map.
+// The player's name, avatar and level at the top of the map.
 class CStatsBar final : public CExtendedBehaviour {
     DESCRIBED(CStatsBar)
 
@@ -16,7 +16,7 @@ public:
 
 private:
     void SetName();
-    void OpenProgress(); // of the player himself
+    void OpenProgress(); // the page of the player's own level rewards
 
     // authored
     Ref<Image> playerAvatarImage;

@@ -1,4 +1,4 @@
-// What the map decides without its scene, as plain functions.
+// Rules of the map, as plain functions.
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EArenaLeague.h"
@@ -9,27 +9,27 @@ struct CLocalInfoPlayerProgress;
 
 namespace MapRules {
 int EnergyFor(bool isHeroMode, EArenaEvent event);
-// The selected chapter, or for an event the highest one of its league that the player has reached.
+// The selected chapter, or for an arena event the highest one of the league that the player has reached.
 EChapterId ChapterFor(EArenaEvent event, EArenaLeague league);
-// Hero battles are offered two chapters below the highest one.
+// Hero battles are available from two chapters below the highest one.
 bool OffersHeroBattle(EChapterId selected, EChapterId highest);
-// Where a swipe leads; none at both ends.
+// The chapter after a swipe; none at either end.
 std::optional<EChapterId> Neighbour(EChapterId shown, bool up);
 
-// The first room of a chapter, or the first of its hero levels, whose reward waits to be taken; -1: none does.
+// The first room or hero level of a chapter with an unclaimed reward; -1: none.
 int UnclaimedRoom(EChapterId chapter, bool onlyCrates = false);
 int UnclaimedHeroLevel(EChapterId chapter, bool onlyCrates = false);
 inline bool HasUnclaimedReward(EChapterId chapter) {
     return UnclaimedRoom(chapter) >= 0 || UnclaimedHeroLevel(chapter) >= 0;
 }
 
-// The line of rooms below a chapter's name
+// Progress through the rooms of a chapter
 struct SRooms {
     int all = 0;
     int cleared = 0;
-    int points = 0; // one for each group of rooms but the last
+    int points = 0; // points on the progress bar: one per group of rooms except the last
     float Fill() const { return FillAt(cleared); }
-    float FillAt(int room) const; // never a mere sliver at its ends
+    float FillAt(int room) const; // 0 to 1; never so close to an end that it looks empty or full
 };
 SRooms RoomsOf(EChapterId chapter, const CLocalInfoPlayerProgress& progress, int roomsPerPoint);
 } // namespace MapRules

@@ -30,7 +30,7 @@ constexpr float celebration = 3.5f; // seconds
 
 void CCustomizedCharacterBuilder::Init() { layerId = Layers::Index("UI3D"); }
 
-// --- What he wears ---------------------------------------------------------------------------------------------------
+// --- Clothes ---------------------------------------------------------------------------------------------------------
 
 void CCustomizedCharacterBuilder::AssembleByLoadout() {
     const EChampionId champion = IsOverridden() ? defaultEquipOverride : Loadout().Champ;
@@ -38,7 +38,7 @@ void CCustomizedCharacterBuilder::AssembleByLoadout() {
     const bool isAllNew = isNewChampion || (IsOverridden() && overrideWasChanged);
     const CConfigChampion* config = CResources::GetChampionConfig(champion);
     if (!config)
-        return Log::Error("There is no hunter to dress", this);
+        return Log::Error("Unknown champion", this);
 
     if (isAllNew) {
         UnsetGun();
@@ -89,16 +89,16 @@ void CCustomizedCharacterBuilder::DefaultEquipOverride(EChampionId id) {
 }
 
 bool CCustomizedCharacterBuilder::HasChanged(EPart part) const {
-    const auto worn = currentParts.find(part);
-    return worn == currentParts.end() ||
-           worn->second.Visual != Loadout().GetVisual(part, defaultEquipOverride, justGun).visual;
+    const auto equipped = currentParts.find(part);
+    return equipped == currentParts.end() ||
+           equipped->second.Visual != Loadout().GetVisual(part, defaultEquipOverride, justGun).visual;
 }
 
 void CCustomizedCharacterBuilder::SetPart(EPart part) {
-    if (const auto worn = currentParts.find(part); worn != currentParts.end()) {
-        if (worn->second.Part)
-            Destroy(&worn->second.Part->GetObject());
-        currentParts.erase(worn);
+    if (const auto equipped = currentParts.find(part); equipped != currentParts.end()) {
+        if (equipped->second.Part)
+            Destroy(&equipped->second.Part->GetObject());
+        currentParts.erase(equipped);
     }
     const auto [visual, item] = Loadout().GetVisual(part, defaultEquipOverride, IsOverridden() || justGun);
     const CConfigEquipVisual* config =
@@ -107,7 +107,7 @@ void CCustomizedCharacterBuilder::SetPart(EPart part) {
         currentParts[part] = {item, &SpawnPart(config->Model), visual};
 }
 
-// Each piece has all joints of its hunter: they lie in one place and move alike.
+// Each part has the complete skeleton of its champion, so all parts move alike.
 CCustomizedCharacterPart& CCustomizedCharacterBuilder::SpawnPart(const SBundleLink& link) {
     auto* part = GameBundles().Instantiate<CCustomizedCharacterPart>(link, &GetTransform());
     if (!part)
@@ -118,12 +118,12 @@ CCustomizedCharacterPart& CCustomizedCharacterBuilder::SpawnPart(const SBundleLi
 }
 
 CCustomizedCharacterPartRigged* CCustomizedCharacterBuilder::Rigged(EPart part) const {
-    const auto worn = currentParts.find(part);
-    return worn == currentParts.end() ? nullptr
-                                      : dynamic_cast<CCustomizedCharacterPartRigged*>(worn->second.Part.Get());
+    const auto equipped = currentParts.find(part);
+    return equipped == currentParts.end() ? nullptr
+                                          : dynamic_cast<CCustomizedCharacterPartRigged*>(equipped->second.Part.Get());
 }
 
-// --- His gun and his companions --------------------------------------------------------------------------------------
+// --- Gun and companions ----------------------------------------------------------------------------------------------
 
 void CCustomizedCharacterBuilder::SetGun() {
     UnsetGun();
@@ -137,7 +137,7 @@ void CCustomizedCharacterBuilder::SetGun() {
         return;
     CCustomizedCharacterPartRigged* head = HeadPart();
     Require(head, "Invalid main rig. Assign head first");
-    // In a battle it is as long, and held by the same place.
+    // Use the same position and scale as in a battle.
     const Transform* held = Content::Load<SceneObject>("hero/weapon")->GetTransform().Find("Model");
     Transform& hand = SceneObject::Create("Hand", &head->Joint("Gun")).GetTransform();
     hand.SetLocalPosition(held->LocalPosition());
@@ -179,21 +179,21 @@ void CCustomizedCharacterBuilder::SetMinion(size_t index) {
         minions[index]->SetLayerOfTree(layerId);
 }
 
-// --- How he moves ----------------------------------------------------------------------------------------------------
+// --- Animation -------------------------------------------------------------------------------------------------------
 
 void CCustomizedCharacterBuilder::SetActive(bool state) {
     isActive = state;
-    for (const auto& [id, worn] : currentParts) {
+    for (const auto& [id, equipped] : currentParts) {
         if (CCustomizedCharacterPartRigged* rigged = Rigged(id))
             rigged->GetAnimator().SetEnabled(state);
-        if (worn.Part && worn.Part->Looks())
-            worn.Part->Looks()->SetEnabled(state);
+        if (equipped.Part && equipped.Part->Looks())
+            equipped.Part->Looks()->SetEnabled(state);
     }
     if (gunModel)
         gunModel->SetVisible(state);
-    for (const Ref<Renderer>& thing : enviroment)
-        if (thing)
-            thing->SetEnabled(state);
+    for (const Ref<Renderer>& renderer : enviroment)
+        if (renderer)
+            renderer->SetEnabled(state);
     if (!state)
         StopRoutine(idle);
     else if (!idle.IsRunning())
@@ -231,7 +231,7 @@ void CCustomizedCharacterBuilder::SyncAnimators() {
     if (!head)
         return;
     const bool isSeen = GetObject().IsActiveInTree();
-    for (const auto& [id, worn] : currentParts)
+    for (const auto& [id, equipped] : currentParts)
         if (CCustomizedCharacterPartRigged* rigged = Rigged(id); rigged && rigged != head) {
             rigged->GetAnimator().SetEnabled(isSeen);
             if (isSeen)

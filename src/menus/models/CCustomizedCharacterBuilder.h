@@ -14,26 +14,26 @@ class Renderer;
 struct SBundleLink;
 enum class EItemId : int32_t;
 
-// Dresses the player's hunter as he is equipped, and gives him his gun and his companions. What didn't change stays.
+// Builds the player's champion with the equipped clothes, gun and companions. Only changed parts are replaced.
 class CCustomizedCharacterBuilder final : public CExtendedBehaviour {
     DESCRIBED(CCustomizedCharacterBuilder)
 
 public:
     void Init();
     void AssembleByLoadout();
-    void JustGun(bool state); // in his own clothes
-    // Another champion in his own clothes, without gun and companions; None: the player's again.
+    void JustGun(bool state); // true: his default clothes with the equipped gun
+    // Shows another champion with his default equipment, without gun and companions. None: the player's champion again.
     void DefaultEquipOverride(EChampionId id);
 
-    void SetActive(bool state); // whether he is seen and moves
+    void SetActive(bool state); // visible and animated
     void PlayBuyAnimation();
     void ResetAnimation();
-    Listeners<float> OnCelebrate; // for so many seconds: who shows him needs every frame
+    Listeners<float> OnCelebrate; // with the duration in seconds; the camera must render each frame meanwhile
 
 private:
     using EPart = ECustomizedCharacterPartId;
     struct SEquippedPart {
-        EItemId ItemId; // None: his own
+        EItemId ItemId; // None: the champion's default
         Ref<CCustomizedCharacterPart> Part;
         EEquipVisual Visual;
     };
@@ -54,7 +54,7 @@ private:
 
     // authored
     std::vector<Ref<Transform>> minionHolders;
-    std::vector<Ref<Renderer>> enviroment; // what stands around him
+    std::vector<Ref<Renderer>> enviroment; // objects around him
 
     std::map<EPart, SEquippedPart> currentParts;
     EChampionId currentChamp = EChampionId::None;

@@ -8,7 +8,8 @@ END
 namespace {
 constexpr int triggerHashes[] = {Hash("special1"), Hash("special2"), Hash("special3")};
 constexpr int buyHash = Hash("buy"), buySelectorHash = Hash("buySelector"), unarmedHash = Hash("unarmed");
-constexpr std::string_view joyOfBuying = "Priest_Inventory_idle02"; // a part may bring another
+// The default clip, which a champion can replace with his own.
+constexpr std::string_view defaultBuyClip = "Priest_Inventory_idle02";
 } // namespace
 
 void CCustomizedCharacterPartRigged::Init() {
@@ -60,5 +61,5 @@ void CCustomizedCharacterPartRigged::SetUnarmed(bool state) { animator->SetBool(
 
 void CCustomizedCharacterPartRigged::OverrideBuyAnimation(Clip* animation) {
     if (animation)
-        animator->Replace(joyOfBuying, animation);
+        animator->Replace(defaultBuyClip, animation);
 }

@@ -4,7 +4,7 @@
 
 class Clip;
 
-// A piece of a hunter that moves by itself: it has all his joints, and an animator that keeps time with the head's.
+// A part of a champion with its own skeleton and animator, which is synchronised with the head's.
 class CCustomizedCharacterPartRigged final : public CCustomizedCharacterPart {
     DESCRIBED(CCustomizedCharacterPartRigged)
 
@@ -17,7 +17,7 @@ public:
     void RunSpecialAnimation(int index);
     void SetUnarmed(bool state);
     void ResetAnimation() { GetAnimator().Rebind(); }
-    void OverrideBuyAnimation(Clip* animation); // none: the usual one stays
+    void OverrideBuyAnimation(Clip* animation); // null: keeps the default
 
     Animator& GetAnimator() const { return *animator; }
 

@@ -14,15 +14,15 @@ DESCRIBE(CHeroRender, CExtendedBehaviour)
     FIELDS(diorama)
 END
 
-constexpr Vec3 hallPlace{300, 100, 0}; // beside the islands, whose lights would reach him
+constexpr Vec3 dioramaPosition{300, 100, 0}; // out of reach of the islands' lights
 
 void CHeroRender::Init() {
     image = Get<TextureImage>();
-    auto* hall = CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(diorama);
-    Require(hall, "The hero has no hall to stand in");
-    hall->GetTransform().SetPosition(hallPlace);
-    cameraHolder = hall->InChildren<CMenuCameraSettings>(true);
-    characterBuilder = hall->InChildren<CCustomizedCharacterBuilder>(true);
+    auto* scene = CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(diorama);
+    Require(scene, "The diorama of the champion is missing");
+    scene->GetTransform().SetPosition(dioramaPosition);
+    cameraHolder = scene->InChildren<CMenuCameraSettings>(true);
+    characterBuilder = scene->InChildren<CCustomizedCharacterBuilder>(true);
     characterBuilder->Init();
     characterBuilder->OnCelebrate.Add(Bind(this, [this](float seconds) {
         if (cam)

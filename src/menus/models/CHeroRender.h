@@ -9,18 +9,18 @@ class CMenuCameraSettings;
 class RenderTexture;
 class TextureImage;
 
-// Shows the player's hunter in the image beside it. He stands far away from everything else, in a hall of his own.
+// Renders the player's champion into the image beside it. He stands in a scene of his own.
 class CHeroRender final : public CExtendedBehaviour {
     DESCRIBED(CHeroRender)
 
 public:
     void Init();
-    void SetActive(bool state);                          // while a page shows him
-    void SetChamp();                                     // after he was equipped anew
-    void RenderChampWithDefaultEquip(EChampionId champ); // None: the player's own again
+    void SetActive(bool state);                          // while a page shows the champion
+    void SetChamp();                                     // after his equipment changed
+    void RenderChampWithDefaultEquip(EChampionId champ); // None: the player's champion again
     CCustomizedCharacterBuilder& CharacterBuilder() const { return *characterBuilder; }
 
-    // Another page may show the same picture, and takes it anew when it changes.
+    // For pages that show the same texture. It is replaced when its size changes.
     RenderTexture* OutTexture() const;
     Listeners<> OnNewTexture;
 
@@ -30,6 +30,6 @@ private:
 
     Ref<TextureImage> image;
     Ref<CMenuCameraSettings> cameraHolder;
-    Ref<CMenuCamera> cam; // while he is seen
+    Ref<CMenuCamera> cam; // null while inactive
     Ref<CCustomizedCharacterBuilder> characterBuilder;
 };

@@ -51,7 +51,7 @@ void CMenu3DModel::SetMenuScale() {
 }
 
 void CMenu3DModel::SetCrateScale(float size) {
-    constexpr float middle = 1.15f; // of most things, above their feet
+    constexpr float middle = 1.15f; // height of most models' centre
     GetTransform().SetLocalPosition({0, middle * (1 - size), 0});
     Scale(crateScale * size);
 }

@@ -5,20 +5,21 @@
 class Particles;
 class Renderer;
 
-// A thing, an island or a heap of coins that menus show. There is one of each: a screen borrows it from
-// CMenuModelManager and gives it back. Who takes it leaves the last screen without.
+// A model of an item, a chapter or a currency that menus show. Each exists once: a menu borrows it from
+// CMenuModelManager and returns it. Borrowing it again takes it from the previous menu.
 class CMenu3DModel : public CExtendedBehaviour {
     DESCRIBED(CMenu3DModel)
 
 public:
-    // It rests hidden until somebody shows it. The factors are those of its two sizes to the one that was drawn.
+    // Stays hidden until Set. The factors scale the authored model for menus and for crates.
     virtual void Init(float newMenuScale, float newCrateScale);
-    void InitAs(const CMenu3DModel& original); // a copy has only what was authored
+    void InitAs(const CMenu3DModel& original); // for a copy, which has only the authored values
 
-    void SetFront(float newTurn) { turn = newTurn; } // its best side, for whoever turns it by 110 degrees
-    void Set(Transform& parent);                     // stands there and is seen
+    // The rotation that shows its front in a holder turned by 110 degrees.
+    void SetFront(float newTurn) { turn = newTurn; }
+    void Set(Transform& parent); // attaches it to the parent and shows it
     void SetMenuScale();
-    void SetCrateScale(float size); // grows about its middle
+    void SetCrateScale(float size); // scales around its centre
     void ReturnToManager();
     void SetVisible(bool state);
 

@@ -13,13 +13,13 @@
 #include "platform/ui/TextureImage.h"
 
 DESCRIBE(CMenuCamera, CExtendedBehaviour)
-    ORDER(90) // whatever moves the image and the models has done so
+    ORDER(90) // after the image and the models have moved
 END
 
 namespace {
 constexpr int samples = 4;
 
-Size PictureSize(const TextureImage& image) {
+Size FrameSize(const TextureImage& image) {
     const Rect rect = image.GetRectTransform().GetRect();
     const float scale =
         Canvas::Of(image)->Root().ScaleFactor() * CSettings::Global().Downsample() * CMainMenu::DONWSAMPLE;
@@ -30,7 +30,7 @@ Size PictureSize(const TextureImage& image) {
 void CMenuCamera::Init(CMenuCameraPool& parent) {
     pool = &parent;
     cam = Get<Camera>();
-    cam->SetEnabled(false); // draws when it is asked to
+    cam->SetEnabled(false); // it only renders on request
     postProcessController = Get<CPostProcessController>();
     postProcessController->SetActive(false);
 }
@@ -47,7 +47,7 @@ void CMenuCamera::ShowIn(TextureImage& image, CMenuCameraSettings& settings, int
     ApplySettings(settings);
     FitTextures();
     isDrawing = true;
-    nextPicture = 0;
+    nextFrame = 0;
 }
 
 void CMenuCamera::ReturnToPool() {
@@ -73,7 +73,7 @@ void CMenuCamera::ApplySettings(const CMenuCameraSettings& settings) {
     cam->SetOrder(settings.Depth);
     cam->SetCullsHidden(settings.OcclusionCulling);
     cam->SetBackground(settings.background);
-    interval = settings.picturesPerSecond > 0 ? 1 / settings.picturesPerSecond : 0;
+    interval = settings.framesPerSecond > 0 ? 1 / settings.framesPerSecond : 0;
     postProcessController->CopySettings(&settings.Bloom(), settings.composePass, settings.debugComposeMat,
                                         settings.doFinalCompose);
 }
@@ -83,9 +83,9 @@ void CMenuCamera::OnLateUpdate() {
         return;
     FitTextures();
     const float now = Time::ForegroundSinceStart();
-    if (!isDrawing || !Window::IsVisible() || (now < nextPicture && now >= eachFrameUntil))
+    if (!isDrawing || !Window::IsVisible() || (now < nextFrame && now >= eachFrameUntil))
         return;
-    nextPicture = std::max(nextPicture + interval, now);
+    nextFrame = std::max(nextFrame + interval, now);
     postProcessController->DrawPicture();
 }
 
@@ -94,14 +94,14 @@ void CMenuCamera::DrawEachFrame(float seconds) {
 }
 
 void CMenuCamera::FitTextures() {
-    const Size size = PictureSize(*shownIn);
+    const Size size = FrameSize(*shownIn);
     if (outTexture && outTexture->GetSize() == size)
         return;
     ReleaseTextures();
     inTexture = RenderTexture::Take(size.width, size.height, depthBits, samples, false, "in");
     outTexture = RenderTexture::Take(size.width, size.height, 8, 1, false, "out");
     postProcessController->Init(inTexture.Get(), outTexture.Get());
-    nextPicture = 0;
+    nextFrame = 0;
     shownIn->SetTexture(outTexture.Get());
     OnNewTexture();
 }

@@ -8,7 +8,7 @@ class CPostProcessController;
 class RenderTexture;
 class TextureImage;
 
-// Films a set of models and shows it in an image of a page. A view borrows it while it is open:
+// Renders a group of models into an image of a page. A page borrows it while it is open:
 //
 //     camera = &CMainMenu::Instance()->CameraPool()->GetCamera();
 //     camera->ShowIn(*image, *cameraHolder);
@@ -19,18 +19,18 @@ class CMenuCamera final : public CExtendedBehaviour {
 
 public:
     void Init(CMenuCameraPool& parent);
-    // Its two textures are as large as the image is on the screen, and follow it, the canvas and the quality.
+    // The render textures have the size of the image on the screen and are replaced when that changes.
     void ShowIn(TextureImage& image, CMenuCameraSettings& settings, int depthBits = 8);
     void ReturnToPool();
 
     bool IsInUse() const { return isInUse; }
-    RenderTexture* OutTexture() const; // what the image shows
-    Listeners<> OnNewTexture;          // it has another size: whoever shows it elsewhere takes it anew
+    RenderTexture* OutTexture() const; // the texture shown by the image
+    Listeners<> OnNewTexture;          // after it was replaced
 
-    // What slides, is turned by a finger or celebrates needs every frame for a while, not the settings' few.
+    // For animations: render each frame for some seconds, instead of at the frame rate of the settings.
     void DrawEachFrame(float seconds);
 
-    // Off, its image shows what it saw last.
+    // When off, the image keeps its last frame.
     void SetDrawing(bool state) { isDrawing = state; }
     bool IsDrawing() const { return isDrawing; }
 
@@ -43,14 +43,14 @@ private:
     void FitTextures();
     void ReleaseTextures();
 
-    Ref<CPostProcessController> postProcessController; // draws, and lets glow what shines
+    Ref<CPostProcessController> postProcessController; // renders and applies bloom
     Ref<Camera> cam;
     Ref<CMenuCameraPool> pool;
     Ref<TextureImage> shownIn;
     Ref<RenderTexture> inTexture, outTexture;
     int depthBits = 8;
-    float interval = 0;                        // seconds between two pictures
-    float nextPicture = 0, eachFrameUntil = 0; // real time
+    float interval = 0;                      // seconds between two frames
+    float nextFrame = 0, eachFrameUntil = 0; // foreground time
     bool isInUse = false;
     bool isDrawing = false;
 };

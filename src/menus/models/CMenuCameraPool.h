@@ -4,15 +4,15 @@
 
 class CMenuCamera;
 
-// The cameras of all views of the main menu. Its first child is the one that the others are copies of.
+// The cameras of the main menu. Its first child is the template for all of them.
 class CMenuCameraPool final : public CExtendedBehaviour {
     DESCRIBED(CMenuCameraPool)
 
 public:
     void Init();
-    CMenuCamera& GetCamera(); // the first idle one
+    CMenuCamera& GetCamera(); // an unused one; created if there is none
 
-    // While a crate opens, only its own camera draws.
+    // While a crate opens, only its camera renders.
     void ActiveOverride(std::span<CMenuCamera* const> keepActive);
     void RemoveOverrides();
 

@@ -5,7 +5,7 @@
 
 DESCRIBE(CMenuCameraSettings, CExtendedBehaviour)
     FIELDS(FOV, cullingMask, NearClippingPlane, FarClippingPlane, Depth, OcclusionCulling, background, bloom,
-           composePass, debugComposeMat, doFinalCompose, picturesPerSecond)
+           composePass, debugComposeMat, doFinalCompose, framesPerSecond)
     ATTRIBUTES(NEEDED(bloom))
 END
 

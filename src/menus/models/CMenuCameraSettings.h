@@ -6,14 +6,14 @@
 class CBloom;
 class CSettingsDataGlobal;
 
-// Stands where the camera of a view has to stand, and says how it looks from there.
+// The position and settings of a camera in the scene that it renders.
 class CMenuCameraSettings final : public CExtendedBehaviour {
     DESCRIBED(CMenuCameraSettings)
 
 public:
     CMenuCameraSettings();
     ~CMenuCameraSettings() override;
-    void Init(); // once; whoever needs it before it is seen calls it himself
+    void Init(); // runs once; called by others if they need it before OnCreate
     CBloom& Bloom() const { return *ownBloom; }
 
     // authored
@@ -21,13 +21,13 @@ public:
     LayerMask cullingMask = LayerMask::All();
     float NearClippingPlane = 0.3f;
     float FarClippingPlane = 300;
-    float Depth = 0; // smaller ones draw first
+    float Depth = 0; // lower ones render first
     bool OcclusionCulling = true;
-    Color background = Color::clear; // what fog fades into; its opacity is that of the picture's ground
+    Color background = Color::clear; // also the colour of the fog; its alpha is that of the image's background
     int composePass = 0;
     bool debugComposeMat = false;
     bool doFinalCompose = true;
-    float picturesPerSecond = 30; // enough for somebody who breathes; see CMenuCamera::DrawEachFrame
+    float framesPerSecond = 30; // enough for idle animations; see CMenuCamera::DrawEachFrame
 
 protected:
     void OnCreate() override;
@@ -37,6 +37,6 @@ private:
 
     Ref<CBloom> bloom; // authored
 
-    std::unique_ptr<CBloom> ownBloom; // this view's copy
+    std::unique_ptr<CBloom> ownBloom; // a copy for this camera
     float bloomIntensity = 0;
 };

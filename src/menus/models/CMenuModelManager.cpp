@@ -18,11 +18,11 @@
 DESCRIBE(CMenuModelManager, CExtendedBehaviour)
 END
 
-static constexpr float toFace = 70; // degrees; guns show their side, all else its face
+static constexpr float gunRotation = 70; // degrees; guns are shown from the side, everything else from the front
 
 void CMenuModelManager::Init() { layerId = Layers::Index("UI3D"); }
 
-// --- Lending ---------------------------------------------------------------------------------------------------------
+// --- Access to models ------------------------------------------------------------------------------------------------
 
 CMenu3DModel* CMenuModelManager::GetItem(EItemId id, EMenuModelCategory use) {
     const Slot& known = (use == EMenuModelCategory::HeroRender ? itemsEquip : itemsDetail)[id];
@@ -41,23 +41,23 @@ CMenu3DModel* CMenuModelManager::GetCurrency(ECurrencyType type) {
     if (!model) {
         model = SpawnModel(look->Model, 1, 1);
         if (model)
-            model->SetFront(toFace);
+            model->SetFront(gunRotation);
     }
     return model.Get();
 }
 
 void CMenuModelManager::ReturnAll() {
-    auto giveBack = [](const auto& models) {
+    auto returnAll = [](const auto& models) {
         for (const auto& [id, model] : models)
             if (model)
                 model->ReturnToManager();
     };
-    giveBack(itemsDetail);
-    giveBack(itemsEquip);
-    giveBack(chapters);
+    returnAll(itemsDetail);
+    returnAll(itemsEquip);
+    returnAll(chapters);
 }
 
-// --- Making ----------------------------------------------------------------------------------------------------------
+// --- Loading ---------------------------------------------------------------------------------------------------------
 
 bool CMenuModelManager::IsReached(EChapterId chapter) const {
     const auto& order = CConfigGameValues::chapters();
@@ -76,7 +76,7 @@ CMenu3DModel* CMenuModelManager::LoadItemIfNeeded(EItemId id, bool needed, EMenu
     if (!detail) {
         detail = SpawnModel(config->menuGraphics, config->menuModelScale, config->crateModelScale);
         if (detail && !weapon)
-            detail->SetFront(toFace);
+            detail->SetFront(gunRotation);
     }
     Slot& equip = itemsEquip[id];
     if (!equip) {
@@ -119,7 +119,7 @@ CMenu3DModel* CMenuModelManager::CopyModel(CMenu3DModel& original) {
     return copy;
 }
 
-// --- Ahead of time ---------------------------------------------------------------------------------------------------
+// --- Preloading ------------------------------------------------------------------------------------------------------
 
 bool CMenuModelManager::IsMenuOpen() { return IMainMenu::Current() != nullptr; }
 

@@ -9,7 +9,7 @@ class CMenu3DModel;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
 
-// Owns all models that menus show, from the first main menu to the end of the game. A screen borrows them:
+// Loads and owns the models that menus show, from the first main menu until the game ends. A menu borrows them:
 //
 //     model = models.GetItem(item, EMenuModelCategory::ItemDetail);
 //     model->Set(*holder);
@@ -20,11 +20,11 @@ class CMenuModelManager final : public CExtendedBehaviour {
 
 public:
     void Init();
-    // Makes one model a frame, up to this chapter, so that screens need not wait. It rests during a battle.
+    // Loads one model per frame, up to this chapter, to avoid delays later. Pauses during battles.
     void PreloadModels(EChapterId maxChapter);
-    CMenu3DModel* GetItem(EItemId id, EMenuModelCategory use); // null: there is none
+    CMenu3DModel* GetItem(EItemId id, EMenuModelCategory use); // null if there is no model
     CMenu3DModel* GetChapter(EChapterId id);
-    CMenu3DModel* GetCurrency(ECurrencyType type); // one that comes out of crates
+    CMenu3DModel* GetCurrency(ECurrencyType type); // for currencies that crates contain
     void ReturnAll();
 
 private:

@@ -68,7 +68,7 @@ void CUiMenuChangeNameDialogue::RefreshButtonState() {
     reviveForCurrencyButton->Refresh();
 }
 
-// --- The new name ----------------------------------------------------------------------------------------------------
+// --- Sending the new name --------------------------------------------------------------------------------------------
 
 static void OnAnswer(const CChangeNameResponse& answer) {
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
@@ -78,7 +78,7 @@ static void OnAnswer(const CChangeNameResponse& answer) {
     account.SetFinalGold(answer.newHardCurrency);
 }
 
-// A retry sends what was chosen and paid for, whatever the field says by then.
+// A retry sends the name that was paid for, not the current input.
 static void Send(const std::string& name) {
     CPendingRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnAnswer,
                                     [name](EErrorState why) {
@@ -91,10 +91,12 @@ void CUiMenuChangeNameDialogue::OnConfirm() {
     const std::string name = input->GetText();
     if (name == Account().playerName)
         return Explain("Menu.ChangeName.NameUsed");
-    if (CStatusBar* purse = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
-        purse->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
-    Account().SetUsedNameChanges(Account().usedNameChanges + 1); // the next name may come before this one's answer
-    reviveForCurrencyButton->SetInteractible(false);             // a second tap while it closes would pay again
+    if (CStatusBar* statusBar = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
+        statusBar->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
+    // Counted now, since the next change may come before the answer.
+    Account().SetUsedNameChanges(Account().usedNameChanges + 1);
+    // A second press during the closing animation would pay again.
+    reviveForCurrencyButton->SetInteractible(false);
     Send(name);
     QueuCloseThisMenu();
 }

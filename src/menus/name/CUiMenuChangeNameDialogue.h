@@ -6,7 +6,7 @@ class CUiSwitchableButton;
 class InputField;
 class Text;
 
-// Where the player gives himself another name. The first changes are free, each later one costs gold.
+// A dialog to change the player's name. The first changes are free, later ones cost gold.
 class CUiMenuChangeNameDialogue final : public CUiMenuPersistent {
     DESCRIBED(CUiMenuChangeNameDialogue)
 
@@ -24,11 +24,11 @@ protected:
 private:
     // authored
     Ref<InputField> input;
-    Ref<Text> placeholderText; // the present name
+    Ref<Text> placeholderText; // the current name
     Ref<Text> lengthText;
     Ref<SceneObject> confirmButtonPriceWrapper;
     Ref<Text> confirmButtonPriceText;
     Ref<SceneObject> confirmButtonTextPaied, confirmButtonTextFree;
-    Ref<CUiSwitchableButton> reviveForCurrencyButton; // confirms
+    Ref<CUiSwitchableButton> reviveForCurrencyButton; // the confirm button
     Ref<Button> closeButton;
 };

@@ -9,6 +9,7 @@
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/render/Sprite.h"
+#include "platform/scene/Transform.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
 

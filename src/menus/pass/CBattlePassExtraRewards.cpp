@@ -62,13 +62,13 @@ void CBattlePassExtraRewards::SetReward(int index) {
     rewardIcon->SetSprite(RewardLook::CrateIcon(crate.rewardVisual));
 }
 
-// Out on one side, and back from the other with the next one.
-void CBattlePassExtraRewards::Cycle(int way) {
-    const int next = currentIndex + way;
+// Slides out on one side and back in from the other with the next reward.
+void CBattlePassExtraRewards::Cycle(int step) {
+    const int next = currentIndex + step;
     if (isSliding || next < 0 || next >= static_cast<int>(Crates().size()))
         return;
     isSliding = true;
-    const float side = way > 0 ? -1500.0f : 1500.0f;
+    const float side = step > 0 ? -1500.0f : 1500.0f;
     Sequence()
         .Append(Tweens::Place(holder.Get(), {side, 0}, 0.3f, Axes::X).Ease(EaseKind::InCubic))
         .Call(Bind(this,

@@ -3,7 +3,7 @@
 #include "ui/screens/CScrollRectPool.h"
 #include "ui/screens/CScrollRow.h"
 
-// A tier with its two rewards.
+// A row with a tier and its two rewards.
 class CBattlePassLine final : public CScrollRow<CBattlePassMenu::CBattlePassLineData> {
     DESCRIBED(CBattlePassLine)
 
@@ -13,12 +13,11 @@ public:
     void Refresh();
 
     CBattlePassReward& FreeReward() const { return *freeReward; }
-    int Index() const { return index; }
 
 private:
     // authored
     Ref<Text> number;
-    Ref<CMultiImage> medal; // its second picture: reached
+    Ref<CMultiImage> medal; // the second image means reached
     Ref<CBattlePassReward> freeReward, premiumReward;
 
     int index = 0;

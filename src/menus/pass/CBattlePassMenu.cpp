@@ -10,6 +10,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBattlePass.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenuManager.h"
@@ -46,8 +47,8 @@ END
 
 namespace {
 using Rules = CAccountRules;
-constexpr int64_t noticeTime = 172799;        // seconds before the end
-constexpr int64_t timeBetweenOffers = 259201; // of the premium pass, by the page itself
+constexpr int64_t noticeTime = 172799;        // seconds before the season's end
+constexpr int64_t timeBetweenOffers = 259201; // seconds until the premium pass is offered again
 
 CLocalInfoBattlePass& Pass() { return Account().battlePass; }
 
@@ -72,9 +73,9 @@ void CBattlePassMenu::Init(CVandTabsMenu* menu, int index) {
         CButtonDebugger::OnClickAddListener(menuBar.Get(), Bind(this, [this] { RequestData(true); }));
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CBattlePassMenu::RefreshAll>(this);
-    Account().OnServerRefresh += Bind<&CBattlePassMenu::RefreshAll>(this);
+    Account().OnServerRefresh += Bind<&CBattlePassMenu::RefreshSeason>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshAll(); });
-    RefreshAll();
+    RefreshSeason();
 }
 
 // --- The season ------------------------------------------------------------------------------------------------------
@@ -98,21 +99,21 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool just
     std::vector<int> free = std::move(season.claimedFreeRewards), premium = std::move(season.claimedPremiumRewards);
     const bool isSame = isKnown && season.seadonId == answer.data.seadonId;
     season = answer.data;
-    if (isSame && !justOpened) { // some of them may be newer than the answer
+    if (isSame && !justOpened) { // claims since the request may be missing in the answer
         Merge(season.claimedFreeRewards, free);
         Merge(season.claimedPremiumRewards, premium);
     }
     isKnown = true;
     goldenSafe = answer.goldenSafeValue;
     if (!CConfigGameValues::battlePass().GetConfig(season.passId))
-        Log::Error(Format("There is no battle pass {0}", season.passId), this);
+        Log::Error(Format("Unknown battle pass {0}", season.passId), this);
     CLocalInfoBattlePass& pass = Pass();
     pass.SeasonId = season.seadonId;
     pass.SetSeasonEnd(season.seadonEndTime);
     pass.UpdateTierLevel(CurrentLevel());
     pass.SetPremiumEnabled(season.premiumEnabled);
-    if (CStatusBar* purse = CMainMenu::Instance()->StatusBar())
-        purse->Refresh(); // premium raises the most energy
+    if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar())
+        statusBar->Refresh(); // the premium pass raises the energy limit
     Account().Cleanup(true, false);
     preloader->SetActive(false);
     SetSeason(justOpened);
@@ -124,13 +125,13 @@ void CBattlePassMenu::SetSeason(bool justOpened) {
     pool->SetActive(true);
     levelLine->SetLocalPosition(GetLevelLinePosition(CurrentLevel()));
     levelLine->SetLast();
-    RefreshAll();
+    RefreshSeason();
     if (!justOpened)
         return;
     extraRewards->SetBestReward();
     if (CurrentLevel() == Rules::passTiers)
         return ScrollToBottom();
-    // The last tiers that one has reached stand above the first that one hasn't.
+    // Scroll to the border between reached and unreached tiers.
     const float view = pool->CachedRectTransform()->GetRect().height;
     const float hidden = ScrollArea()->Content()->GetRect().height - view;
     const float above = pool->elementHeight() * static_cast<float>(CurrentLevel()) - 0.7f * view;
@@ -155,7 +156,7 @@ void CBattlePassMenu::RefreshRewards(const std::vector<int>& claimedFree, const 
                                      int safeGold) {
     Merge(season.claimedFreeRewards, claimedFree);
     Merge(season.claimedPremiumRewards, claimedPremium);
-    if (!Pass().PremiumEnabled()) // else it came with the crate
+    if (!Pass().PremiumEnabled()) // with the premium pass the crate has already paid it
         goldenSafe += safeGold;
     RefreshAll();
 }
@@ -172,7 +173,7 @@ int CBattlePassMenu::UnclaimedRewards() const {
     return Rules::GetUnclaimedPassRewards(Pass().Kills, free, premium, Pass().PremiumEnabled());
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CBattlePassMenu::RefreshAll() {
     for (CBattlePassLine* row : pool->ShownRows())
@@ -183,7 +184,6 @@ void CBattlePassMenu::RefreshAll() {
     goldenSafeGold->SetText(isKnown ? GroupDigits(goldenSafe) : "");
     SetPremium();
     SetMenuBar();
-    SetTimer();
     extraRewards->Refresh();
     const bool hasNext = isKnown && CurrentLevel() < Rules::passTiers;
     levelLine->GetObject().SetActive(hasNext || isTierComing);
@@ -198,11 +198,11 @@ void CBattlePassMenu::SetPremium() {
     premiumOwned->SetActive(isOwned);
     safeLock->SetActive(!isOwned);
     if (!isOwned && IsOpened() && !call.IsRunning())
-        call = StartRoutine(CallForPremium());
+        call = StartRoutine(AnimateBuyButton());
 }
 
-// Every few seconds, as long as one looks at the page without it.
-Routine CBattlePassMenu::CallForPremium() {
+// Animates the buy button every few seconds while the page is open.
+Routine CBattlePassMenu::AnimateBuyButton() {
     while (IsOpened() && !Pass().PremiumEnabled()) {
         buyButton->Get<CTweener>()->Tween();
         co_await Seconds(static_cast<float>(Random::Range(3, 5)));
@@ -217,13 +217,13 @@ void CBattlePassMenu::SetMenuBar() {
     const int inTier = isComplete ? Rules::killsPerTier : kills % Rules::killsPerTier;
     const std::string progress = isComplete ? CTranslation::Instance()->GetText("Menu.BattlePass.Complete")
                                             : Format("{0}/{1}", inTier, Rules::killsPerTier);
-    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& words, const Ref<SceneObject>& skull,
+    const auto show = [&](const Ref<Slider>& bar, const Ref<Text>& text, const Ref<SceneObject>& skull,
                           const Ref<Text>& level) {
         if (!bar)
             return;
         bar->SetMax(static_cast<float>(Rules::killsPerTier));
         bar->SetValue(static_cast<float>(inTier));
-        words->SetText(progress);
+        text->SetText(progress);
         CExtension::SetActiveObject(*skull, !isComplete);
         level->SetText(ToText(CurrentLevel()));
     };
@@ -237,18 +237,18 @@ void CBattlePassMenu::SetMenuBar() {
     SetNotify();
 }
 
-// In its last two days the season calls whoever has paid for it.
+// In the last two days of the season, remind owners of the premium pass.
 void CBattlePassMenu::SetNotify() {
     const int64_t left = Pass().SeasonEndTime - ServerNow();
-    const bool calls = Pass().SeasonEndTime >= 0 && Pass().PremiumEnabled() && left <= noticeTime;
+    const bool isDue = Pass().SeasonEndTime >= 0 && Pass().PremiumEnabled() && left <= noticeTime;
     if (!notifyCG)
         return;
-    CExtension::SetEnableCanvas(*notifyCG, calls);
-    if (calls && left % 10 == 0 && !punch.IsRunning())
+    CExtension::SetEnableCanvas(*notifyCG, isDue);
+    if (isDue && left % 10 == 0 && !punch.IsRunning())
         punch = Tweens::PunchScale(&notifyCG->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
 }
 
-void CBattlePassMenu::SetTimer() {
+void CBattlePassMenu::RefreshSeason() {
     countdown.Start(*this, {.end = Pass().SeasonEndTime,
                             .onTick =
                                 [this](int64_t left) {
@@ -264,13 +264,14 @@ void CBattlePassMenu::SetTimer() {
                                         Pass().Kills = 0;
                                     RefreshAll();
                                 }});
+    RefreshAll();
 }
 
 // --- The page --------------------------------------------------------------------------------------------------------
 
 void CBattlePassMenu::Open() {
     CPageOverMap::Open();
-    if (!IsLoading() && !pool->IsActive()) // somebody else has opened it
+    if (!IsLoading() && !pool->IsActive()) // opened without RequestData
         RequestData(true);
     SetPremium();
 }
@@ -278,12 +279,12 @@ void CBattlePassMenu::Open() {
 void CBattlePassMenu::OnCloseStart() {
     CPageOverMap::OnCloseStart();
     if (IsLoading())
-        lastRequest++; // nobody waits for it any more
+        lastRequest++; // ignore the pending answer
 }
 
 void CBattlePassMenu::Close() {
     CPageOverMap::Close();
-    if (pool) // the menu around it closes its pages before it sets them up
+    if (pool) // null when the parent closes this page before Init
         pool->SetActive(false);
     preloader->SetActive(false);
 }
@@ -310,12 +311,11 @@ void CBattlePassMenu::Buy() {
 }
 
 CBattlePassReward* CBattlePassMenu::GetFreeRewardAtIndex(int index) const {
-    const std::vector<CBattlePassLine*> rows = pool->ShownRows();
-    const auto row = std::ranges::find(rows, index, &CBattlePassLine::Index);
-    return row == rows.end() ? nullptr : &(*row)->FreeReward();
+    const CBattlePassLine* row = pool->RowOf(index);
+    return row ? &row->FreeReward() : nullptr;
 }
 
-// --- One tier for gold -----------------------------------------------------------------------------------------------
+// --- Buying a tier ---------------------------------------------------------------------------------------------------
 
 Vec3 CBattlePassMenu::GetLevelLinePosition(int index) const {
     const RectTransform& content = *ScrollArea()->Content();
@@ -338,7 +338,7 @@ void CBattlePassMenu::BuyNextTier() {
                                         CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                    ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                         Pass().Kills += Rules::killsPerTier;
-                                        Account().ResetCleanup(); // totals of earlier answers lack this price
+                                        Account().ResetCleanup(); // totals of earlier answers don't include this price
                                         if (self)
                                             self->OnNextTier();
                                     },
@@ -350,7 +350,7 @@ void CBattlePassMenu::OnTierCame() {
     RefreshAll();
 }
 
-// The new rewards light up when the line has passed them.
+// The new tier's rewards are unlocked when the line has passed them.
 void CBattlePassMenu::OnNextTier() {
     isLineMoving = true;
     CMainMenu::Instance()->StatusBar()->IncreaseGold(-Rules::tierPrice, false,

@@ -17,14 +17,14 @@ class CUiSwitchableButton;
 class Slider;
 class Text;
 
-// The season's pass: kills lead from tier to tier, and each tier has a reward for everybody and one for those who
-// bought the premium pass. After the last tier come extra crates.
+// The battle pass of the season. Kills unlock tiers; each tier has a free reward and one for owners of the premium
+// pass. Extra crates follow after the last tier.
 class CBattlePassMenu final : public CPageOverMap<CVandScrollTabContent> {
     DESCRIBED(CBattlePassMenu)
 
 public:
     struct CBattlePassLineData {
-        int index; // of the tier, from 0
+        int index; // tier, starting at 0
     };
 
     void Init(CVandTabsMenu* menu, int index) override;
@@ -33,57 +33,57 @@ public:
     void OnOpenEnd() override;
     void OnCloseStart() override;
 
-    // Asks the server for the season, and opens the page while it waits. A fresh look scrolls to what is new.
+    // Requests the season from the server and opens the page. justOpened also scrolls to the current tier.
     void RequestData(bool justOpened);
     bool IsLoading() const;
-    void Buy(); // the premium pass
+    void Buy(); // opens the offer of the premium pass
 
-    int CurrentLevel() const; // the tier, from 1
+    int CurrentLevel() const; // tier, starting at 1
     bool IsReached(int index) const { return index < CurrentLevel() - (isLineMoving ? 1 : 0); }
-    // Or just being claimed. Extra crates follow the free tiers.
+    // Also true while the claim is pending. The indices of the extra crates follow those of the free tiers.
     bool IsClaimed(int index, bool isPremium) const;
-    // What the server has chosen for this tier, or null: then the table's own.
+    // The item that the server has chosen for this tier; null: use the reward in the configuration.
     const STransportBattlePassReward* DynamicReward(int index, bool isPremium) const;
     int PassId() const { return season.passId; }
     bool IsKnown() const { return isKnown; }
     int GoldenSafeGold() const { return goldenSafe; }
-    // After a claim: complete lists, and what the crate has put into the safe.
+    // After a claim, with all claimed indices and the gold that the crate added to the safe.
     void RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium, int safeGold);
 
-    // For whoever leads the player to a reward: null while its row isn't shown.
+    // Null while its row isn't visible.
     CBattlePassReward* GetFreeRewardAtIndex(int index) const;
 
 private:
     void SetData(const CGetBatlePassDataResponse& answer, bool justOpened);
     void SetSeason(bool justOpened);
-    void RefreshAll(); // looks that follow the account
+    void RefreshAll(); // after any change of the account
     void SetMenuBar();
     void SetNotify();
-    void SetTimer();
+    void RefreshSeason(); // counts down to its end, which may have changed
     void SetPremium();
-    Routine CallForPremium();
+    Routine AnimateBuyButton();
     int UnclaimedRewards() const;
     Vec3 GetLevelLinePosition(int index) const;
 
     void button_BuyNextTier();
     void BuyNextTier();
     void OnNextTier();
-    void OnTierCame(); // or won't
+    void OnTierCame(); // or the purchase failed
 
     // authored
     Ref<Text> headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold;
-    Ref<SceneObject> headerKills; // what is counted: a skull before the number
+    Ref<SceneObject> headerKills; // the skull icon before the number
     Ref<Slider> headerSlider;
     Ref<Button> buyButton;
     Ref<SceneObject> premiumOffer, premiumOwned;
-    Ref<SceneObject> safeLock; // opened by the premium pass
+    Ref<SceneObject> safeLock; // hidden with the premium pass
     Ref<RectTransform> levelLine;
     Ref<CUiSwitchableButton> unlockTierButton;
     Ref<CMenuPreloader> preloader;
     Ref<CExpirationMenuOverlay> expiredOverlay;
     Ref<CBattlePassExtraRewards> extraRewards;
 
-    // authored; the gauge on the map
+    // authored: the progress bar on the map
     Ref<Button> menuBar;
     Ref<CMultiImage> menuBarBackground;
     Ref<Text> menuLevel, sliderText, notifyTime;
@@ -93,14 +93,14 @@ private:
     Ref<CanvasGroup> notifyCG;
 
     CTransportBattlePass season;
-    bool isKnown = false; // whether the server has told of it
+    bool isKnown = false; // the server has answered
     int goldenSafe = 0;
     std::vector<CBattlePassLineData> linesData;
     Ref<CBattlePassPooledScrollRect> pool;
     CCountdown countdown;
-    Tween punch;               // of the notice
-    RoutineHandle call;        // for the premium pass
-    int lastRequest = 0;       // only its answer counts
-    bool isTierComing = false; // bought, and its line is still on its way
-    bool isLineMoving = false; // to it
+    Tween punch;               // animation of the season's end notice
+    RoutineHandle call;        // animation of the buy button
+    int lastRequest = 0;       // answers to older requests are ignored
+    bool isTierComing = false; // a tier is being bought; ends with the animation of the line
+    bool isLineMoving = false; // the line still moves to the new tier
 };

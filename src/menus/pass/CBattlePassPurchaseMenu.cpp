@@ -1,6 +1,8 @@
 #include "menus/pass/CBattlePassPurchaseMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "data/CAccountRules.h"
+#include "data/CBattleIncome.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/pass/CBattlePassMenu.h"
@@ -10,6 +12,7 @@
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 #include "services/CShop.h"
+#include <cmath>
 
 DESCRIBE(CBattlePassPurchaseMenu, CMenuBase)
     FIELDS(seasonText, price, energyBonusText, moreScrapText)
@@ -20,12 +23,14 @@ void CBattlePassPurchaseMenu::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
     const CTranslation& texts = *CTranslation::Instance();
     seasonText->SetText(texts.GetText("Menu.BattlePass.Season", Account().battlePass.SeasonId + 1));
-    energyBonusText->SetText(texts.GetText("Menu.BattlePass.PurchaseMenu.EnergyLimit", 5));
-    moreScrapText->SetText(texts.GetText("Menu.BattlePass.PurchaseMenu.MoreScrap", 10));
+    energyBonusText->SetText(
+        texts.GetText("Menu.BattlePass.PurchaseMenu.EnergyLimit", CAccountRules::premiumPassEnergy));
+    const auto scrapPercentage = std::lrint(CBattleIncome::battlePassScrapShare * 100);
+    moreScrapText->SetText(texts.GetText("Menu.BattlePass.PurchaseMenu.MoreScrap", scrapPercentage));
     price->SetText(PassPrice());
 }
 
-// The store asks over the menu, so the sheet goes first. What the safe has gathered comes with the pass.
+// Close first, because the store's dialog opens above the menu. The gold in the safe is paid out with the pass.
 void CBattlePassPurchaseMenu::Buy() {
     QueuCloseThisMenu();
     CBaseGame::Instance()->Shop().BuyForRealMoney(

@@ -47,7 +47,7 @@ RectTransform* CBattlePassReward::DoubleButtonTransform() const {
     return RectTransform::Of(&doubleButton->GetTransform());
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CBattlePassReward::Set(int newIndex) {
     index = newIndex;
@@ -62,22 +62,22 @@ void CBattlePassReward::Set(int newIndex) {
         return ShowItem(chosen->item, chosen->count);
     const auto* pass = CConfigGameValues::battlePass().GetConfig(Menu().PassId());
     if (!pass)
-        return; // the page has said so
+        return; // already logged by the page
     const auto& item = (isPremium ? pass->premiumRewards : pass->freeRewards)[static_cast<size_t>(index)];
     if (item.rewards.empty())
-        return Log::Error(Format("The server has chosen nothing for tier {0}", index + 1), this);
+        return Log::Error(Format("No reward for tier {0}", index + 1), this);
     ShowReward(CConfigGameValues::rewards()[item.rewards.front()]);
     canBeDoubled = item.canBeDoubled && reward;
 }
 
 void CBattlePassReward::ShowItem(EItemId item, int count) {
-    const auto* look = CConfigGameValues::items()[item] ? CResources::GetItemConfig<CConfigItemBase>(item) : nullptr;
-    if (!look)
+    const auto* config = CConfigGameValues::items()[item] ? CResources::GetItemConfig<CConfigItemBase>(item) : nullptr;
+    if (!config)
         return Log::Error(Format("Unknown item at index {0}", index), this);
     itemId = item;
     itemCount = count;
     icon->GetObject().SetActive(true);
-    ShowIcon(*icon, *look);
+    ShowIcon(*icon, *config);
     amount->SetText(Format("{0}x", count));
     cell->SetSprite(CResources::GetRarity(CConfigGameValues::items().GetRarityItem(item))->inventoryItem.Get());
 }
@@ -110,14 +110,14 @@ void CBattlePassReward::Refresh() {
     CExtension::SetEnableCanvas(*lockCG, isLocked && !isClaimed);
     CExtension::SetEnableCanvas(*checkmarkCG, isClaimed);
     light->SetEnabled(canClaim);
-    // The cell moves to the leaf's edge to make room for its buttons, and the claim for the doubled one.
+    // The icon moves aside to make room for the buttons, and the claim button shrinks beside the double button.
     cell->GetRectTransform().SetPlace({canClaim ? -130.0f : 0, 0});
     claimButton->Get<Image>()->GetRectTransform().SetLength(Axis::X, canBeDoubled ? 136.0f : 240.0f);
     claimWord->SetActive(!canBeDoubled);
     claimCheck->SetActive(canBeDoubled);
 }
 
-// --- Taking it -------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
 void CBattlePassReward::Claim(bool isDouble) {
     using enum ECurrencyModificationSource;

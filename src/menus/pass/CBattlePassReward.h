@@ -8,14 +8,14 @@ class Image;
 class Text;
 enum class EItemId : int32_t;
 
-// What a tier gives on one of the two tracks: a crate, a currency or parts of a thing.
+// The reward of a tier on the free or the premium track: a crate, a currency or parts of an item.
 class CBattlePassReward final : public CExtendedBehaviour {
     DESCRIBED(CBattlePassReward)
 
 public:
     void Init(bool premium);
     void Set(int newIndex);
-    void Refresh(); // whether it can be taken
+    void Refresh(); // after a change of the claimed rewards or the tier
     RectTransform* DoubleButtonTransform() const;
 
 private:
@@ -26,7 +26,7 @@ private:
 
     // authored
     Ref<Button> claimButton, doubleButton;
-    Ref<SceneObject> claimWord, claimCheck; // beside the doubled one there is only room for a sign
+    Ref<SceneObject> claimWord, claimCheck; // the check mark replaces the text if there is a double button
     Ref<CanvasGroup> lockCG, checkmarkCG;
     Ref<Image> cell, icon, light;
     Ref<Image> coinIcon;
@@ -36,7 +36,8 @@ private:
     int index = 0;
     bool isPremium = false;
     bool canBeDoubled = false;
-    const CConfigStaticRewardsBase::CRewardDataBase* reward = nullptr; // null: what the server has chosen, or nothing
+    // Null if the server has chosen an item, or if there is no reward.
+    const CConfigStaticRewardsBase::CRewardDataBase* reward = nullptr;
     EItemId itemId = {};
     int itemCount = 0;
 };

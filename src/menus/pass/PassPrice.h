@@ -1,5 +1,5 @@
 #pragma once
 #include <string>
 
-// Of the premium pass, as the store sells it: "9.99 EUR". "???" while the store says nothing.
+// The price of the premium pass in the store, such as "9.99 EUR", or "???" if it isn't known.
 std::string PassPrice();

@@ -17,7 +17,7 @@ EChapterId CChapterHeroProgressSubmenu::Chapter() const { return CProgressMenu::
 
 int CChapterHeroProgressSubmenu::LineValue() const { return Account().heroLevels[Chapter()] + 1; }
 
-// A record brings the new levels before the menu stands, so the account keeps what was shown.
+// New levels arrive before the menu is created, so the account stores the value shown last.
 int& CChapterHeroProgressSubmenu::Seen(EChapterId chapter) {
     OrderedMap<EChapterId, int>& seen = Account().heroLevels.seen;
     if (!seen.Find(chapter))

@@ -1,7 +1,7 @@
 #pragma once
 #include "menus/progress/CProgressTrack.h"
 
-// What the hero battles of the chosen chapter bring. Stretches without a reward are drawn shorter.
+// Rewards of the selected chapter's hero levels. Long gaps without rewards are shortened.
 class CChapterHeroProgressSubmenu final : public CProgressTrack {
     DESCRIBED(CChapterHeroProgressSubmenu)
 

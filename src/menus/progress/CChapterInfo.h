@@ -5,7 +5,7 @@
 class CDropChanceBar;
 class Text;
 
-// What a run in a chapter is worth.
+// The bonuses and drop chances of a chapter.
 class CChapterInfo final : public CExtendedBehaviour {
     DESCRIBED(CChapterInfo)
 

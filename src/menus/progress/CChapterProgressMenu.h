@@ -5,7 +5,7 @@ class CMenuCumulativeMarker;
 class CMenuSourceMarker;
 class Text;
 
-// The chosen chapter: its rooms, and its hero levels.
+// The selected chapter: rewards for its rooms and for its hero levels.
 class CChapterProgressMenu final : public CVandTabsMenu {
     DESCRIBED(CChapterProgressMenu)
 
@@ -17,6 +17,6 @@ public:
 private:
     // authored
     Ref<Text> chapterTitle;
-    Ref<CMenuCumulativeMarker> marker; // on the tab that leads here
+    Ref<CMenuCumulativeMarker> marker; // on the tab that opens this page
     std::vector<Ref<CMenuSourceMarker>> pageMarkers;
 };

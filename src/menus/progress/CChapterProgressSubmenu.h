@@ -3,14 +3,14 @@
 
 class CChapterInfo;
 
-// What the rooms of the chosen chapter bring.
+// Rewards for the rooms of the selected chapter.
 class CChapterProgressSubmenu final : public CProgressTrack {
     DESCRIBED(CChapterProgressSubmenu)
 
 public:
     CRewardClaims::SName NameOf(int rewardId) const override;
     void LockedMessage() override;
-    // 10, 5, 2 or 1: so that a groove stands between any two rewards.
+    // 10, 5, 2 or 1: the largest that puts a mark between any two rewards.
     static int LevelsInSegment(int smallestInterval);
 
 protected:

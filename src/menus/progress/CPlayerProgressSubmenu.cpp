@@ -10,7 +10,7 @@ CRewardClaims::SName CPlayerProgressSubmenu::NameOf(int rewardId) const {
     return {CRewardClaims::EKind::Level, rewardId};
 }
 
-// A level that the player comes home with counts before he has seen it rise.
+// Includes levels from the last run that haven't been shown yet.
 int CPlayerProgressSubmenu::LineValue() const { return Account().GetRealLevel(); }
 
 int& CPlayerProgressSubmenu::Seen(EChapterId) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "menus/progress/CProgressTrack.h"
 
-// The rewards of the player's levels.
+// Rewards for the player's levels.
 class CPlayerProgressSubmenu final : public CProgressTrack {
     DESCRIBED(CPlayerProgressSubmenu)
 

@@ -39,7 +39,7 @@ void CProgressLine::Init(int levels, int newLevelsInSegment, InterpolationMap ma
 
 float CProgressLine::Height() const { return CachedRectTransform()->GetRect().height; }
 
-// --- Levels and lengths ----------------------------------------------------------------------------------------------
+// --- Conversion between levels and lengths ---------------------------------------------------------------------------
 
 float CProgressLine::MapToValue(float level) const {
     float value = 0;
@@ -71,7 +71,7 @@ Vec3 CProgressLine::GetStep(int level) const {
         Vec3{0, CachedRectTransform()->GetRect().y + segmentSize * std::clamp(step, 0.0f, last), 0});
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Value -----------------------------------------------------------------------------------------------------------
 
 int CProgressLine::Value() const { return static_cast<int>(std::nearbyint(ExactValue())); }
 
@@ -99,11 +99,11 @@ void CProgressLine::AnimateValue(int target, std::function<void()> onFinish, std
 }
 
 Routine CProgressLine::Animate(int target, std::function<void()> onFinish, std::function<void()> onStep) {
-    const float start = ExactValue(), way = static_cast<float>(target) - start;
-    const float duration = increaseDuration * way / static_cast<float>(levelsInSegment);
+    const float start = ExactValue(), distance = static_cast<float>(target) - start;
+    const float duration = increaseDuration * distance / static_cast<float>(levelsInSegment);
     for (float time = 0; time < duration; time += Time::Delta()) {
         const int before = Truncate(ExactValue());
-        Show(MapToValue(start + increaseCurve.Evaluate(time / duration) * way));
+        Show(MapToValue(start + increaseCurve.Evaluate(time / duration) * distance));
         if (onStep)
             onStep();
         if (onValueChanged && before != Truncate(ExactValue()))

@@ -18,9 +18,9 @@ constexpr int chapterPage = 1, heroPage = 1;
 
 EChapterId CProgressMenu::ShownChapter() {
     const CLocalInfoPlayerProgress& progress = Account().playerProgress;
-    const bool isReal =
+    const bool isPlayable =
         progress.selectedChapter != EChapterId::Tutorial && CConfigGameValues::chapters()[progress.selectedChapter];
-    return isReal ? progress.selectedChapter : progress.MaxChapter;
+    return isPlayable ? progress.selectedChapter : progress.MaxChapter;
 }
 
 const std::shared_ptr<CScrollRectPoolBase::SPoolList>& CProgressMenu::SharedPool() {
@@ -34,14 +34,14 @@ void CProgressMenu::Init(CVandTabsMenu* menu, int index) {
     Account().OnServerRefresh += Bind<&CProgressMenu::Follow>(this);
 }
 
-// Two chapters later, if there is one already.
-static std::string WhereHeroLevelsOpen(EChapterId chapter) {
+// Two chapters after this one, if that exists yet.
+static std::string HeroUnlockText(EChapterId chapter) {
     const auto& chapters = CConfigGameValues::chapters();
     const CTranslation& texts = *CTranslation::Instance();
-    const int opener = chapters.GetChapterOrder(chapter) + 2;
-    return opener > chapters.orderedChapters.back()->chapterOrder
+    const int unlockChapter = chapters.GetChapterOrder(chapter) + 2;
+    return unlockChapter > chapters.orderedChapters.back()->chapterOrder
                ? texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Soon")
-               : Format("{0} {1}", texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Locked"), opener);
+               : Format("{0} {1}", texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Locked"), unlockChapter);
 }
 
 void CProgressMenu::LockPages() {
@@ -49,12 +49,12 @@ void CProgressMenu::LockPages() {
     LockTab(progress.selectedChapter == EChapterId::ComingSoon, chapterPage, false);
     const bool hasHero = MapRules::OffersHeroBattle(ShownChapter(), progress.MaxChapter);
     GetContent<CChapterProgressMenu>(false)->LockTab(!hasHero, heroPage, false);
-    unlockHeroChapterText->SetText(hasHero ? "" : WhereHeroLevelsOpen(ShownChapter()));
+    unlockHeroChapterText->SetText(hasHero ? "" : HeroUnlockText(ShownChapter()));
 }
 
 void CProgressMenu::Follow() {
     LockPages();
-    for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // also for their badges
+    for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // closed ones too, for their badges
         track->Follow();
 }
 

@@ -5,21 +5,21 @@
 
 class Text;
 
-// What the player's levels and the chapters bring: three tracks of rewards.
+// The rewards for the player's levels and for the selected chapter.
 class CProgressMenu final : public CPageOverMap<CVandTabsMenu> {
     DESCRIBED(CProgressMenu)
 
 public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
-    void LockPages(); // anew for each chapter that is chosen
+    void LockPages(); // call after each change of the selected chapter
 
-    // The one on the map; where none is chosen, the highest.
+    // The chapter selected on the map, or the highest one if none is selected.
     static EChapterId ShownChapter();
-    static const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool(); // the tracks share their rows
+    static const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool(); // the tracks share one pool of rows
 
 private:
-    void Follow(); // what he has reached, and the chapter that is chosen
+    void Follow(); // updates the tracks after a change of progress or chapter
 
     Ref<Text> unlockHeroChapterText; // authored
 

@@ -55,7 +55,7 @@ void CProgressReward::Init() {
 
 RectTransform& CProgressReward::Card() const { return background->GetRectTransform(); }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CProgressReward::Set(int, const CProgressRewardData& record) {
     data = record;
@@ -75,10 +75,10 @@ static CTransportRewardData GainsOf(const CConfigStaticRewardsBase::CRewardForPr
 void CProgressReward::SetContent() {
     const auto& reward = *data.StaticReward;
     const std::vector<RewardLook::SAmount> coins = RewardLook::CurrenciesOf(GainsOf(reward));
-    const auto show = [this](Sprite* picture, const std::string& words) {
-        icon->SetSprite(picture);
+    const auto show = [this](Sprite* sprite, const std::string& label) {
+        icon->SetSprite(sprite);
         icon->SetColor(Color::white);
-        text->SetText(words);
+        text->SetText(label);
         FitText(*text, 44);
     };
     bool isWide = false;
@@ -115,17 +115,17 @@ void CProgressReward::Refresh() {
     claimTween->SetTweening(canClaim);
 }
 
-// --- Taking it -------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
-// All but a crate is credited with the answer, which holds the new total of gold.
-template <class R> static const CTransportReward* TakeMilestone(const R& answer) {
+// Everything except a crate is credited here. The answer contains the new total of gold.
+template <class R> static const CTransportReward* ApplyClaimedReward(const R& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     CRewardClaims::TakeParts(answer.newData.rewards, ECurrencyModificationSource::ProgressRewardCoins, nullptr);
     account.claimedLevelRewards = answer.progress.rewardsForLevel;
     account.claimedChapterRewards = answer.progress.rewardsForChapters;
     account.quests.Update(answer.currentQuests);
-    account.ResetCleanup(); // totals that still wait are those of earlier answers, and lack this gain
+    account.ResetCleanup(); // totals of earlier answers don't include this gain
     account.SetFinalGold(answer.newData.hardCurrency);
     account.Cleanup(true, false);
     return answer.chestData ? &*answer.chestData : nullptr;
@@ -153,12 +153,12 @@ void CProgressReward::Claim() {
             [&hits, id](auto answered, auto failed, bool lock) {
                 hits.ClaimRewardForLevelRequest(static_cast<ERewardForLevel>(id), lock, answered, failed);
             },
-            &TakeMilestone<CClaimRewardForLevelResponse>);
+            &ApplyClaimedReward<CClaimRewardForLevelResponse>);
     else
         claims->Claim<CClaimRewardForChapterResponse>(
             std::move(claim),
             [&hits, id](auto answered, auto failed, bool lock) {
                 hits.ClaimRewardForChapterRequest(static_cast<ERewardForRoom>(id), lock, answered, failed);
             },
-            &TakeMilestone<CClaimRewardForChapterResponse>);
+            &ApplyClaimedReward<CClaimRewardForChapterResponse>);
 }

@@ -11,15 +11,15 @@ class Image;
 class Sprite;
 class Text;
 
-// What stands at a level of a track.
+// A reward at a level of a track.
 struct CProgressRewardData {
     const CConfigStaticRewardsBase::CRewardForProgress* StaticReward = nullptr;
     int RewardId = 0; // an ERewardForLevel, or an ERewardForRoom
-    Vec3 Position;    // on the scroll's content
+    Vec3 Position;    // in the scroll view's content
     Ref<CProgressTrack> track{};
 };
 
-// The row that shows it, and hands it out once the candle is high enough.
+// The row that shows a reward and claims it once its level is reached.
 class CProgressReward final : public CExtendedBehaviour, public IPoolableScrollRectObject<CProgressRewardData> {
     DESCRIBED(CProgressReward)
 
@@ -44,13 +44,13 @@ private:
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<CanvasGroup> claimCanvasGroup, checkmark, light;
     Color textColor, claimedColor;
-    Color reachedLevel, comingLevel; // of the number beside the candle
+    Color reachedLevel, comingLevel; // colours of the number beside the progress line
 
     CProgressRewardData data;
     Ref<CTweener> claimTween;
 };
 
-// Rewards stand at any distance from each other.
+// Rewards have no regular distance, so the visible ones are found by position.
 class CProgressMenuPool final : public CScrollRectPool<CProgressReward, CProgressRewardData> {
     DESCRIBED(CProgressMenuPool)
 

@@ -23,7 +23,7 @@ void CProgressTrack::Init(CVandTabsMenu* menu, int index) {
 
 int& CProgressTrack::Seen(EChapterId chapter) { return seen.try_emplace(chapter, LineValue()).first->second; }
 
-// The content is as long as the line needs it, and the rewards stand beside that.
+// The content's length follows the line, and the rewards' positions follow the content.
 void CProgressTrack::Build() {
     builtFor = Chapter();
     progressLine->Init(Levels(), LevelsInSegment(), CalculateInterpolationMap(), nullptr);
@@ -37,8 +37,8 @@ void CProgressTrack::Build() {
 }
 
 void CProgressTrack::AddReward(int rewardId, const CConfigStaticRewardsBase::CRewardForProgress& reward) {
-    const Vec3 place = ScrollArea()->Content()->ToLocal(progressLine->GetStep(reward.Level));
-    rewardsData.push_back({&reward, rewardId, place, this});
+    const Vec3 position = ScrollArea()->Content()->ToLocal(progressLine->GetStep(reward.Level));
+    rewardsData.push_back({&reward, rewardId, position, this});
 }
 
 bool CProgressTrack::IsReached(int level) const {
@@ -79,7 +79,7 @@ void CProgressTrack::Open() {
             to,
             [this] {
                 RefreshRewards();
-                if (auto scroll = std::exchange(scrollAtRest, nullptr))
+                if (auto scroll = std::exchange(scrollAfterAnimation, nullptr))
                     scroll();
             },
             [this] {
@@ -94,7 +94,7 @@ void CProgressTrack::Open() {
 }
 
 void CProgressTrack::Close() {
-    if (pool) // the menu around it closes its pages before it sets them up
+    if (pool) // null when the parent closes this page before Init
         pool->SetActive(false);
     CVandScrollTabContent::Close();
 }
@@ -108,8 +108,8 @@ void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*
             onComplete(nullptr);
         });
     };
-    if (progressLine->IsClimbing()) // the page follows the flame
-        scrollAtRest = std::move(scroll);
+    if (progressLine->IsAnimating()) // the page scrolls with the animation
+        scrollAfterAnimation = std::move(scroll);
     else
         scroll();
 }

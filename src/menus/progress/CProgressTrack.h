@@ -5,9 +5,10 @@
 #include "ui/screens/CVandScrollTabContent.h"
 
 class CMenuSourceMarker;
+enum class EChapterId : int32_t;
 
-// A candle with the rewards beside it. It fills from where one saw it last, and each reward lights up as the flame
-// reaches it.
+// A page with a progress line and its rewards. When it opens, the line grows from the value shown last and unlocks the
+// rewards on its way.
 class CProgressTrack : public CVandScrollTabContent {
     DESCRIBED(CProgressTrack)
 
@@ -16,21 +17,21 @@ public:
     void Open() override;
     void Close() override;
     void RefreshRewards();
-    void Follow(); // to the chapter that is chosen now
+    void Follow(); // updates to the selected chapter and the current progress
 
-    bool IsReached(int level) const; // by the flame
+    bool IsReached(int level) const; // by the line, as it is shown
     bool IsClaimed(int rewardId) const;
     virtual CRewardClaims::SName NameOf(int rewardId) const = 0;
-    // Once the flame rests; hands on the card that shows the reward of this level, or none.
+    // Waits for the line's animation, then passes the reward's card, or null.
     void ScrollToReward(int level, std::function<void(RectTransform*)> onComplete);
 
 protected:
-    virtual EChapterId Chapter() const { return EChapterId::None; } // whose rewards these are
+    virtual EChapterId Chapter() const { return {}; } // None for the player's levels
     virtual int Levels() const = 0;
     virtual int LevelsInSegment() const { return 1; }
     virtual CProgressLine::InterpolationMap CalculateInterpolationMap() const { return {}; }
-    virtual int LineValue() const = 0;     // what was reached
-    virtual int& Seen(EChapterId chapter); // what was shown last
+    virtual int LineValue() const = 0;     // the reached level
+    virtual int& Seen(EChapterId chapter); // the value shown last
     virtual void InitRewards() = 0;        // calls AddReward for each
     virtual bool HasClaimed(int rewardId) const = 0;
     virtual void OnBuilt() {}
@@ -41,12 +42,12 @@ private:
 
     // authored
     Ref<CProgressLine> progressLine;
-    Ref<CMenuSourceMarker> marker, mapMarker; // something can be taken
+    Ref<CMenuSourceMarker> marker, mapMarker; // shown while a reward can be claimed
 
     std::vector<CProgressRewardData> rewardsData;
     Ref<CProgressMenuPool> pool;
     std::optional<EChapterId> builtFor;
-    std::function<void()> scrollAtRest;
-    float margins = 0; // of the content above and below the line
+    std::function<void()> scrollAfterAnimation;
+    float margins = 0; // height of the content above and below the line
     std::map<EChapterId, int> seen;
 };

@@ -28,7 +28,7 @@
 
 DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
-           fillReached, fillClaimed, pictureIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
+           fillReached, fillClaimed, rewardIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
            checkmark, isMain, unclaimedTint, claimedTint)
     ATTRIBUTES(NEEDED(crateChapterVariant, claimDoubleButton))
 END
@@ -46,7 +46,7 @@ void CQuestItem::Init() {
     Show(*claimDoubleButton, false);
 }
 
-// --- What it shows ---------------------------------------------------------------------------------------------------
+// --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CQuestItem::Set(int newIndex, const CQuestsSubmenu::CQuestData& data) {
     index = newIndex;
@@ -71,16 +71,16 @@ void CQuestItem::SetReward() {
     Sprite* crate = RewardLook::CrateIcon(reward.rewardVisual, !isMain);
     const auto* pack = dynamic_cast<const Pack*>(&reward);
     const auto currency = pack ? RewardLook::CurrencyOf(*pack) : std::nullopt;
-    const CConfigBooster* book =
+    const CConfigBooster* booster =
         pack && !pack->boosters.empty() ? CResources::GetBooster(pack->boosters.front()) : nullptr;
-    Sprite* picture = !book ? crate : isMain ? book->BigIcon.Get() : book->SmallIcon.Get();
-    pictureIcon->GetObject().SetActive(picture != nullptr);
-    pictureIcon->SetSprite(picture);
+    Sprite* sprite = !booster ? crate : isMain ? booster->BigIcon.Get() : booster->SmallIcon.Get();
+    rewardIcon->GetObject().SetActive(sprite != nullptr);
+    rewardIcon->SetSprite(sprite);
     RewardLook::SetInfo(crateInfoButton.Get(), crate ? reward.rewardId : ERewardId::None);
-    coinIcon->GetObject().SetActive(currency && !book);
+    coinIcon->GetObject().SetActive(currency && !booster);
     if (currency)
         RewardLook::ShowCurrency(*coinIcon, currency->currency);
-    currencyRewardText->SetText(currency && !book ? GroupDigits(currency->amount) : "");
+    currencyRewardText->SetText(currency && !booster ? GroupDigits(currency->amount) : "");
     crateChapterVariant->SetText(crate
                                      ? Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
                                               static_cast<int>(Account().playerProgress.MaxChapter))
@@ -104,7 +104,7 @@ void CQuestItem::ShowButtons() {
     Show2xButton(CanClaim() && CanBeDoubled());
 }
 
-// The claim makes room for it.
+// Moves the claim button to make room for it.
 void CQuestItem::Show2xButton(bool state) {
     if (state == std::exchange(doubleButtonActive, state))
         return;
@@ -134,7 +134,7 @@ void CQuestItem::GoTo() {
         guide->GoToQuest(static_cast<int>(quest->Id));
 }
 
-// --- Taking it -------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
 void CQuestItem::Claim(bool isDouble) {
     using enum ECurrencyModificationSource;
@@ -148,11 +148,11 @@ void CQuestItem::Claim(bool isDouble) {
     const auto* pack = dynamic_cast<const Pack*>(&reward);
     if (pack && !CRewardClaims::HasRoomFor(pack->boosters))
         return;
-    Component& picture = pictureIcon->GetSprite() ? static_cast<Component&>(*pictureIcon) : *coinIcon;
+    Component& icon = rewardIcon->GetSprite() ? static_cast<Component&>(*rewardIcon) : *coinIcon;
     claims->Claim<CClaimQuestResponse>(
         {.name = name,
          .gains = pack ? CRewardClaims::GainsOf(*pack, isDouble ? 2 : 1) : CTransportRewardData{},
-         .starts = CRewardClaims::From(&picture.GetTransform()),
+         .starts = CRewardClaims::From(&icon.GetTransform()),
          .source = QuestReward,
          .bringsCrate = IsCrate(reward.rewardVisual),
          .cratePlacement = "Quest",

@@ -7,7 +7,7 @@ class Image;
 class Slider;
 struct CQuestBase;
 
-// A quest: what to do, how far it is, and what one gets for it.
+// A quest with its progress and reward.
 class CQuestItem final : public CScrollRow<CQuestsSubmenu::CQuestData> {
     DESCRIBED(CQuestItem)
 
@@ -19,9 +19,9 @@ public:
     const std::string& Guid() const { return questData.Guid; }
     bool IsComplete() const { return questData.IsComplete(); }
     bool CanClaim() const { return questData.CanClaim(); }
-    bool CanBeDoubled() const; // for an ad: what a day's quest gives in coins
+    bool CanBeDoubled() const; // by watching an ad; only daily quests that pay currency
     void Claim(bool isDouble);
-    void GoTo(); // where it can be done
+    void GoTo(); // leads the player to the place where he can complete it
     RectTransform* ClaimButtonTransform() const;
     RectTransform* ClaimDoubleButtonTransform() const;
     RectTransform* GoToButtonTransform() const;
@@ -37,13 +37,13 @@ private:
     Ref<Slider> slider;
     Ref<Image> background, progressFill;
     Color fillUnreached, fillReached, fillClaimed;
-    Ref<Image> pictureIcon; // of a crate or a book
+    Ref<Image> rewardIcon; // for a crate or a booster
     Ref<Image> coinIcon;
     Ref<CCrateInfoButton> crateInfoButton;
     Ref<Button> claimButton, claimDoubleButton;
-    Ref<Button> goToButton; // in the claim's place until it is done
+    Ref<Button> goToButton; // replaced by the claim button when it is complete
     Ref<CanvasGroup> checkmark;
-    bool isMain = false; // the quest that counts the others
+    bool isMain = false; // the quest to complete all others
     Color unclaimedTint, claimedTint;
 
     CQuestsSubmenu::CQuestData questData;

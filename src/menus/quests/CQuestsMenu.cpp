@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/ids/EChapterId.h"
 #include "platform/ui/Button.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CTrayIcon.h"

@@ -6,7 +6,7 @@ class CMenuCumulativeMarker;
 class CMenuSourceMarker;
 class CTrayIcon;
 
-// What there is to do today, this week and this month: a page for each.
+// The daily, weekly and monthly quests, one page each.
 class CQuestsMenu final : public CPageOverMap<CVandTabsMenu> {
     DESCRIBED(CQuestsMenu)
 
@@ -16,13 +16,13 @@ public:
     void Lock(bool state) override;
     void RefreshNewMarker();
 
-    // The pages share their rows.
+    // The pages share one pool of rows.
     const std::shared_ptr<CScrollRectPoolBase::SPoolList>& SharedPool() const { return sharedPool; }
 
 private:
-    // authored; all of these hang on the map
-    Ref<CMenuSourceMarker> newQuestsMarker;    // gives way to the other one
-    Ref<CMenuCumulativeMarker> completeMarker; // counts what can be taken
+    // authored: elements on the map
+    Ref<CMenuSourceMarker> newQuestsMarker;    // hidden while a quest can be claimed
+    Ref<CMenuCumulativeMarker> completeMarker; // number of claimable quests
     Ref<CTrayIcon> trayIcon;
 
     std::shared_ptr<CScrollRectPoolBase::SPoolList> sharedPool;

@@ -56,7 +56,7 @@ void CQuestsSubmenu::Open() {
 }
 
 void CQuestsSubmenu::Close() {
-    if (pool) // the menu around it closes its pages before it sets them up
+    if (pool) // null when the parent closes this page before Init
         pool->SetActive(false);
     CVandScrollTabContent::Close();
 }
@@ -68,7 +68,7 @@ void CQuestsSubmenu::Refresh(bool resort) {
     expiredOverlay->Refresh();
 }
 
-// What can be taken, what is still to be done, what was taken.
+// Claimable quests first, then open ones, then claimed ones.
 static int Rank(const CQuestsSubmenu::CQuestData& quest) { return quest.IsClaimed() ? 2 : quest.IsComplete() ? 0 : 1; }
 
 void CQuestsSubmenu::SetQuests(bool resort) {
@@ -106,7 +106,7 @@ void CQuestsSubmenu::SetTimer() {
                             .onExpired = [this] { Refresh(countdown.HasEnded()); }});
 }
 
-// --- For whoever leads the player to a quest -------------------------------------------------------------------------
+// --- Leading the player to a quest -----------------------------------------------------------------------------------
 
 std::vector<CQuestItem*> CQuestsSubmenu::GetAllItemsInProgress() const {
     std::vector<CQuestItem*> rows = pool->ShownRows();

@@ -9,17 +9,17 @@ class CQuestItem;
 class CQuestsPoolableScrollRect;
 class Text;
 
-// The quests of a day, a week or a month: the one that counts the others stands above them. What can be taken comes
-// first, what was taken last.
+// The quests of a day, a week or a month. The main quest, which counts the others, is above the list. Claimable quests
+// come first, claimed ones last.
 class CQuestsSubmenu final : public CVandScrollTabContent {
     DESCRIBED(CQuestsSubmenu)
 
 public:
-    // One quest, by its name: the account makes its own anew with each record.
+    // Refers to a quest by its guid, since the account recreates its quests with each answer.
     struct CQuestData {
-        const CLocalInfoQuests::CLocalInfoQuest* Data() const; // null: it is gone
+        const CLocalInfoQuests::CLocalInfoQuest* Data() const; // null if it no longer exists
         bool IsComplete() const;
-        bool IsClaimed() const; // or just being claimed
+        bool IsClaimed() const; // also while the claim is pending
         bool CanClaim() const { return IsComplete() && !IsClaimed(); }
 
         std::string Guid;
@@ -31,11 +31,11 @@ public:
     void Refresh(bool resort);
     EQuestType QuestsType() const { return questsType; }
 
-    // For whoever leads the player to a quest.
+    // Used to lead the player to a quest.
     std::vector<CQuestItem*> GetAllItemsInProgress() const;
-    // Hands on its row, or none.
+    // Passes its row, or null.
     void ScrollToQuest(std::string_view guid, std::function<void(CQuestItem*)> onComplete);
-    static float PositionOf(int index, int count); // on the list: 1 at its upper end
+    static float PositionOf(int index, int count); // scroll position: 1 at the top
 
 private:
     void RefreshWithoutResort() { Refresh(false); }
@@ -50,7 +50,7 @@ private:
     Ref<CMenuSourceMarker> claimMarker;
     Ref<CExpirationMenuOverlay> expiredOverlay;
 
-    std::vector<CQuestData> quests; // in the list's order
+    std::vector<CQuestData> quests; // in the order of the list
     Ref<CQuestsPoolableScrollRect> pool;
     CCountdown countdown;
 };

@@ -3,6 +3,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "data/ids/EChapterId.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Random.h"
@@ -27,7 +28,7 @@ CMenuBase& CRateUsMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     animator = Get<Animator>();
     animator->SetEnabled(false);
 
-    // Somebody went to the store's page and never came back to this run of the game: he has rated.
+    // The game was closed while the store's page was open: count that as a rating.
     CLocalInfoRateMenu& rating = Account().rateUs;
     if (!rating.HasRated && std::exchange(rating.HasClickedRate, false))
         rating.OnRateUsSuccess();
@@ -41,7 +42,7 @@ void CRateUsMenu::MenuOpenStart() {
     animator->Rebind();
 }
 
-// Back is an answer, too: whoever gives one has his rest.
+// Closing by the Back key also postpones the next question.
 void CRateUsMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
     Account().rateUs.LastShowedTime = ServerNow();
@@ -58,7 +59,7 @@ void CRateUsMenu::SetTrayIconActive(bool state) {
 }
 
 void CRateUsMenu::ShowTrayIcon() {
-    constexpr int chance = 16; // in a hundred
+    constexpr int chance = 16; // percent
     const bool isDrawn = Random::Range(0, 100) < chance;
     SetTrayIconActive(isDrawn && Account().HasReachedChapter(EChapterId::Chapter3) && !Account().rateUs.HasRated);
 }

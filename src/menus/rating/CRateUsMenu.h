@@ -5,8 +5,7 @@
 class Animator;
 class Button;
 
-// Asks a player who comes home content for a rating in the store. Made together with the main menu, whose star at the
-// map's edge it minds as well.
+// Asks for a rating in the store. Also controls the rating icon on the map, so it is created with the main menu.
 class CRateUsMenu final : public CMenuMainBase<EMenuMain::RateUs> {
     DESCRIBED(CRateUsMenu)
 
@@ -15,8 +14,8 @@ public:
 
     void button_Rate(ERateUsSuccessSource source);
     void button_Later();
-    void ShowTrayIcon(); // sometimes, to those who have come some way
-    void ShowNative();   // the store's own question, without leaving the game
+    void ShowTrayIcon(); // at random, from the third chapter on
+    void ShowNative();   // the store's own dialog inside the game
 
 protected:
     void MenuOpenStart() override;

@@ -3,7 +3,7 @@
 
 class ClipPlayer;
 
-// A star at the map's edge that swings from time to time.
+// The rating icon on the map, which is animated from time to time.
 class CRateUsTrayIcon final : public CTrayIcon {
     DESCRIBED(CRateUsTrayIcon)
 

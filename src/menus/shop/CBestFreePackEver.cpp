@@ -4,6 +4,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"

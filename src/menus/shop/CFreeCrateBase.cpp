@@ -4,6 +4,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CValueFormatter.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
@@ -36,17 +37,17 @@ void CFreeCrateBase::Init() {
 bool CFreeCrateBase::IsTimeOver() const { return ServerNow() >= NextTime(); }
 
 void CFreeCrateBase::SetAppearance() {
-    const SLook look{Account().MaxReachedChapter(), NextTime(), IsTimeOver()};
-    if (!shown.Changes(look))
+    const SCrateState state{Account().MaxReachedChapter(), NextTime(), IsTimeOver()};
+    if (!shown.Changes(state))
         return;
-    chapterVariant->SetText(Offers::ChapterText(look.chapter));
-    CExtension::SetEnableCanvas(*countdownCG, !look.isReady);
-    CExtension::SetEnableCanvas(*getCG, look.isReady);
-    marker->SetValue(look.isReady ? 1 : 0);
-    Get<CMultiImage>()->SetImage(look.isReady ? 1 : 0);
-    if (look.isReady)
+    chapterVariant->SetText(Offers::ChapterText(state.chapter));
+    CExtension::SetEnableCanvas(*countdownCG, !state.isReady);
+    CExtension::SetEnableCanvas(*getCG, state.isReady);
+    marker->SetValue(state.isReady ? 1 : 0);
+    Get<CMultiImage>()->SetImage(state.isReady ? 1 : 0);
+    if (state.isReady)
         return countdown.Stop();
-    countdown.Start(*this, {.end = look.next,
+    countdown.Start(*this, {.end = state.next,
                             .margin = 0,
                             .onTick = [this](int64_t left) { countdownText->SetText(TimeFormat(left)); },
                             .onExpired = [this] { SetAppearance(); }});

@@ -26,11 +26,11 @@ protected:
     bool IsTimeOver() const;
 
 private:
-    struct SLook {
+    struct SCrateState {
         EChapterId chapter;
         int64_t next;
         bool isReady;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SCrateState&) const = default;
     };
 
     // authored
@@ -40,6 +40,6 @@ private:
     Ref<CanvasGroup> countdownCG, getCG;
     Ref<CMenuSourceMarker> marker;
 
-    Offers::Shown<SLook> shown;
+    Offers::Shown<SCrateState> shown;
     CCountdown countdown;
 };

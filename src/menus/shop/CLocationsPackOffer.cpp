@@ -3,6 +3,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "menus/crates/CCrateInfoButton.h"

@@ -3,6 +3,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/ui/Button.h"

@@ -23,6 +23,7 @@ protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
     bool PausesRun() const override { return false; }
+    bool PlaysCloseSound() const override { return false; }
 
 private:
     static void Burst(CUiSheetParticleModule& coins, const Transform& from, int amount);

@@ -58,80 +58,80 @@ void CVandDailyDeal::Refresh(const Deal* newDeal, bool areOver) {
         deal = *newDeal;
         shown.Forget();
     }
-    const SLook look = Look();
-    if (shown.Changes(look))
-        Draw(look);
+    const SDealState state = State();
+    if (shown.Changes(state))
+        Draw(state);
 }
 
-CVandDailyDeal::SLook CVandDailyDeal::Look() const {
+CVandDailyDeal::SDealState CVandDailyDeal::State() const {
     const CLocalUserInfo& account = Account();
-    SLook look{.isLocked = !account.HasReachedChapter(UnlocksAt(slot)),
-               .isOver = offersExpired,
-               .isAffordable = account.Gold() >= deal.GoldPrice && account.Silver() >= deal.SilverPrice};
+    SDealState state{.isLocked = !account.HasReachedChapter(UnlocksAt(slot)),
+                     .isOver = offersExpired,
+                     .isAffordable = account.Gold() >= deal.GoldPrice && account.Silver() >= deal.SilverPrice};
     if (!Item())
-        return look;
-    look.isEquipped = account.loadout.IsItemEquipped(Item()->Id);
+        return state;
+    state.isEquipped = account.loadout.IsItemEquipped(Item()->Id);
     if (const auto* own = account.items[Item()->Id]) {
-        look.isMaxedOut = own->HasAllParts();
-        look.isUpgradable = own->ReadyToUpgrade();
-        look.level = own->Level;
-        look.parts = own->Parts;
+        state.isMaxedOut = own->HasAllParts();
+        state.isUpgradable = own->ReadyToUpgrade();
+        state.level = own->Level;
+        state.parts = own->Parts;
     }
-    return look;
+    return state;
 }
 
 // --- Drawing ---------------------------------------------------------------------------------------------------------
 
-void CVandDailyDeal::Draw(const SLook& look) {
-    CExtension::SetEnableCanvas(*lockedCanvasGroup, look.isLocked);
-    if (look.isLocked)
+void CVandDailyDeal::Draw(const SDealState& state) {
+    CExtension::SetEnableCanvas(*lockedCanvasGroup, state.isLocked);
+    if (state.isLocked)
         chapterDisplay->SetText(
             Format("{0} {1}", TextOf("Menu.Shop.UnlockChapter"), static_cast<int>(UnlocksAt(slot))));
     const int coins = deal.SilverBonus != 0 ? deal.SilverBonus : deal.GoldBonus;
     amountDisplay->SetText(coins != 0 ? GroupDigits(coins) : Item() ? GroupDigits(Item()->Count) + "x" : "*count*");
-    CExtension::SetActiveObject(*isEquippedIcon, look.isEquipped);
-    DrawParts(look);
-    DrawPrice(look);
+    CExtension::SetActiveObject(*isEquippedIcon, state.isEquipped);
+    DrawParts(state);
+    DrawPrice(state);
     DrawIcon();
 }
 
-void CVandDailyDeal::DrawParts(const SLook& look) {
-    const bool isShown = Item() && deal.BoughtCount == 0 && !look.isMaxedOut && !look.isLocked;
+void CVandDailyDeal::DrawParts(const SDealState& state) {
+    const bool isShown = Item() && deal.BoughtCount == 0 && !state.isMaxedOut && !state.isLocked;
     CExtension::SetEnableCanvas(*progressBarCanvasGroup, isShown);
     if (!isShown)
         return progressArrow->Stop();
-    const int needed = CConfigGameValues::items().GetLevelUpThreshold(std::max(look.level, 0)).amount;
-    amountSlider->SetValue(static_cast<float>(look.parts) / static_cast<float>(std::max(needed, 1)));
-    amountText->SetText(Format("{0}/{1}", look.parts, needed));
-    const bool isFull = look.parts >= needed;
+    const int needed = CConfigGameValues::items().GetLevelUpThreshold(std::max(state.level, 0)).amount;
+    amountSlider->SetValue(static_cast<float>(state.parts) / static_cast<float>(std::max(needed, 1)));
+    amountText->SetText(Format("{0}/{1}", state.parts, needed));
+    const bool isFull = state.parts >= needed;
     progressFill->SetColor(isFull ? fullColor : partsColor);
     progressFill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     CExtension::SetActiveObject(progressArrow->GetObject(), isFull);
-    if (isFull && look.isUpgradable)
+    if (isFull && state.isUpgradable)
         progressArrow->Tween();
     else
         progressArrow->Stop();
 }
 
 // Shows a price, "free", "free for an ad", or that it is sold out.
-void CVandDailyDeal::DrawPrice(const SLook& look) {
-    const bool isOpen = !look.isLocked && !look.isMaxedOut && !IsTaken();
+void CVandDailyDeal::DrawPrice(const SDealState& state) {
+    const bool isOpen = !state.isLocked && !state.isMaxedOut && !IsTaken();
     const bool isFreeNow = isOpen && IsFree() && deal.BoughtCount == 0, isForAd = isOpen && IsFree() && !isFreeNow;
     CExtension::SetEnableCanvas(*priceCanvasGroup, isOpen && !IsFree());
     CExtension::SetEnableCanvas(*freeCanvasGroup, isFreeNow);
     CExtension::SetEnableCanvas(*forAdCanvasGroup, isForAd);
-    CExtension::SetEnableCanvas(*purchasedCanvasGroup, !isOpen && !look.isLocked);
-    marker->SetValue(isFreeNow && !look.isOver ? 1 : 0);
+    CExtension::SetEnableCanvas(*purchasedCanvasGroup, !isOpen && !state.isLocked);
+    marker->SetValue(isFreeNow && !state.isOver ? 1 : 0);
     enum EBackground { Ordinary, Free, Gone };
     Get<CMultiImage>()->SetImage(!isOpen ? Gone : IsFree() ? Free : Ordinary);
     if (isForAd)
         adsLeft->SetText(CTranslation::Instance()->GetText("Menu.Shop.DailyDeals.Remaining",
-                                                           CAccountRules::freeGiftsPerDay - deal.BoughtCount));
+                                                           CAccountRules::freeDealsPerDay - deal.BoughtCount));
     if (!isOpen)
-        unpurchasable->SetText(TextOf(look.isMaxedOut ? "Menu.ItemDetail.MaxedOut" : "Menu.Shop.Item.Purchased"));
+        unpurchasable->SetText(TextOf(state.isMaxedOut ? "Menu.ItemDetail.MaxedOut" : "Menu.Shop.Item.Purchased"));
     const bool costsGold = deal.GoldPrice > 0;
     priceDisplay->SetText(GroupDigits(costsGold ? deal.GoldPrice : deal.SilverPrice));
-    priceDisplay->SetColor(look.isAffordable ? defaultTextColor : disabledTextColor);
+    priceDisplay->SetColor(state.isAffordable ? defaultTextColor : disabledTextColor);
     CExtension::SetActiveObject(*goldUnit, costsGold);
     CExtension::SetActiveObject(*silverUnit, !costsGold);
 }
@@ -154,12 +154,12 @@ void CVandDailyDeal::DrawIcon() {
 // --- Buying ----------------------------------------------------------------------------------------------------------
 
 bool CVandDailyDeal::canBuy() const {
-    const SLook look = Look();
+    const SDealState state = State();
     const CLocalUserInfo& account = Account();
     const auto* own = Item() ? account.items[Item()->Id] : nullptr;
     const char* why = own && own->IsMaxedOut()              ? "Menu.Equip.Tooltip.Upgrade.ItemMaxedOut"
-                      : look.isMaxedOut                     ? "Menu.Shop.Tooltip.AllParts"
-                      : look.isLocked                       ? "Menu.Shop.Tooltip.Locked"
+                      : state.isMaxedOut                    ? "Menu.Shop.Tooltip.AllParts"
+                      : state.isLocked                      ? "Menu.Shop.Tooltip.Locked"
                       : IsTaken()                           ? "Menu.Shop.Tooltip.AlreadyBought"
                       : account.Silver() < deal.SilverPrice ? "Menu.Shop.Tooltip.NotEnoughSilver"
                       : account.Gold() < deal.GoldPrice     ? "Menu.Shop.Tooltip.NotEnoughGold"

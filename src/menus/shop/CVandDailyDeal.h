@@ -11,6 +11,7 @@ class CTweener;
 class Image;
 class Material;
 class Slider;
+class Sprite;
 class Text;
 
 // A daily deal. Free ones can be taken once, and twice more for an ad each.
@@ -34,19 +35,19 @@ public:
 
 private:
     // Everything that it shows besides the deal itself
-    struct SLook {
+    struct SDealState {
         bool isLocked = false, isOver = false, isMaxedOut = false, isEquipped = false, isAffordable = false;
         bool isUpgradable = false;
         int level = -1; // not owned
         int parts = 0;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SDealState&) const = default;
     };
     const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* Item() const;
-    SLook Look() const;
-    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeGiftsPerDay : 1); }
-    void Draw(const SLook& look);
-    void DrawParts(const SLook& look);
-    void DrawPrice(const SLook& look);
+    SDealState State() const;
+    bool IsTaken() const { return deal.BoughtCount >= (IsFree() ? CAccountRules::freeDealsPerDay : 1); }
+    void Draw(const SDealState& state);
+    void DrawParts(const SDealState& state);
+    void DrawPrice(const SDealState& state);
     void DrawIcon();
 
     // authored
@@ -70,5 +71,5 @@ private:
     Deal deal;
     bool offersExpired = false;
     float takenAt = -1; // foreground time
-    Offers::Shown<SLook> shown;
+    Offers::Shown<SDealState> shown;
 };

@@ -43,15 +43,15 @@ void CVandStoreButton::SetAppearance() {
     const CProductBase* product = CConfigGameValues::store().GetProduct(ProductId);
     if (!product || !CBaseGame::Instance()->Purchasing().IsInited())
         return;
-    const SLook look{Account().MaxReachedChapter(), Offers::IsDoubled(ProductId)};
-    if (shown.Changes(look))
-        Draw(*product, look);
+    const SProductState state{Account().MaxReachedChapter(), Offers::IsDoubled(ProductId)};
+    if (shown.Changes(state))
+        Draw(*product, state);
     Refresh();
 }
 
-void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
+void CVandStoreButton::Draw(const CProductBase& product, const SProductState& state) {
     if (ChapterVariant)
-        ChapterVariant->SetText(Offers::ChapterText(look.chapter));
+        ChapterVariant->SetText(Offers::ChapterText(state.chapter));
     const auto* sold = dynamic_cast<const CProductStore*>(&product);
     if (coinIcon)
         CExtension::SetActiveObject(coinIcon->GetObject(), !sold);
@@ -60,12 +60,12 @@ void CVandStoreButton::Draw(const CProductBase& product, const SLook& look) {
     else
         Price->SetText(GroupDigits(dynamic_cast<const CProductInternalStore&>(product).hardCurrency));
 
-    const Offers::SContent once = Offers::ContentOf(product, look.chapter);
+    const Offers::SContent once = Offers::ContentOf(product, state.chapter);
     if (once.crate != ERewardId::None)
         Title->SetText(VisualToTitle(RewardLook::VisualOf(once.crate)));
     else
         Title->SetText(once.gains.energy > 0 ? Offers::TitleOf(ProductId) : GroupDigits(once.Coins()));
-    ShowBonus(look.isDoubled ? once.Coins() : 0);
+    ShowBonus(state.isDoubled ? once.Coins() : 0);
 }
 
 void CVandStoreButton::ShowBonus(int coins) {

@@ -40,16 +40,16 @@ protected:
     EProductId ProductId = EProductId::None;
 
 private:
-    struct SLook {
+    struct SProductState {
         EChapterId chapter;
         bool isDoubled;
-        bool operator==(const SLook&) const = default;
+        bool operator==(const SProductState&) const = default;
     };
-    void Draw(const CProductBase& product, const SLook& look);
+    void Draw(const CProductBase& product, const SProductState& state);
     void ShowBonus(int coins); // 0: no bonus, or no longer
     Routine TakeBonusAway();
 
     Ref<CUiSwitchableButton> switchableButton;
-    Offers::Shown<SLook> shown;
+    Offers::Shown<SProductState> shown;
     bool hasBonus = false;
 };

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CConfigStaticStoreSortiment.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/records/Currencies.h"
 #include "platform/services/StoreProduct.h"

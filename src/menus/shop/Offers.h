@@ -2,7 +2,6 @@
 #pragma once
 #include "data/CConfigStaticRewardsBase.h"
 #include "data/ids/EChampionId.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EProductId.h"
 #include "data/ids/ERewardId.h"
 #include "engine/texts/CTranslation.h"
@@ -17,6 +16,7 @@
 class Text;
 struct CProductBase;
 struct CProductStore;
+enum class EChapterId : int32_t;
 enum class EItemId : int32_t;
 
 namespace Offers {

@@ -138,8 +138,9 @@ void CSkillsMenu::RefreshSkillItems() {
             skill.Level = Account().GetSkill(skill.Id);
     skillsPool->Init(skills, true);
     skillsPool->SetActive(true);
-    if (CTutorialMenuStep* step = StepOf(firstSkill); step && !skillsPool->GetPoolList().empty())
-        step->SetDynamic(*skillsPool->GetPooledObject(0)->BuyPlate(), true);
+    CSkillItem* firstRow = skillsPool->RowOf(0);
+    if (CTutorialMenuStep* step = StepOf(firstSkill); step && firstRow)
+        step->SetDynamic(*firstRow->BuyPlate(), true);
     skillsMarker->SetValue(std::ranges::any_of(
         skills, [](const CSkillData& skill) { return skill.Refusal() == SkillRules::ERefusal::None; }));
 }

@@ -4,14 +4,14 @@
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "data/records/CConfigPerk.h"
 #include <algorithm>
 
 using ERefusal = SkillRules::ERefusal;
 
 bool SkillRules::AreUnlocked() {
-    return HasLearnt(Account().tutorialState, ETutorialState::MenuSkillPhaseCompleted) ||
+    return HasCompleted(Account().tutorialState, ETutorialState::MenuSkillPhaseCompleted) ||
            Account().playerLevel >= unlockLevel;
 }
 

@@ -52,7 +52,7 @@ void CLuckyWheelDeal::Init(CLuckyWheelMenu& newParentMenu) {
 
 int CLuckyWheelDeal::Spins() const { return Offers::ContentOf(ProductOf(productId)).gains.luckyWheelSpins; }
 
-// --- What it costs ---------------------------------------------------------------------------------------------------
+// --- Price -----------------------------------------------------------------------------------------------------------
 
 void CLuckyWheelDeal::SetAppearance() {
     const CProductBase& product = ProductOf(productId);
@@ -64,13 +64,13 @@ void CLuckyWheelDeal::SetAppearance() {
         ShowPrice(*sold);
     else
         ShowPrice(dynamic_cast<const CProductInternalStore&>(product));
-    // The dear ones say how many of theirs are a gift.
-    const int gift = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
-                     : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
-                                                                        : 0;
-    numberOfSpins->SetText(
-        gift > 0 ? Format(CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount"), Spins() - gift, gift)
-                 : Format("+{0}", Spins()));
+    // The expensive offers show how many of their spins are a bonus.
+    const int bonus = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
+                      : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
+                                                                         : 0;
+    numberOfSpins->SetText(bonus > 0 ? Format(CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount"),
+                                              Spins() - bonus, bonus)
+                                     : Format("+{0}", Spins()));
 }
 
 void CLuckyWheelDeal::ShowPrice(const CProductStore& product) {
@@ -144,19 +144,19 @@ void CLuckyWheelDeal::Order(Transform& start) {
 }
 
 void CLuckyWheelDeal::BuyForAd() {
-    parentMenu->LockInput(true); // an ad can fail inside the call
+    parentMenu->LockInput(true); // before the call, since an ad may fail inside it
     BattleHost().TryPlayRewarded(EAdSources::LuckyWheelDeal, Bind(this, [this] { Order(GetTransform()); }),
                                  Bind(this, [this] { parentMenu->LockInput(false); }));
 }
 
-// The price leaves the purse at once.
+// The price is deducted immediately.
 void CLuckyWheelDeal::BuyInternal(const CProductInternalStore& product) {
     Order(currencyIcon->GetTransform());
-    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
-    purse.SpendGold(product.hardCurrency,
-                    productId == EProductId::LuckyWhhelForHardCurrencyBig
-                        ? ESpendGoldCoinsSource::MenuLuckyWheelBuy10Spin
-                        : ESpendGoldCoinsSource::MenuLuckyWheelBuy1Spin,
-                    source);
-    purse.IncreaseEnergy(-product.energyCost, false);
+    CStatusBar& statusBar = *CMainMenu::Instance()->StatusBar();
+    statusBar.SpendGold(product.hardCurrency,
+                        productId == EProductId::LuckyWhhelForHardCurrencyBig
+                            ? ESpendGoldCoinsSource::MenuLuckyWheelBuy10Spin
+                            : ESpendGoldCoinsSource::MenuLuckyWheelBuy1Spin,
+                        source);
+    statusBar.IncreaseEnergy(-product.energyCost, false);
 }

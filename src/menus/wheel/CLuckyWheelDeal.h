@@ -11,14 +11,14 @@ class Transform;
 struct CProductInternalStore;
 struct CProductStore;
 
-// Spins under the wheel: for gold, energy, an ad or money, whatever its product costs.
+// An offer of spins below the lucky wheel, for gold, energy, an ad or money.
 class CLuckyWheelDeal final : public CExtendedBehaviour {
     DESCRIBED(CLuckyWheelDeal)
 
 public:
     void Init(CLuckyWheelMenu& newParentMenu);
     void SetAppearance();
-    bool CanBuy() const; // else he is told why
+    bool CanBuy() const; // shows the reason if not
     void Buy();
     bool IsForAd() const { return productId == EProductId::LuckyWhhelForAd; }
 
@@ -28,11 +28,11 @@ private:
     void ShowPrice(const CProductStore& product);
     void BuyForAd();
     void BuyInternal(const CProductInternalStore& product);
-    void Order(Transform& start); // its spins come from there with the answer
+    void Order(Transform& start); // the spins' particles start there
 
     // authored
     EProductId productId = EProductId::None;
-    Ref<CMultiImage> currencyIcon; // gold, silver, energy
+    Ref<CMultiImage> currencyIcon; // images: gold, silver, energy
     Ref<Text> coinsPriceText, RealMoneyPriceText, adsLeftText;
     Ref<Text> numberOfSpins;
     Ref<CanvasGroup> AdCG, CoinsCg, RealMoneyCG;

@@ -6,6 +6,7 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/texts/CTranslation.h"
@@ -41,8 +42,9 @@ END
 namespace {
 constexpr auto& betSequence = CAccountRules::wheelBets;
 constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
-constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;                             // degrees, a second
-constexpr float betweenQuestions = 5, longestFlight = 2, longestWait = 40, restAfterSpin = 5; // seconds
+// Degrees, or degrees per second.
+constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;
+constexpr float requestInterval = 5, maxFlight = 2, longestWait = 40, pauseAfterSpin = 5; // seconds
 
 CMainMenu& Menu() { return *CMainMenu::Instance(); }
 
@@ -97,11 +99,11 @@ void CLuckyWheelMenu::InitTray() {
             .Loops(-1);
 }
 
-// --- What the server knows -------------------------------------------------------------------------------------------
+// --- Data from the server --------------------------------------------------------------------------------------------
 
 int CLuckyWheelMenu::AvailableSpins() const { return Account().LuckyWheelRemainingSpins(); }
 
-// As long as no press counts.
+// Shown while input is locked.
 void CLuckyWheelMenu::ShowPreloaders() {
     for (const Ref<CMenuPreloader>& preloader : preloaders)
         if (preloader)
@@ -129,10 +131,11 @@ void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
                                        TakeSpins(answer.data.remainingSpins);
                                    SetData(answer.data, animate);
                                }),
-                          Bind<&CLuckyWheelMenu::EndLoading>(this)); // then it turns with what is known
+                          Bind<&CLuckyWheelMenu::EndLoading>(this)); // continue with the known data
 }
 
-// Those that still wait to fly count when they do. An older total must not come after this one.
+// Stores the latest total, so that no older answer replaces it. Spins whose animation is still waiting are credited by
+// that animation.
 void CLuckyWheelMenu::TakeSpins(int total) {
     Account().SetFinalLuckyWheelSpins(total);
     Account().SetLuckyWheelRemainingSpins(total - Menu().RewardAnimationQueue()->SpinsWaiting());
@@ -144,12 +147,12 @@ bool CLuckyWheelMenu::EndLoading() {
     return loadLockers == 0;
 }
 
-// Nobody waits for it while the page is closed, and a wheel that turns gets its data with its answer.
+// Only blocks the screen if the page is open. During a spin, the spin's answer brings the new data.
 void CLuckyWheelMenu::RequestNextEvent() {
     if (IsSpinning() || !Account().HasReachedChapter(EChapterId::Chapter3) ||
-        Time::ForegroundSinceStart() - askedAt < betweenQuestions)
+        Time::ForegroundSinceStart() - lastEventRequest < requestInterval)
         return;
-    askedAt = Time::ForegroundSinceStart();
+    lastEventRequest = Time::ForegroundSinceStart();
     RequestData(false, IsOpened());
 }
 
@@ -167,7 +170,7 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
     else
         ShowSpins(AvailableSpins());
     const bool isTooHigh = betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins();
-    SetBet(isTooHigh ? GetMaxBet() : currentBetIndex); // anew in any case: a new chapter pays more
+    SetBet(isTooHigh ? GetMaxBet() : currentBetIndex); // always, because prizes grow with the chapter
     RefreshDeals();
     ShowMarker();
     return true;
@@ -208,7 +211,7 @@ void CLuckyWheelMenu::CountSpins() {
         countRoutine = StartRoutine(DoRaiseSpins());
 }
 
-// With each one that arrives.
+// Called for each particle that arrives.
 void CLuckyWheelMenu::PulseSpins() {
     CountSpins();
     if (std::exchange(isPulsing, true))
@@ -218,9 +221,9 @@ void CLuckyWheelMenu::PulseSpins() {
         .Call(Bind(this, [this] { isPulsing = false; }));
 }
 
-// From the first one that arrives. Some never fly: then it counts without them.
+// Waits for the first particle to arrive, or for maxFlight if none does.
 Routine CLuckyWheelMenu::DoRaiseSpins() {
-    for (float waited = 0; !isPulsing && waited < longestFlight; waited += Time::Delta())
+    for (float waited = 0; !isPulsing && waited < maxFlight; waited += Time::Delta())
         co_await NextFrame();
     const int from = shownSpins;
     for (float t = 0; t < 1 && spinsIncreaseDuration > 0; t += Time::Delta() / spinsIncreaseDuration) {
@@ -270,7 +273,7 @@ bool CLuckyWheelMenu::CanSpin() const {
 
 void CLuckyWheelMenu::Spin() {
     if (IsSpinning()) {
-        if (mayBeQuick && !isQuick) {
+        if (canBeQuick && !isQuick) {
             isQuick = true;
             spinButtonImage->SetImage(1);
             Menu().PlaySound(quickSound);
@@ -284,13 +287,13 @@ void CLuckyWheelMenu::Spin() {
     CAnalytics::LuckyWheelSpin(bet);
     prize.emplace();
     isQuick = false;
-    OfferQuick(true);
+    AllowQuickSpin(true);
     Menu().ClickBlocker()->blockStatusBar = true;
     spinRoutine = StartRoutine(DoSpin(bet));
 }
 
-// Its totals count from now on: when the wheel rests, other answers may have brought newer ones. After a refusal the
-// wheel turns on, and a dialog leads away from it.
+// Take the totals now: when the wheel stops, other answers may have brought newer ones. After an error the wheel keeps
+// turning, and a dialog leaves the page.
 void CLuckyWheelMenu::Ask(int bet, const AsyncResult<Drawn>& drawn) {
     CPendingRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
                           Bind(this,
@@ -316,13 +319,13 @@ void CLuckyWheelMenu::SetPartsVisible(bool state) {
     wheel->SetImage(state ? 0 : 1);
 }
 
-void CLuckyWheelMenu::OfferQuick(bool state) {
-    mayBeQuick = state;
+void CLuckyWheelMenu::AllowQuickSpin(bool state) {
+    canBeQuick = state;
     CExtension::SetActiveObject(*spinLabel, !state);
     CExtension::SetActiveObject(*quickLabel, state);
 }
 
-// Once round the rim.
+// One turn around the rim.
 void CLuckyWheelMenu::RunLights() {
     CExtension::SetEnableCanvas(*winLights, true);
     Sequence()
@@ -352,9 +355,9 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
         co_await NextFrame();
     }
     SetPartsVisible(true);
-    OfferQuick(false);
+    AllowQuickSpin(false);
     spinButtonImage->SetImage(1);
-    // Clockwise, some whole turns, until the field that was drawn stands on top.
+    // Turn clockwise by several full turns until the winning field is at the top.
     const Drawn answer = drawn.Result();
     const int won = static_cast<int>(answer->finalRewardIndex) - 1;
     const float target = field * static_cast<float>(won) - 360 * (isQuick ? 1.0f : 7.0f);
@@ -366,15 +369,15 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     co_await Seconds(0.5f);
     FinalizeSpin(*answer, bet, part);
     EndSpin();
-    restsUntil = Time::SinceStart() + restAfterSpin;
-    if (wheelEvent->HasEnded()) // while the wheel turned nobody has asked for the next one
+    pausedUntil = Time::SinceStart() + pauseAfterSpin;
+    if (wheelEvent->HasEnded()) // RequestNextEvent does nothing during a spin
         RequestData(false, IsOpened());
 }
 
 void CLuckyWheelMenu::EndSpin() {
     prize.reset();
     Account().Cleanup(false, false);
-    OfferQuick(false);
+    AllowQuickSpin(false);
     spinButtonImage->SetImage(0);
     Menu().ClickBlocker()->blockStatusBar = false;
 }
@@ -385,30 +388,30 @@ void CLuckyWheelMenu::FinalizeSpin(const CLuckyWheelSpinResponse& response, int 
     const int64_t stars = response.nexLuckywheelStars - account.luckyWheelEvent.stars;
     const auto& part = CConfigGameValues::luckyWheel().luckyWheelParts.At(response.finalRewardIndex);
     const int prize = field.Prize(bet);
-    Transform& place = field.GetTransform();
+    Transform& start = field.GetTransform();
     SetData(response.data, true);
-    if (CStatusBar* purse = Menu().StatusBar(); purse && part.rewardType == Part::SoftCurrency)
-        purse->IncreaseSilver(prize, true, ECurrencyModificationSource::LuckyWheelSpinReward, &place);
+    if (CStatusBar* statusBar = Menu().StatusBar(); statusBar && part.rewardType == Part::SoftCurrency)
+        statusBar->IncreaseSilver(prize, true, ECurrencyModificationSource::LuckyWheelSpinReward, &start);
     const int holyWater = part.rewardType == Part::HolyWater ? prize : 0;
     account.SetHolyWater(account.HolyWater() + holyWater);
-    Fly(EParticlesModuleID::HolyWater, holyWater, place);
-    Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), place);
+    Fly(EParticlesModuleID::HolyWater, holyWater, start);
+    Fly(EParticlesModuleID::LuckyWheelStars, static_cast<int>(stars), start);
 }
 
-// At rest it turns on slowly.
+// Between spins the wheel turns slowly.
 void CLuckyWheelMenu::OnUpdate() {
     if (!IsOpened())
         return;
-    if (!spinRoutine.IsRunning() && Time::SinceStart() > restsUntil)
+    if (!spinRoutine.IsRunning() && Time::SinceStart() > pausedUntil)
         angle -= idleSpeed * Time::Delta();
     wheel->GetTransform().SetLocalEuler({0, 0, angle});
 }
 
-// --- Coming and going ------------------------------------------------------------------------------------------------
+// --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CLuckyWheelMenu::Open() {
     CPageOverMap::Open();
-    restsUntil = 0;
+    pausedUntil = 0;
 }
 
 void CLuckyWheelMenu::Leave() {

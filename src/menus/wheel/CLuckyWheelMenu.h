@@ -14,7 +14,7 @@ class CUiLuckyWheelEvent;
 class Text;
 struct CTransportLuckyWheelData;
 
-// The lucky wheel. It leaves with the press, turns as long as the server thinks, and rests where luck has decided.
+// The lucky wheel. It starts with the press, turns until the server has answered, and stops at the winning field.
 class CLuckyWheelMenu final : public CPageOverMap<CVandTabContent> {
     DESCRIBED(CLuckyWheelMenu)
 
@@ -26,20 +26,20 @@ public:
 
     void RequestOpen();
     void RequestData(bool animate, bool lockScreen = true);
-    void RequestNextEvent(); // the last one is over
+    void RequestNextEvent(); // when the current event has ended
     bool SetData(const CTransportLuckyWheelData& data, bool animate);
 
-    void Spin(); // during a spin: quicker
+    void Spin(); // during a spin: shortens it
     void RaiseBet();
     void SetBet(int index);
     int GetMaxBet() const;
     bool CanSpin() const;
 
     int AvailableSpins() const;
-    void IncreaseAvailableSpins(int spins); // on their way to the counter
+    void IncreaseAvailableSpins(int spins); // credits them and starts counting
     bool IsSpinning() const { return prize.has_value(); }
     bool IsLocked() const { return inputLock || loadLockers > 0 || IsSpinning(); }
-    void LockInput(bool state); // while something is bought
+    void LockInput(bool state); // during a purchase
     void ShowMarker();
     void RefreshDeals();
     CLuckyWheelDeal* GetDealForAd() const;
@@ -53,14 +53,14 @@ private:
     void InitTray();
     void ShowPreloaders();
     static void TakeSpins(int total);
-    bool EndLoading(); // false: a later answer is awaited
+    bool EndLoading(); // returns false if another answer is still pending
     void ShowBet();
     void ShowSpins(int number);
     void CountSpins();
     void PulseSpins();
     Routine DoRaiseSpins();
     void SetPartsVisible(bool state);
-    void OfferQuick(bool state);
+    void AllowQuickSpin(bool state);
     void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
@@ -69,14 +69,14 @@ private:
     void EndSpin();
 
     // authored
-    std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise, the first one on top
+    std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise from the top
     Ref<CUiLuckyWheelEvent> wheelEvent;
     std::vector<Ref<CLuckyWheelDeal>> deals;
-    Ref<CMultiImage> wheel;     // at rest, and while it is too fast to read
-    Ref<CanvasGroup> face;      // the fields' colours and the lamps, which then can't be seen either
-    Ref<CanvasGroup> winLights; // on the rim
+    Ref<CMultiImage> wheel;     // images: at rest, and blurred while it turns fast
+    Ref<CanvasGroup> face;      // the fields' colours and lamps, hidden while it turns fast
+    Ref<CanvasGroup> winLights; // around the rim
     Ref<CMultiImage> spinButtonImage;
-    Ref<SceneObject> spinLabel, quickLabel; // on it
+    Ref<SceneObject> spinLabel, quickLabel; // texts of the spin button
     Ref<Text> availableSpinsText, betText;
     std::vector<Ref<CMenuPreloader>> preloaders;
     float spinsIncreaseDuration = 0.8f;
@@ -86,11 +86,11 @@ private:
     int shownSpins = 0;
     int loadLockers = 0;
     bool inputLock = false;
-    double askedAt = -100; // for the next event, in real time
+    double lastEventRequest = -100; // foreground time
     RoutineHandle spinRoutine, countRoutine;
-    std::optional<CPendingRequest> prize; // of a spin: the purse has it when the wheel rests
-    bool isQuick = false, mayBeQuick = false;
-    float angle = 0; // of the wheel, clockwise ones below 0
-    float restsUntil = 0;
-    bool isPulsing = false; // the counter of spins
+    std::optional<CPendingRequest> prize; // exists during a spin; the prize is credited when the wheel stops
+    bool isQuick = false, canBeQuick = false;
+    float angle = 0; // of the wheel; clockwise is negative
+    float pausedUntil = 0;
+    bool isPulsing = false; // animation of the spins' counter
 };

@@ -5,7 +5,7 @@
 class CMultiImage;
 class Text;
 
-// One of the eight fields of the lucky wheel: what it would bring with the present bet.
+// One of the eight fields of the lucky wheel. Shows the prize for the current bet.
 class CUILuckyWheelPart final : public CExtendedBehaviour {
     DESCRIBED(CUILuckyWheelPart)
 
@@ -18,7 +18,7 @@ public:
 private:
     // authored
     Ref<Text> title;
-    Ref<CMultiImage> icon; // holy water, star, silver
+    Ref<CMultiImage> icon; // images: holy water, star, silver
 
-    const CConfigStaticLuckyWheelBase::CLuckyWheelPart* part = nullptr; // lives as long as the tables
+    const CConfigStaticLuckyWheelBase::CLuckyWheelPart* part = nullptr; // owned by the configuration
 };

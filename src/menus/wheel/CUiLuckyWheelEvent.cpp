@@ -24,7 +24,7 @@ DESCRIBE(CUiLuckyWheelEvent, CExtendedBehaviour)
     HANDLERS(Claim)
 END
 
-// The account keeps it from one menu to the next.
+// Stored in the account, so that it outlives the menu.
 static auto& Event() { return Account().luckyWheelEvent; }
 
 void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& newParentMenu) {
@@ -34,7 +34,7 @@ void CUiLuckyWheelEvent::Init(CLuckyWheelMenu& newParentMenu) {
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CUiLuckyWheelEvent::ShowState>(this);
     const int64_t end = Account().luckyWheelEventExpirationTime;
-    if (Event().index >= 0 && Event().end == end) // what he hasn't taken still calls him
+    if (Event().index >= 0) // shows an unclaimed reward again
         Set(Event().index, end, Event().stars, false);
     else
         SetTimerOnly(end);
@@ -52,7 +52,7 @@ void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
                                         onTime(time);
                                 },
                             .onExpired = [this] { parentMenu->RequestNextEvent(); }});
-    if (end > 0 && countdown.HasEnded()) // before the menu was there
+    if (end > 0 && countdown.HasEnded()) // it ended before the menu opened
         parentMenu->RequestNextEvent();
     ShowState();
 }
@@ -60,7 +60,7 @@ void CUiLuckyWheelEvent::SetTimerOnly(int64_t end) {
 void CUiLuckyWheelEvent::Set(int index, int64_t end, int64_t stars, bool animate) {
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(index);
     const int64_t before = Event().stars;
-    Event() = {index, end, stars};
+    Event() = {index, stars};
     requiredStars = event.requieredStars;
     SetReward(event.reward);
     StopRoutine(rising);
@@ -77,10 +77,10 @@ void CUiLuckyWheelEvent::ShowStars(float stars) {
 }
 
 Routine CUiLuckyWheelEvent::AnimateSlider(float from) {
-    const float way = static_cast<float>(Event().stars) - from;
-    const float duration = std::max(std::min(increaseDuration * way, maxIncreaseDuration), 0.01f);
+    const float gain = static_cast<float>(Event().stars) - from;
+    const float duration = std::max(std::min(increaseDuration * gain, maxIncreaseDuration), 0.01f);
     for (float t = 0; t < 1; t += Time::RealDelta() / duration) {
-        ShowStars(from + way * increaseCurve.Evaluate(t));
+        ShowStars(from + gain * increaseCurve.Evaluate(t));
         co_await NextFrame();
     }
     ShowStars(static_cast<float>(Event().stars));
@@ -97,10 +97,10 @@ void CUiLuckyWheelEvent::SetReward(ERewardId id) {
         text->SetText(GroupDigits(shown->amount));
 }
 
-// --- Taking it -------------------------------------------------------------------------------------------------------
+// --- Claiming --------------------------------------------------------------------------------------------------------
 
 static CRewardClaims::SName NameOfClaim() {
-    return {CRewardClaims::EKind::WheelStars, Event().index, ToText(Event().end)};
+    return {CRewardClaims::EKind::WheelStars, Event().index, ToText(Account().luckyWheelEventExpirationTime)};
 }
 
 bool CUiLuckyWheelEvent::CanClaim() const {
@@ -135,7 +135,7 @@ void CUiLuckyWheelEvent::Claim() {
         },
         [self = Ref<CUiLuckyWheelEvent>(this),
          stars = requiredStars](const CClaimRewardForLuckyWheelEventResponse& answer) {
-            Event().stars -= stars; // the rest counts for the next one
+            Event().stars -= stars; // the rest counts for the next event
             if (self)
                 self->parentMenu->RequestData(true);
             return &answer.reward;

@@ -11,7 +11,7 @@ class Image;
 class Slider;
 class Text;
 
-// Stars from the wheel fill a bar before its time is up; then its reward waits for a press.
+// The event of the lucky wheel: collect enough stars from spins before it ends, then claim its reward.
 class CUiLuckyWheelEvent final : public CExtendedBehaviour {
     DESCRIBED(CUiLuckyWheelEvent)
 
@@ -20,10 +20,10 @@ public:
     void Set(int index, int64_t end, int64_t stars, bool animate);
     void SetEventSeen();
     bool HasEnded() const { return countdown.HasEnded(); }
-    bool CanClaim() const; // and nobody has yet
+    bool CanClaim() const; // enough stars, and no claim is pending
     void Claim();
 
-    std::function<void(const std::string& time)> onTime; // for the sign on the map
+    std::function<void(const std::string& time)> onTime; // for the icon on the map
 
 private:
     void SetTimerOnly(int64_t end);
@@ -37,14 +37,14 @@ private:
     Ref<Slider> slider;
     Ref<Image> notReadyRewardIcon, toClaimRewardIcon;
     Ref<CanvasGroup> toClaimCG, notReadyCG;
-    float increaseDuration = 0.1f; // for each star
+    float increaseDuration = 0.1f; // seconds per star
     float maxIncreaseDuration = 1;
     Curve increaseCurve = Curve::EaseInOut();
     Ref<CMenuSourceMarker> toClaimMarker;
 
     Ref<CLuckyWheelMenu> parentMenu;
     const CConfigStaticRewardsBase::CRewardConstant* reward = nullptr;
-    int requiredStars = -1; // not known yet
+    int requiredStars = -1; // -1: not known yet
     CCountdown countdown;
     RoutineHandle rising;
 };

@@ -5,13 +5,13 @@
 
 template <class Response, class Request>
 void CServerHits::AddHitBase(Request data, On<Response> answered, OnError failed, bool lockScreen) {
-    OnAnswer typed = [answered = std::move(answered), failed](CHitResponseBase& answer) {
-        if (auto* expected = dynamic_cast<Response*>(&answer)) {
+    OnResponse typed = [answered = std::move(answered), failed](CHitResponseBase& response) {
+        if (auto* expected = dynamic_cast<Response*>(&response)) {
             if (answered)
                 answered(*expected);
             return;
         }
-        Log::Error("The game server answered with " + EnumName(answer.hit) + ", which nobody asked for");
+        Log::Error("The game server answered with " + EnumName(response.hit) + ", which was not requested");
         if (failed)
             failed(EErrorState::InternalServerError);
     };

@@ -7,7 +7,7 @@
 CClientSocket::CClientSocket(std::shared_ptr<CBuildSettings> buildSettings, int maxConnections,
                              std::shared_ptr<const ICrypt> crypt, float timeoutTime)
     : CPeerBase(std::move(buildSettings), maxConnections, timeoutTime, std::move(crypt),
-                CIncomingDataPreparer::ETakes::Answers) {}
+                CIncomingDataPreparer::ETakes::Responses) {}
 
 void CClientSocket::SendData(COutgoingPacket message) {
     {
@@ -61,7 +61,7 @@ void CClientSocket::DoSendData(COutgoingPacket& message) {
     if (stop.stop_requested())
         return;
     if (result.error == EErrorState::Ok)
-        // The reader takes nothing but answers.
+        // The decoder accepts responses only.
         message.RaiseOnComplete(
             std::unique_ptr<CHitResponseBase>(static_cast<CHitResponseBase*>(result.hit.release())));
     else
@@ -81,8 +81,8 @@ SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
     if (EErrorState state = Write(stream, request); state != EErrorState::Ok)
         return {state, nullptr};
 
-    CInPacket answer(bufferManager);
-    if (EErrorState state = ReadClientInput(stream, answer); state != EErrorState::Ok)
+    CInPacket response(bufferManager);
+    if (EErrorState state = ReadClientInput(stream, response); state != EErrorState::Ok)
         return {state, nullptr};
     const COutgoingPacket::Acknowledge acknowledge = [link, seconds = timeoutTime] {
         static constexpr uint8_t keepAliveBuffer[] = {0};
@@ -92,13 +92,13 @@ SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
         message.onAcknowledgeDue(acknowledge);
     else
         acknowledge();
-    return inDataPreparer.DecodeIncomingHit(answer, buildSettings->DoCrypt, buildSettings->DebugMode);
+    return inDataPreparer.DecodeIncomingHit(response, buildSettings->DoCrypt, buildSettings->DebugMode);
 }
 
 EErrorState CClientSocket::Connect(TcpStream& stream) {
     constexpr int attempts = 2;
-    const CServerConfig server = buildSettings->ServerCfg(); // it may change meanwhile
-    NetFault fault;
+    const CServerConfig server = buildSettings->ServerCfg(); // a copy, since another thread may change it
+    NetError fault;
     for (int i = 0; i < attempts && !stream.IsOpen() && !stop.stop_requested(); i++)
         stream = TcpStream::Connect(server.ip, server.port, timeoutTime, fault, stop.get_token());
     if (stream.IsOpen())
@@ -106,7 +106,7 @@ EErrorState CClientSocket::Connect(TcpStream& stream) {
     if (stop.stop_requested())
         return EErrorState::ConnectionRejected;
     CDebug::LogError(Format("{0}: {1}", server, fault.text));
-    if (fault.kind != NetFaultKind::TimedOut && fault.code != 10060)
+    if (fault.kind != NetErrorKind::TimedOut && fault.code != 10060)
         return EErrorState::ConnectionRejected;
     CDebug::LogWarning(Format("Exception error code: {0}", fault.code));
     return EErrorState::ConnectionTimeout;

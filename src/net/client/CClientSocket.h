@@ -5,15 +5,15 @@
 #include <mutex>
 #include <stop_token>
 
-// The game's end of the link. Each request has a connection of its own: it is written, answered, acknowledged with a
-// zero byte, and closed. Lives in a shared_ptr, because an exchange may outlast whoever asked for it.
+// The game's side of the connection. Each request has a connection of its own: send, receive the response, acknowledge
+// it with a zero byte, close. Owned by a shared_ptr, because an exchange may outlive its caller.
 class CClientSocket final : public CPeerBase, public std::enable_shared_from_this<CClientSocket> {
 public:
     CClientSocket(std::shared_ptr<CBuildSettings> buildSettings, int maxConnections,
                   std::shared_ptr<const ICrypt> crypt, float timeoutTime);
 
-    void SendData(COutgoingPacket message); // returns at once
-    void Close();                           // drops what waits, ends what is under way, and tells nobody
+    void SendData(COutgoingPacket message); // returns immediately
+    void Close();                           // drops waiting messages and aborts running ones without calling back
 
 private:
     void StartNext();

@@ -3,13 +3,14 @@
 #include "platform/core/Threads.h"
 #include "platform/services/CrashReports.h"
 
-// What is logged while reporting must not be reported itself, or one fault would go on for ever.
+// Errors logged while reporting must not be reported, or one error would cause endless reports.
 static thread_local bool isReporting = false;
 
 CCrashReportLogger::CCrashReportLogger() { Log::Listen(&OnLogMessageReceived); }
 
 CCrashReportLogger& CCrashReportLogger::Instance() {
-    static CCrashReportLogger& logger = *new CCrashReportLogger(); // threads may log until the very end
+    // Never destroyed: threads may log until the process ends.
+    static CCrashReportLogger& logger = *new CCrashReportLogger();
     return logger;
 }
 

@@ -2,11 +2,11 @@
 #include "data/ILogger.h"
 #include "platform/core/Log.h"
 
-// Writes the lines of the link to the game's log. While it does so, every fault in that log, from whatever part of the
-// game and whatever thread, also goes to where crashes are collected.
+// Writes the network's log lines to the game's log. While it is installed, every warning and error in that log, from
+// any part of the game and any thread, is also sent as a crash report.
 class CCrashReportLogger final : public ILogger {
 public:
-    static CCrashReportLogger& Instance(); // one for the whole run: install it with CDebug::Init
+    static CCrashReportLogger& Instance(); // install it with CDebug::Init
 
     void LogInfo(std::string_view text) override { Log::Info(text); }
     void LogWarning(std::string_view text) override { Log::Warning(text); }

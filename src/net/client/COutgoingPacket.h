@@ -3,7 +3,7 @@
 #include <functional>
 #include <memory>
 
-// A request on its way, and who wants to know what came of it. One of the two is told, once, on any thread.
+// A request with its callbacks. At most one of the two is called, once, on any thread.
 struct COutgoingPacket {
     using OnComplete = std::function<void(std::unique_ptr<CHitResponseBase>)>;
     using OnError = std::function<void(EErrorState, std::string_view message)>;
@@ -21,7 +21,8 @@ struct COutgoingPacket {
     std::unique_ptr<CHitBase> Hit;
     OnComplete onComplete;
     OnError onError;
-    // Gets the acknowledgement for an answer before that comes, to send them when it can't be lost any more: who is cut
-    // off before has never heard it. Without this they go out at once.
+    // Called before onComplete with the function that acknowledges the response. Call that once the response is saved:
+    // if the game ends earlier, the server knows that the response was lost. If empty, responses are acknowledged
+    // immediately.
     std::function<void(Acknowledge)> onAcknowledgeDue{};
 };

@@ -6,7 +6,7 @@
 #include "platform/core/Threads.h"
 #include <algorithm>
 
-// --- Open ------------------------------------------------------------------------------------------------------------
+// --- State -----------------------------------------------------------------------------------------------------------
 
 struct CPendingRequest::SState {
     const EFor what;
@@ -18,7 +18,7 @@ struct CPendingRequest::SState {
     ~SState() { Close(); }
     bool IsMenuAlive() const { return visit == CLocalUserInfo::Visit(); }
     void Close() {
-        if (std::exchange(isOpen, false) && IsMenuAlive()) // else its mark has gone with the menu
+        if (std::exchange(isOpen, false) && IsMenuAlive()) // otherwise the flag was discarded with the menu
             Account().SetCurrencyOutOfSync(false);
     }
 
@@ -51,61 +51,63 @@ void CPendingRequest::ShowError(EErrorState why) const {
         CServerHits::ShowError(why);
 }
 
-// --- Asked -----------------------------------------------------------------------------------------------------------
+// --- Sending and repeating -------------------------------------------------------------------------------------------
 
 static int ending = 0;
 int CPendingRequest::Ending() { return ending; }
 
-struct CPendingRequest::SAsked {
+struct CPendingRequest::SSentRequest {
     const CPendingRequest open;
-    const EMode way;
+    const EMode mode;
     const OnFailed failed;
-    const std::function<void(const AnswerGuard&)> send;
+    const std::function<void(const ResponseGuard&)> send;
 
-    bool IsHeard() const { return way == EMode::ForAccount || open.IsMenuAlive(); }
-    bool MayAskAgain() const {
+    bool NeedsCallback() const { return mode == EMode::ForAccount || open.IsMenuAlive(); }
+    bool MayRepeat() const {
         const CServerHits& hits = Hits();
-        return way != EMode::Once && IsHeard() && IMainMenu::Current() && hits.IsConnected() && !hits.MustBeginAnew();
+        return mode != EMode::Once && NeedsCallback() && IMainMenu::Current() && hits.IsConnected() &&
+               !hits.MustRestart();
     }
-    static void Send(const std::shared_ptr<const SAsked>& asked);
-    static void End(const std::shared_ptr<const SAsked>& asked, EErrorState why);
+    static void Send(const std::shared_ptr<const SSentRequest>& request);
+    static void End(const std::shared_ptr<const SSentRequest>& request, EErrorState why);
 };
 
-void CPendingRequest::CAnswerGuard::Arrive(const std::function<void()>& answered) {
+void CPendingRequest::CResponseGuard::Arrive(const std::function<void()>& answered) {
     if (std::exchange(isOver, true))
         return;
-    asked->open.state->Close();
-    if (asked->IsHeard())
+    request->open.state->Close();
+    if (request->NeedsCallback())
         answered();
     Account().Cleanup(true, false);
 }
 
-void CPendingRequest::CAnswerGuard::Fail(EErrorState why) {
+void CPendingRequest::CResponseGuard::Fail(EErrorState why) {
     if (std::exchange(isOver, true))
         return;
     ending++;
-    Threads::RunOnMainThread([asked = asked, why] {
+    Threads::RunOnMainThread([request = request, why] {
         ending--;
-        if (!CBaseGame::IsNull()) // else the app has closed, and the asker with it
-            SAsked::End(asked, why);
+        if (!CBaseGame::IsNull()) // otherwise the app has closed, and the caller no longer exists
+            SSentRequest::End(request, why);
     });
 }
 
-void CPendingRequest::SAsked::Send(const std::shared_ptr<const SAsked>& asked) {
-    asked->send(std::make_shared<CAnswerGuard>(asked));
+void CPendingRequest::SSentRequest::Send(const std::shared_ptr<const SSentRequest>& request) {
+    request->send(std::make_shared<CResponseGuard>(request));
 }
 
-void CPendingRequest::SAsked::End(const std::shared_ptr<const SAsked>& asked, EErrorState why) {
-    if (why == EErrorState::None && asked->MayAskAgain())
-        return Send(asked);
+void CPendingRequest::SSentRequest::End(const std::shared_ptr<const SSentRequest>& request, EErrorState why) {
+    if (why == EErrorState::None && request->MayRepeat())
+        return Send(request);
     CLocalUserInfo& account = Account();
-    asked->open.state->Close();
+    request->open.state->Close();
     account.OnUnanswered();
-    if (asked->IsHeard())
-        asked->failed(why);
+    if (request->NeedsCallback())
+        request->failed(why);
     account.Cleanup(false, false);
 }
 
-void CPendingRequest::Begin(EMode way, OnFailed failed, std::function<void(const AnswerGuard&)> send) const {
-    SAsked::Send(std::make_shared<const SAsked>(SAsked{*this, way, std::move(failed), std::move(send)}));
+void CPendingRequest::Begin(EMode mode, OnFailed failed, std::function<void(const ResponseGuard&)> send) const {
+    SSentRequest::Send(
+        std::make_shared<const SSentRequest>(SSentRequest{*this, mode, std::move(failed), std::move(send)}));
 }

@@ -61,9 +61,9 @@ CServerClient::CServerClient(IServerClientHost& host, std::shared_ptr<CClientSoc
 CServerClient::~CServerClient() { clientSocket->Close(); }
 
 void CServerClient::AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen) {
-    bool overtakes = dynamic_cast<CRewardSeenRequest*>(data.get()) != nullptr;
+    bool hasPriority = dynamic_cast<CRewardSeenRequest*>(data.get()) != nullptr;
     CQueuedRequest request{std::move(data), std::move(onFail), std::move(onSuccess), lockScreen};
-    if (overtakes)
+    if (hasPriority)
         requestsQueue.AddPriority(std::move(request));
     else
         requestsQueue.Add(std::move(request));
@@ -79,7 +79,7 @@ void CServerClient::TryProcessNextHit() {
         ProcessHit(std::move(*next));
 }
 
-void CServerClient::GoOn() {
+void CServerClient::Resume() {
     if (IsAwaited())
         host.ShowWaitingScreen();
     TryProcessNextHit();
@@ -87,13 +87,13 @@ void CServerClient::GoOn() {
 
 void CServerClient::ProcessHit(CQueuedRequest request) {
     processingHits++;
-    underWay = std::move(request);
+    current = std::move(request);
     sent = Clock::now();
     auto acknowledgement = std::make_shared<COutgoingPacket::Acknowledge>();
     clientSocket->SendData({
-        std::move(underWay.data),
-        [hits = completeHits, acknowledgement](std::unique_ptr<CHitResponseBase> answer) {
-            hits->Add({std::move(answer), EErrorState::None, {}, std::move(*acknowledgement)});
+        std::move(current.data),
+        [hits = completeHits, acknowledgement](std::unique_ptr<CHitResponseBase> response) {
+            hits->Add({std::move(response), EErrorState::None, {}, std::move(*acknowledgement)});
         },
         [hits = completeHits](EErrorState error, std::string_view message) {
             CDebug::LogError(EnumName(error));
@@ -115,13 +115,13 @@ void CServerClient::Update() {
     for (SCompleteHit& hit : now) {
         Complete(hit);
         if (hit.acknowledge)
-            Threads::RunInOrder(std::move(hit.acknowledge)); // behind what has been saved of it
+            Threads::RunInOrder(std::move(hit.acknowledge)); // after the jobs that save its changes
         if (alive.expired())
             return;
     }
 }
 
-// Runs what reaches out into the game. False when that has dropped this client: then nothing of it may be touched.
+// Calls into the game. False if the call has deleted this client: then no member may be used.
 template <class F> bool CServerClient::Call(F work) {
     std::weak_ptr<char> alive = life;
     try {
@@ -133,41 +133,41 @@ template <class F> bool CServerClient::Call(F work) {
 }
 
 void CServerClient::Complete(const SCompleteHit& hit) {
-    const CQueuedRequest request = std::move(underWay); // outlives this client, should a callback drop it
+    const CQueuedRequest request = std::move(current); // moved to the stack, because a callback may delete this client
     auto latency = std::chrono::duration_cast<std::chrono::milliseconds>(Clock::now() - sent);
     if (!Call([&] { host.ServerHitLatency(static_cast<int>(latency.count())); }))
         return;
-    bool isOk = hit.answer && hit.answer->error == EErrorState::Ok;
-    bool goesOn = isOk         ? OnOkAnswer(*hit.answer, request)
-                  : hit.answer ? OnErrorAnswer(hit.answer->error, request)
-                               : OnTransportError(hit, request);
-    if (!goesOn)
+    bool isOk = hit.response && hit.response->error == EErrorState::Ok;
+    bool mayContinue = isOk           ? OnOkResponse(*hit.response, request)
+                       : hit.response ? OnErrorResponse(hit.response->error, request)
+                                      : OnTransportError(hit, request);
+    if (!mayContinue)
         return;
     processingHits--;
-    if (hit.answer)
+    if (hit.response)
         TryProcessNextHit();
 }
 
-bool CServerClient::OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& request) {
+bool CServerClient::OnOkResponse(CHitResponseBase& response, const CQueuedRequest& request) {
     if (request.lockScreen && !Call([&] { host.HideWaitingScreen(); }))
         return false;
-    if (auto* ban = dynamic_cast<CBanResponse*>(&answer)) {
+    if (auto* ban = dynamic_cast<CBanResponse*>(&response)) {
         Call([&] { host.ShowPlayerBan(ban->type, ban->expirationTime); });
-        return false; // the slot stays taken: a banned player sends nothing more
+        return false; // processingHits stays above 0: a banned player sends nothing more
     }
     return Call([&] {
         if (request.onSuccess)
-            request.onSuccess(answer);
+            request.onSuccess(response);
     });
 }
 
-// All that waits is dropped, but not what the asker sends in reply.
-bool CServerClient::OnErrorAnswer(EErrorState state, const CQueuedRequest& request) {
+// Drops all waiting requests, but not those that onFail adds.
+bool CServerClient::OnErrorResponse(EErrorState state, const CQueuedRequest& request) {
     const CRequestQueue dropped = std::exchange(requestsQueue, {});
     return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }
 
-// What waits stays, and leaves with the next request that somebody adds, or with GoOn.
+// Waiting requests stay in the queue until the next AddHit or GoOn.
 bool CServerClient::OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request) {
     if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
         return false;
@@ -196,7 +196,7 @@ void CServerClient::Fail(EErrorState state, const OnFail& onFail) {
         onFail(state);
 }
 
-// True for what concerns the whole game: then it is said here, and the asker hears nothing.
+// True for errors that concern the whole game: this shows them, and onFail isn't called.
 bool CServerClient::TryPreprocessError(EErrorState error) {
     host.HideWaitingScreen();
     switch (error) {
@@ -208,7 +208,7 @@ bool CServerClient::TryPreprocessError(EErrorState error) {
         host.ShowBadVersion();
         return true;
     case EErrorState::InvalidServiceValidation:
-        CBaseRequestData::SetToken({}); // or the way on would ask for the same account for ever
+        CBaseRequestData::SetToken({}); // otherwise each restart would request the same account again
         [[fallthrough]];
     case EErrorState::InternalHitError:
     case EErrorState::ParseUnkownHitName:

@@ -3,12 +3,12 @@
 #include "net/client/IServerClientHost.h"
 #include <chrono>
 
-// The game's only way to its server: requests wait here, leave one at a time, and come back as an answer or an error.
-// Main thread. May be dropped at any time, also from a callback: then nobody hears of what was under way.
+// The queue of requests to the server: sends them one at a time and reports the response or an error. Main thread. May
+// be deleted at any time, even by a callback: then no further callbacks are called.
 class CServerClient {
 public:
     using OnFail = std::function<void(EErrorState)>;
-    // What comes is an answer, but the server chooses which: look at its class.
+    // The server decides on the type of the response: check its class.
     using OnSuccess = std::function<void(CHitResponseBase&)>;
 
     struct CQueuedRequest {
@@ -17,14 +17,14 @@ public:
         OnSuccess onSuccess;
         bool lockScreen = false;
     };
-    // Those that overtake stand in front, each group in the order of adding.
+    // Priority requests come first. Both groups keep their order.
     class CRequestQueue {
     public:
         void Add(CQueuedRequest request);
         void AddPriority(CQueuedRequest request);
         std::optional<CQueuedRequest> GetNext();
         int Count() const { return static_cast<int>(requests.size()); }
-        bool IsAwaited() const; // by a player who can't do anything else
+        bool IsAwaited() const; // a waiting request blocks the screen
 
     private:
         std::deque<CQueuedRequest> requests;
@@ -38,23 +38,23 @@ public:
 
     void AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen);
     void Update(); // once a frame
-    void GoOn();   // with what a broken exchange has left waiting
+    void Resume(); // sends requests that are still waiting after a connection error
 
-    bool IsAwaited() const { return requestsQueue.IsAwaited(); } // somebody looks at the waiting screen for one of them
+    bool IsAwaited() const { return requestsQueue.IsAwaited(); } // a waiting request blocks the screen
     int QueueSize() const { return requestsQueue.Count(); }
-    int ProcessingHits() const { return processingHits; } // sent, and not yet dealt with here
+    int ProcessingHits() const { return processingHits; } // sent, but the response isn't processed yet
     CBuildSettings& BuildSettings() { return *clientSocket->buildSettings; }
 
 private:
     using Clock = std::chrono::steady_clock;
-    // What came of the request that is under way: an answer, or how the link failed.
+    // The result of the current request: a response or a connection error.
     struct SCompleteHit {
-        std::unique_ptr<CHitResponseBase> answer;
+        std::unique_ptr<CHitResponseBase> response;
         EErrorState error = EErrorState::None;
         std::string message;
         COutgoingPacket::Acknowledge acknowledge{};
     };
-    // Outlives the client while an exchange is under way.
+    // Shared with the network threads, so it may outlive the client.
     struct SCompleteHits {
         void Add(SCompleteHit hit);
         std::mutex mutex;
@@ -64,9 +64,9 @@ private:
     void TryProcessNextHit();
     void ProcessHit(CQueuedRequest request);
     void Complete(const SCompleteHit& hit);
-    // Whether the next request may follow.
-    bool OnOkAnswer(CHitResponseBase& answer, const CQueuedRequest& request);
-    bool OnErrorAnswer(EErrorState state, const CQueuedRequest& request);
+    // These return true if the next request may be sent.
+    bool OnOkResponse(CHitResponseBase& response, const CQueuedRequest& request);
+    bool OnErrorResponse(EErrorState state, const CQueuedRequest& request);
     bool OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request);
     void OnConnectionRejected(const std::string& message, const OnFail& onFail);
     void Fail(EErrorState state, const OnFail& onFail);
@@ -78,7 +78,7 @@ private:
     std::shared_ptr<SCompleteHits> completeHits = std::make_shared<SCompleteHits>();
     CRequestQueue requestsQueue;
     int processingHits = 0;
-    CQueuedRequest underWay; // without its data, which travels
+    CQueuedRequest current; // the current request; its data has moved to the socket
     Clock::time_point sent;
-    std::shared_ptr<char> life = std::make_shared<char>(); // ends with this client
+    std::shared_ptr<char> life = std::make_shared<char>(); // expires with this client
 };

@@ -31,30 +31,30 @@ CServerHits& Hits() { return CBaseGame::Instance()->ServerHits(); }
 
 constexpr auto tokenLasts = std::chrono::minutes(18);
 
-// What the queue of requests asks of the game.
+// Connects the request queue to the game.
 class CServerHits::CHost final : public IServerClientHost {
 public:
     explicit CHost(CServerHits& owner) : owner(owner) {}
 
     void ShowWaitingScreen() override {
-        if (!owner.mustBeginAnew) // it would lie over the only way out
-            Cover(true);
+        if (!owner.mustRestart) // otherwise it would cover the dialog that restarts the game
+            SetWaitingScreen(true);
     }
-    void HideWaitingScreen() override { Cover(false); }
+    void HideWaitingScreen() override { SetWaitingScreen(false); }
     void ShowPlayerBan(EBanType type, int64_t expirationTime) override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowPlayerBan(type, expirationTime);
     }
     void ShowSessionExpired() override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowSessionExpired();
     }
     void ShowBadVersion() override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowBadVersion();
     }
     void ShowError(EErrorState state) override {
-        owner.mustBeginAnew = true;
+        owner.mustRestart = true;
         CServerHits::ShowError(state);
     }
     void OnCommunicationError(EErrorState state) override { owner.CallOnCommunicationError(state); }
@@ -65,24 +65,24 @@ public:
     void LogServerError(std::string_view message) override { CAnalytics::LogServerError(message); }
 
 private:
-    static void Cover(bool state) {
+    static void SetWaitingScreen(bool state) {
         CBaseGame::Instance()->PersistentMenuManager().SetActiveServerWaitingScreen(state);
     }
 
     CServerHits& owner;
 };
 
-// --- The clock ------------------------------------------------------------------------------------------------------
+// --- Server time -----------------------------------------------------------------------------------------------------
 
-static float Missed() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
-static float missed = 0; // in all, up to the last frame
+static float TimeInBackground() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
+static float lastTimeInBackground = 0; // total time in the background, up to the last frame
 
-// What came while the phone slept has told the time of then.
+// A response that arrived before the phone went to sleep is handled only now: subtract the time asleep.
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
-    constexpr float nap = 5; // a long frame is none
-    const float slept = Missed() - missed;
+    constexpr float shortestSleep = 5; // seconds; shorter gaps are just long frames
+    const float slept = TimeInBackground() - lastTimeInBackground;
     lastServerTimestamp = timestamp;
-    timestampRecieveLocalTime = Time::WallSinceStart() - (slept > nap ? slept : 0);
+    timestampRecieveLocalTime = Time::WallSinceStart() - (slept > shortestSleep ? slept : 0);
     Received = true;
 }
 
@@ -92,7 +92,7 @@ int64_t CServerHits::CServerTime::EpochTime() const {
 
 TimePoint CServerHits::CServerTime::UtcTime() const { return TimePoint(std::chrono::seconds(EpochTime())); }
 
-// --- Who plays ------------------------------------------------------------------------------------------------------
+// --- Signing in ------------------------------------------------------------------------------------------------------
 
 CServerHits::CServerHits() : host(std::make_unique<CHost>(*this)) {}
 CServerHits::~CServerHits() = default;
@@ -103,11 +103,11 @@ bool CServerHits::Init(bool forceServiceAuth) {
     InitAuthService(forceServiceAuth);
     const CConfigServer& config = *CConfigServer::Instance();
     serverClient = std::make_unique<CServerClient>(*host, config.doCrypt, config.serverType);
-    mustBeginAnew = false;
+    mustRestart = false;
     return true;
 }
 
-// Once the player has chosen his login, that one; the phone itself until then.
+// Uses the sign-in service once the player has chosen it, otherwise the device id.
 void CServerHits::InitAuthService(bool forceServiceAuth) {
     const bool isLogin = forceServiceAuth || CSettings::UseAuthorizationService();
     if (authService && authService->Type() == (isLogin ? ELoginService::GooglePlay : ELoginService::DeviceId))
@@ -134,27 +134,27 @@ void CServerHits::DeleteCommToken() { CBaseRequestData::SetToken({}); }
 void CServerHits::OnUpdate() {
     if (serverClient)
         serverClient->Update();
-    missed = Missed();
+    lastTimeInBackground = TimeInBackground();
     SendQueued();
     if (authService)
         authService->CustomUpdate();
 }
 
-// What waits behind a broken exchange leaves with the next request. But where no dialog tells of it, the player may
-// wait for just that, and nobody would send another.
+// Requests that are left after a connection error are normally sent with the next one. But if no dialog is open, the
+// player may be waiting for just these: send them after a while.
 void CServerHits::SendQueued() {
-    constexpr float patience = 2;
+    constexpr float maxWait = 2;
     if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
         stuckSince = Time::ForegroundSinceStart();
-    else if (serverClient->IsAwaited() || Time::ForegroundSinceStart() - stuckSince > patience)
-        serverClient->GoOn();
+    else if (serverClient->IsAwaited() || Time::ForegroundSinceStart() - stuckSince > maxWait)
+        serverClient->Resume();
 }
 
 void CServerHits::Finish() {
     using Clock = std::chrono::steady_clock;
-    constexpr std::chrono::milliseconds patience{1000}, pause{2};
+    constexpr std::chrono::milliseconds maxWait{1000}, pause{2};
     auto isBusy = [this] { return serverClient && serverClient->QueueSize() + serverClient->ProcessingHits() > 0; };
-    for (auto end = Clock::now() + patience; isBusy() && Clock::now() < end;) {
+    for (auto end = Clock::now() + maxWait; isBusy() && Clock::now() < end;) {
         std::this_thread::sleep_for(pause);
         serverClient->Update();
     }
@@ -165,46 +165,46 @@ void CServerHits::OnQuit() {
     serverClient.reset();
 }
 
-// Whoever still waits for an answer hangs up before the server inside the game is gone.
+// The client must disconnect before the local server is destroyed.
 void CServerHits::OnDestroy() {
     serverClient.reset();
     CLocalServer::Stop();
     CExtendedBehaviourBase::OnDestroy();
 }
 
-// --- One request ----------------------------------------------------------------------------------------------------
+// --- Sending ---------------------------------------------------------------------------------------------------------
 
-void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen) {
-    Require(serverClient.get(), "Nobody has connected to the game server yet");
-    auto noted = [this, answered = std::move(answered)](CHitResponseBase& answer) {
+void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnResponse answered, OnError failed, bool lockScreen) {
+    Require(serverClient.get(), "CServerHits is used before it has a connection");
+    auto noted = [this, answered = std::move(answered)](CHitResponseBase& response) {
         lastComunicationTime = Time::UtcNow();
-        answered(answer);
+        answered(response);
     };
     bool isStale = dynamic_cast<CHitRequestTokenBased*>(data.get()) && lastComunicationTime &&
                    *lastComunicationTime + tokenLasts < Time::UtcNow();
     if (!isStale)
         return serverClient->AddHit(std::move(data), std::move(failed), std::move(noted), lockScreen);
-    // Kept by the renewal, which runs at most once.
+    // Shared, because the callback must be copyable; it runs at most once.
     auto waiting = std::make_shared<std::unique_ptr<CHitRequestBase>>(std::move(data));
     RefreshTokenHit([this, waiting, noted = std::move(noted), failed,
                      lockScreen] { serverClient->AddHit(std::move(*waiting), failed, noted, lockScreen); },
                     failed);
 }
 
-// Whoever waits for the new token hears of a failure like of any other; without him a dialog tells it.
+// Without `failed`, a dialog shows the error.
 void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed) {
     if (!failed)
         failed = &CServerHits::ShowError;
     if (!authService || !authService->IsValid()) {
-        Log::Error("Nobody vouches for the player");
+        Log::Error("No sign-in provider is set");
         return failed(EErrorState::InvalidServiceValidation);
     }
     serverClient->AddHit(
         std::make_unique<CRefreshTokenRequest>(authService->UserId(), authService->Type(), authService->ServiceToken(),
                                                authService->GameCenterAuth()),
         failed,
-        [renewed = std::move(renewed), failed](CHitResponseBase& answer) {
-            auto* token = dynamic_cast<CRefreshTokenResponse*>(&answer);
+        [renewed = std::move(renewed), failed](CHitResponseBase& response) {
+            auto* token = dynamic_cast<CRefreshTokenResponse*>(&response);
             if (!token)
                 return failed(EErrorState::InternalServerError);
             CBaseRequestData::SetToken(token->communicationToken);
@@ -213,7 +213,7 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
         true);
 }
 
-// --- The account ----------------------------------------------------------------------------------------------------
+// --- Account ---------------------------------------------------------------------------------------------------------
 
 void CServerHits::TakeUserInfo(CTransportUserInfo record) {
     CUnknownRecords().Sort(record);
@@ -228,7 +228,7 @@ void CServerHits::TakeUserInfo(CTransportUserInfo record) {
 void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount) {
     DeletePlayerForTest();
     if (!authService || !authService->IsValid()) {
-        Log::Error("Nobody vouches for the player");
+        Log::Error("No sign-in provider is set");
         if (failed)
             failed(EErrorState::InvalidServiceValidation);
         return;
@@ -239,29 +239,29 @@ void CServerHits::ConnectHit(On<CHitConnectResponse> answered, OnError failed, b
         authService->GameCenterAuth(), config.cheatUserInfo ? std::optional(config.userInfo) : std::nullopt,
         config.likeABossPlayer, config.likeABossMaxChapter, config.likeABossAllItems, restoreAccount);
     AddHitBase(std::move(request),
-               On<CHitConnectResponse>([this, answered = std::move(answered)](const CHitConnectResponse& answer) {
-                   CBaseRequestData::SetToken(answer.communicationToken);
-                   TakeUserInfo(answer.userInfo);
+               On<CHitConnectResponse>([this, answered = std::move(answered)](const CHitConnectResponse& response) {
+                   CBaseRequestData::SetToken(response.communicationToken);
+                   TakeUserInfo(response.userInfo);
                    if (answered)
-                       answered(answer);
+                       answered(response);
                }),
                std::move(failed), false);
 }
 
 void CServerHits::UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion) {
     AddHitBase(CUserInfoRequest(cancelAccountDeletion),
-               On<CUserInfoResponse>([this, answered = std::move(answered)](const CUserInfoResponse& answer) {
-                   TakeUserInfo(answer.userInfo);
+               On<CUserInfoResponse>([this, answered = std::move(answered)](const CUserInfoResponse& response) {
+                   TakeUserInfo(response.userInfo);
                    if (answered)
-                       answered(answer);
+                       answered(response);
                }),
                std::move(failed), false);
 }
 
-// For developers who want to begin as somebody new.
+// Development option: start with a new account.
 void CServerHits::DeletePlayerForTest() {
-    EDeletePlayer wish = CConfigServer::Instance()->deletePlayer;
-    if (!authService || wish == EDeletePlayer::None || (wish == EDeletePlayer::OneTime && playerDeleted))
+    EDeletePlayer option = CConfigServer::Instance()->deletePlayer;
+    if (!authService || option == EDeletePlayer::None || (option == EDeletePlayer::OneTime && playerDeleted))
         return;
     DeleteCommToken();
     AddHitBase(CPlayerDeleteRequest(authService->UserId()), On<CPlayerDeleteResponse>(), &CServerHits::ShowError,

@@ -81,13 +81,14 @@ enum class ESkillId : int32_t;
 enum class ETutorialState : int32_t;
 enum class EServerType : uint8_t;
 
-// The game's one door to its server: a method for each request, a typed answer in a later frame, or an error.
+// The game's interface to its server: a method for each request. Either `answered` is called with a response in a later
+// frame, or `failed` with an error.
 //
 //     hits.UpgradeItem(item, 3, [this](const CUpgradeItemResponse& answer) { Confirm(answer); },
 //                      &CServerHits::ShowError);
 //
-// The answer lives as long as the callback. What waits behind a refused request is dropped unheard: whoever must hear
-// of his end asks through a CPendingRequest.
+// The response is valid only during the callback. Requests waiting behind a refused one are dropped without any
+// callback: use a CPendingRequest if that matters.
 class CServerHits final : public CExtendedBehaviourBase {
     DESCRIBED(CServerHits)
 
@@ -95,13 +96,13 @@ public:
     template <class R> using On = std::function<void(const R&)>;
     using OnError = std::function<void(EErrorState)>;
 
-    // The server's clock, which all countdowns of the game follow.
+    // The server's clock. All countdowns use it.
     class CServerTime {
     public:
         void OnTimestampRecieved(int64_t timestamp);
         int64_t EpochTime() const; // Unix seconds
         TimePoint UtcTime() const;
-        bool Received = false; // in this run
+        bool Received = false; // since the app was started
 
     private:
         int64_t lastServerTimestamp = 0;
@@ -111,28 +112,28 @@ public:
     CServerHits();
     ~CServerHits() override;
 
-    // To a signed-in account, in this order: Init, InitServerIp (ServerAddress.cpp), ConnectHit.
-    bool Init(bool forceServiceAuth); // drops whatever waits
+    // To sign in, call in this order: Init, InitServerIp (ServerAddress.cpp), ConnectHit.
+    bool Init(bool forceServiceAuth); // drops all waiting requests
     Routine InitServerIp(OnError onComplete);
-    void StoreAddress(const CServerConfig& address); // of another server than it has found
+    void StoreAddress(const CServerConfig& address); // replaces the server's address
     void ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount = false);
     void UserInfoHit(On<CUserInfoResponse> answered, OnError failed, bool cancelAccountDeletion = false);
 
     void InitAuthService(bool forceServiceAuth);
     void SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> service);
     IAuthorizationService* AuthService() const { return authService.get(); }
-    bool IsConnected() const; // a session token is held
-    // The player was told what only a new start ends, and the asker heard nothing. Until then nobody repeats a request:
-    // the server may have heard it.
-    bool MustBeginAnew() const { return mustBeginAnew; }
+    bool IsConnected() const; // there is a session token
+    // True after an error that only a restart can solve. Its dialog is open, and the request's callbacks weren't
+    // called. Don't repeat requests until then: the server may have handled them.
+    bool MustRestart() const { return mustRestart; }
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
     int ProcessingHits() const;
-    void Finish(); // when the game ends: what was just asked for still leaves, if the server answers soon
+    void Finish(); // call when the game ends; waits up to a second for requests to be sent and answered
     void DeleteCommToken();
     void CallOnCommunicationError(EErrorState state) { OnCommunicationError(state); }
 
-    // Whether the server is meant to be up. onFail hears true when a file came and said nothing.
+    // Downloads whether the server is meant to be up. onFail(false): no connection; onFail(true): no valid status file.
     void GetServerStatus(std::function<void(bool isUp)> onComplete, std::function<void(bool)> onFail);
     static int GetDefaultServerPort(EServerType serverType);
 
@@ -140,7 +141,7 @@ public:
     Listeners<const CTransportUserInfo&> OnUserInfoRecieved;
     Listeners<EErrorState> OnCommunicationError;
 
-    // Dialogs of the whole game: ServerDialogs.cpp. Each waits its turn, and leads on.
+    // Dialogs about the whole game (ServerDialogs.cpp). They are shown one after the other.
     static void ShowError(EErrorState state);
     static void ShowRetryError(std::function<void()> onRetry, EErrorState state);
     static void ShowSessionExpired();
@@ -149,7 +150,7 @@ public:
     static void ShowAccountDeletionDialog(std::function<void()> onRestore, std::function<void()> onCancel,
                                           int64_t secondsLeftToDeletion);
 
-    // One for each request: HitMethods.cpp
+    // One method for each request (HitMethods.cpp).
     void BuySkillsAndPerskHit(std::vector<ESkillId> skills, std::vector<EPerkId> perks,
                               On<CBuySkillsAndPerskResponse> answered, OnError failed);
     void BuyChampionHit(EChampionId id, std::string payload, On<CBuyChampionResponse> answered, OnError failed);
@@ -220,11 +221,11 @@ protected:
 
 private:
     class CHost;
-    using OnAnswer = std::function<void(CHitResponseBase&)>;
+    using OnResponse = std::function<void(CHitResponseBase&)>;
 
     template <class Response, class Request>
     void AddHitBase(Request data, On<Response> answered, OnError failed, bool lockScreen);
-    void Send(std::unique_ptr<CHitRequestBase> data, OnAnswer answered, OnError failed, bool lockScreen);
+    void Send(std::unique_ptr<CHitRequestBase> data, OnResponse answered, OnError failed, bool lockScreen);
     void RefreshTokenHit(std::function<void()> renewed, OnError failed);
     void SendQueued();
     void DeletePlayerForTest();
@@ -235,9 +236,9 @@ private:
     std::unique_ptr<CServerClient> serverClient;
     std::unique_ptr<IAuthorizationService> authService;
     bool playerDeleted = false;
-    bool mustBeginAnew = false;
-    float stuckSince = 0; // real time
+    bool mustRestart = false;
+    float stuckSince = 0; // foreground time; see SendQueued
     std::optional<TimePoint> lastComunicationTime;
 };
 
-CServerHits& Hits(); // the game's one
+CServerHits& Hits(); // of the running game

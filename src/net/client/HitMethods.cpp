@@ -1,4 +1,4 @@
-// One statement for each request that the game sends.
+// CServerHits: the methods that send requests.
 #include "data/ids/EItemId.h"
 #include "engine/CPlatform.h"
 #include "net/client/AddHitBase.h"

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string_view>
 
-// What the queue of requests asks of the game above it. Main thread.
+// What the request queue needs from the game. Main thread.
 class IServerClientHost {
 public:
     virtual ~IServerClientHost() = default;
@@ -18,10 +18,10 @@ public:
     virtual void ShowError(EErrorState state) = 0;
     virtual void OnCommunicationError(EErrorState state) = 0;
 
-    // Asks whether the server is meant to be up. Answers later; none when nobody can say.
+    // Asks whether the server is meant to be up. Calls back later; empty: unknown.
     virtual void GetServerStatus(std::function<void(std::optional<bool> isUp)> answered) = 0;
 
-    // For the statistics
+    // For analytics
     virtual void ServerHitLatency(int milliseconds) = 0;
     virtual void LogServerError(std::string_view message) = 0;
 };

@@ -1,7 +1,8 @@
-// Where the game server is, and whether it is meant to be up.
+// CServerHits: the server's address and status.
 #include "app/bundles/CBundleServer.h"
 #include "app/config/CConfigServer.h"
 #include "data/CVersionAsset.h"
+#include "engine/AsyncResult.h"
 #include "engine/server/COrwynServer.h"
 #include "engine/server/ResolveHost.h"
 #include "net/client/CServerClient.h"
@@ -33,61 +34,80 @@ void CServerHits::StoreAddress(const CServerConfig& address) {
         serverClient->BuildSettings().SetServersConfig(address);
 }
 
+static void ReportIpError(const std::string& why) {
+    Log::Error(why);
+    CAnalytics::LogIpFetchError(why);
+}
+
+// Finds the server in the configuration. Its address is None if it can't be resolved.
+static Routine GetDefaultServerConfig(EServerType type, AsyncResult<CServerConfig> done) {
+    const CConfigServer& config = *CConfigServer::Instance();
+    const int port = CServerHits::GetDefaultServerPort(type);
+    const bool isMaster = type == EServerType::Master;
+    Task<std::vector<IpAddress>> found = ResolveHost(isMaster ? config.liveHost : config.developAddress);
+    while (!found.IsDone())
+        co_await NextFrame();
+    IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
+    if (ip.IsNone() && isMaster) {
+        ReportIpError("No address found for " + config.liveHost);
+        ip = IpAddress::Parse(config.liveFallback).value_or(IpAddress());
+    }
+    done({ip, port, EServerDb::None, EServerSubType::Main});
+}
+
+// Finds the server for this version in the published list. Empty if there is none, or after an error.
+static Routine FindPublishedServer(AsyncResult<std::optional<CServerConfig>> done) {
+    std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
+    while (!request->IsDone())
+        co_await NextFrame();
+    if (request->Result() != HttpResult::Ok) {
+        ReportIpError(request->ErrorText());
+        Log::Error("Server IP sync failed");
+        co_return done();
+    }
+    std::string why;
+    const auto entry = SServerIpConfigWrapper::Find(request->Text(), CVersionAsset::Instance()->MajorVersion(), why);
+    if (!entry) {
+        if (!why.empty())
+            ReportIpError(why);
+        co_return done();
+    }
+    Task<std::vector<IpAddress>> addresses = ResolveHost(entry->ServerIp);
+    while (!addresses.IsDone())
+        co_await NextFrame();
+    if (addresses.Result().empty()) {
+        ReportIpError("Ip adresses on " + entry->ServerIp + " are empty");
+        co_return done();
+    }
+    done(CServerConfig(addresses.Result().front(), entry->ServerPort, EServerDb::Master, EServerSubType::Main));
+}
+
 Routine CServerHits::InitServerIp(OnError onComplete) {
     for (int frame = 0; frame < 4; frame++)
         co_await NextFrame();
+
     const CConfigServer& config = *CConfigServer::Instance();
     if (config.localServer) {
         Log::Info("The game server runs inside the game");
         StoreAddress(CLocalServer::Start(config.serverType, config.doCrypt));
         co_return onComplete(EErrorState::Ok);
     }
-    int port = GetDefaultServerPort(config.serverType);
-    bool isMaster = config.serverType == EServerType::Master;
-    Task<std::vector<IpAddress>> found = ResolveHost(isMaster ? config.liveHost : config.developAddress);
-    while (!found.IsDone())
-        co_await NextFrame();
-    IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
-    if (ip.IsNone() && isMaster) {
-        std::string why = "No address is known for " + config.liveHost;
-        Log::Error(why);
-        CAnalytics::LogIpFetchError(why);
-        ip = IpAddress::Parse(config.liveFallback).value_or(IpAddress());
-    }
-    StoreAddress({ip, port, EServerDb::None, EServerSubType::Main});
-    if (ip.IsNone()) {
+
+    const AsyncResult<CServerConfig> found;
+    co_await GetDefaultServerConfig(config.serverType, found);
+    const CServerConfig server = found.Result();
+    StoreAddress(server);
+    if (server.ip.IsNone()) {
         Log::Error("The game server has no address");
         co_return onComplete(EErrorState::CantResolveHost);
     }
-    Log::Info("The game server is at " + ip.Text() + ":" + ToText(port));
-    if (!isMaster)
-        co_return onComplete(EErrorState::Ok);
+    Log::Info("The game server is at " + server.ToText());
 
-    // The published list may name another server for this version. Without it the usual one stays.
-    std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
-    while (!request->IsDone())
-        co_await NextFrame();
-    const bool isThere = request->Result() == HttpResult::Ok;
-    std::string why;
-    if (!isThere) {
-        why = request->ErrorText();
-    } else {
-        auto entry = SServerIpConfigWrapper::Find(request->Text(), CVersionAsset::Instance()->MajorVersion(), why);
-        if (entry) {
-            Task<std::vector<IpAddress>> addresses = ResolveHost(entry->ServerIp);
-            while (!addresses.IsDone())
-                co_await NextFrame();
-            if (addresses.Result().empty())
-                why = "Ip adresses on " + entry->ServerIp + " are empty";
-            else
-                StoreAddress({addresses.Result().front(), entry->ServerPort, EServerDb::Master, EServerSubType::Main});
-        }
-    }
-    if (!why.empty()) {
-        Log::Error(why);
-        if (!isThere)
-            Log::Error("Server IP sync failed");
-        CAnalytics::LogIpFetchError(why);
+    if (config.serverType == EServerType::Master) {
+        const AsyncResult<std::optional<CServerConfig>> published;
+        co_await FindPublishedServer(published);
+        if (published.Result())
+            StoreAddress(*published.Result());
     }
     onComplete(EErrorState::Ok);
 }

@@ -1,4 +1,4 @@
-// What the whole game has to hear from its server, each with a way on.
+// CServerHits: dialogs about errors that concern the whole game.
 #include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -31,7 +31,7 @@ static void OpenStoreAndLeave() {
 
 struct SErrorTexts {
     const char* content;
-    const char* header = nullptr; // the dialog's own
+    const char* header = nullptr; // null: the dialog's default
 };
 static SErrorTexts TextsFor(EErrorState state) {
     switch (state) {
@@ -84,7 +84,7 @@ void CServerHits::ShowBadVersion() {
     });
 }
 
-// Whoever is banned hears it as he signs in. The server hasn't told its time by then: the phone's has to do.
+// A ban is reported at sign-in, before the server's time is known: use the phone's clock then.
 void CServerHits::ShowPlayerBan(EBanType type, int64_t endTime) {
     if (type != EBanType::Permanent && type != EBanType::None)
         throw OutOfRange("pType", "No such kind of ban");

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/wire/CHitBase.h"
 
-// What tools ask of the server about an account. The game never sends these, and holds no administrator's secret.
+// Messages of admin tools. The game never sends them and has no administrator's secret.
 
 class CLockPlayerRequest final : public CAdminBasedHit {
     DESCRIBED(CLockPlayerRequest)

@@ -1,7 +1,6 @@
 #pragma once
 #include "net/wire/CHitBase.h"
 
-// The player accepts the privacy policy.
 class CAcceptPrivacyPolicyRequest final : public CHitRequestTokenBased {
     DESCRIBED(CAcceptPrivacyPolicyRequest)
 

@@ -5,7 +5,6 @@
 #include "net/records/CTransportBoosters.h"
 #include "net/wire/CHitBase.h"
 
-// Activates a booster.
 class CActivateBoosterRequest final : public CHitRequestTokenBased {
     DESCRIBED(CActivateBoosterRequest)
 

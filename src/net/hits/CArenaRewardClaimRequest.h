@@ -2,7 +2,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Takes the reward of the last arena season.
+// Collects the reward of the last arena season.
 class CArenaRewardClaimRequest final : public CHitRequestTokenBased {
     DESCRIBED(CArenaRewardClaimRequest)
 

@@ -2,7 +2,7 @@
 #include "data/ids/EBanType.h"
 #include "net/wire/CHitBase.h"
 
-// The account is banned. Comes as the answer to any request.
+// The account is banned. Sent instead of any other response.
 class CBanResponse final : public CHitResponseBase {
     DESCRIBED(CBanResponse)
 

@@ -5,7 +5,6 @@
 #include "net/records/STransportChampion.h"
 #include "net/wire/CHitBase.h"
 
-// Buys a champion.
 class CBuyChampionRequest final : public CHitRequestTokenBased {
     DESCRIBED(CBuyChampionRequest)
 
@@ -20,7 +19,7 @@ public:
 
     EChampionId id = EChampionId::None;
     EStoreId storeId = EStoreId::DeviceId;
-    std::optional<std::string> purchasePayload; // the receipt, when paid with real money
+    std::optional<std::string> purchasePayload; // receipt, if paid with real money
 };
 
 class CBuyChampionResponse final : public CHitResponseBase {

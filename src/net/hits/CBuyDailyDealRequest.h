@@ -6,7 +6,6 @@
 #include "net/records/STransportItemReward.h"
 #include "net/wire/CHitBase.h"
 
-// Buys a deal of the day.
 class CBuyDailyDealRequest final : public CHitRequestTokenBased {
     DESCRIBED(CBuyDailyDealRequest)
 

@@ -6,7 +6,6 @@
 #include "net/records/STransportSkill.h"
 #include "net/wire/CHitBase.h"
 
-// Learns skills and perks.
 class CBuySkillsAndPerskRequest final : public CHitRequestTokenBased {
     DESCRIBED(CBuySkillsAndPerskRequest)
 

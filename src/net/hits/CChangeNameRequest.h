@@ -2,7 +2,6 @@
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/wire/CHitBase.h"
 
-// The player has chosen another name.
 class CChangeNameRequest final : public CHitRequestTokenBased {
     DESCRIBED(CChangeNameRequest)
 
@@ -21,6 +20,6 @@ public:
 
     std::optional<CTransportAnalyticsData> analyticsData;
     std::string newName;
-    int newHardCurrency = 0; // all of it, after paying
+    int newHardCurrency = 0; // new total
     int usedNameChanges = 0;
 };

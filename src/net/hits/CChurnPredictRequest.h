@@ -2,7 +2,7 @@
 #include "data/ids/EChurnPredictionState.h"
 #include "net/wire/CHitBase.h"
 
-// Where the offer for players who may leave stands.
+// Reports that the player will probably quit.
 class CChurnPredictRequest final : public CHitRequestTokenBased {
     DESCRIBED(CChurnPredictRequest)
 

@@ -4,7 +4,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Opens the crate for a watched ad.
+// Collects the crate for a watched ad.
 class CClaimAdRewardChestRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimAdRewardChestRequest)
 

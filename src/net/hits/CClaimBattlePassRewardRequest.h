@@ -3,7 +3,6 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Takes a reward of the battle pass.
 class CClaimBattlePassRewardRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimBattlePassRewardRequest)
 
@@ -15,8 +14,8 @@ public:
         isDouble = newIsDouble;
     }
 
-    int index = 0;       // of the tier
-    bool isFree = false; // of the free track
+    int index = 0;       // tier
+    bool isFree = false; // free or premium reward
     bool isDouble = false;
 };
 
@@ -26,7 +25,7 @@ class CClaimBattlePassRewardResponse final : public CHitResponseBase {
 public:
     CClaimBattlePassRewardResponse() : CHitResponseBase(EHit::ClaimBattlePassRewardResponse) {}
 
-    std::vector<int> claimedFreeIndexes; // all tiers taken so far
+    std::vector<int> claimedFreeIndexes; // all tiers collected so far
     std::vector<int> claimedPremiumIndexes;
     CTransportActiveQuestsComplement modificatedQuests;
     CTransportReward reward;

@@ -3,7 +3,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Takes the reward of the day, or the next of the entry rewards.
+// Collects the daily reward or the next entry reward.
 class CClaimDailyRewardRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimDailyRewardRequest)
 

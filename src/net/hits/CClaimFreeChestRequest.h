@@ -2,7 +2,6 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Opens the free chest.
 class CClaimFreeChestRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimFreeChestRequest)
 

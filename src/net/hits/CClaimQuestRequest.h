@@ -3,7 +3,6 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Takes the reward of a quest.
 class CClaimQuestRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimQuestRequest)
 
@@ -15,7 +14,7 @@ public:
     }
 
     std::string guid;
-    bool doubleReward = false; // an ad was watched for it
+    bool doubleReward = false; // for a watched ad
 };
 
 class CClaimQuestResponse final : public CHitResponseBase {

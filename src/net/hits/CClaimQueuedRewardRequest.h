@@ -2,7 +2,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Asks for the next reward that waits to be shown.
+// Requests the next reward that is waiting to be shown.
 class CClaimQueuedRewardRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimQueuedRewardRequest)
 

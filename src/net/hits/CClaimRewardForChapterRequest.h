@@ -7,7 +7,7 @@
 #include "net/records/CTransportRewardsProgress.h"
 #include "net/wire/CHitBase.h"
 
-// Takes the reward for a place reached in a chapter.
+// Collects the reward for a milestone in a chapter.
 class CClaimRewardForChapterRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimRewardForChapterRequest)
 
@@ -24,7 +24,7 @@ class CClaimRewardForChapterResponse final : public CHitResponseBase {
 public:
     CClaimRewardForChapterResponse() : CHitResponseBase(EHit::ClaimRewardForChapterResponse) {}
 
-    std::optional<CTransportReward> chestData; // when the reward is a crate
+    std::optional<CTransportReward> chestData; // if the reward includes a crate
     std::optional<CTransportAnalyticsData> analyticsData;
     CTransportRewardData newData;
     CTransportRewardsProgress progress;

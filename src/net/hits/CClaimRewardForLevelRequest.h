@@ -7,7 +7,7 @@
 #include "net/records/CTransportRewardsProgress.h"
 #include "net/wire/CHitBase.h"
 
-// Takes the reward for a level of the account.
+// Collects the reward for an account level.
 class CClaimRewardForLevelRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimRewardForLevelRequest)
 
@@ -26,7 +26,7 @@ public:
 
     CTransportRewardData newData;
     std::optional<CTransportAnalyticsData> analyticsData;
-    std::optional<CTransportReward> chestData; // when the reward is a crate
+    std::optional<CTransportReward> chestData; // if the reward includes a crate
     CTransportRewardsProgress progress;
     CTransportActiveQuestsComplement currentQuests;
 };

@@ -2,7 +2,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Takes a reward for stars won on the lucky wheel.
+// Collects the reward of a lucky wheel event.
 class CClaimRewardForLuckyWheelEventRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimRewardForLuckyWheelEventRequest)
 

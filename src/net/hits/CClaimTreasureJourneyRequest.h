@@ -4,7 +4,7 @@
 #include "net/records/CTransportTreasureJourney.h"
 #include "net/wire/CHitBase.h"
 
-// Takes a reward of the treasure journey: of one step, or the final one.
+// Collects the reward of a step of the treasure journey, or the final one.
 class CClaimTreasureJourneyRequest final : public CHitRequestTokenBased {
     DESCRIBED(CClaimTreasureJourneyRequest)
 
@@ -21,7 +21,7 @@ public:
 
     int index = 0;
     bool claimFinalReward = false;
-    bool isFreeReward = false; // the free one of the step
+    bool isFreeReward = false; // needs no ad
 };
 
 class CClaimTreasureJourneyResponse final : public CHitResponseBase {

@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/records/CTransportIngamePurchases.h"
 #include "net/wire/CHitBase.h"
 
-// A run is over: what the hero has done and won.
+enum class EChapterId : int32_t;
+
+// Ends a battle and reports its results.
 class CEndBattleRequest final : public CHitRequestTokenBased {
     DESCRIBED(CEndBattleRequest)
 
@@ -22,14 +23,14 @@ public:
     int superItemUsesCount = 0;
     int executedShoots = 0;
     int rewardedVideosSeen = 0;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     bool doubleCoinsReward = false;
     bool doubleScrapReward = false;
     bool doubleXpReward = false;
     bool didTakeDamge = false;
     std::string source; // "end screen" or "escape menu"
     std::optional<std::string> installerName;
-    float averageDamage = 0; // of a hit
+    float averageDamage = 0; // per hit
     float healthHealed = 0;
     CTransportIngamePurchases ingamePurchases;
 };

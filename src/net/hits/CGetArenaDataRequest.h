@@ -4,7 +4,7 @@
 #include "net/records/CTransportArenaEvent.h"
 #include "net/wire/CHitBase.h"
 
-// Asks how the player stands in the arena.
+// Requests the player's state in the arena.
 class CGetArenaDataRequest final : public CHitRequestTokenBased {
     DESCRIBED(CGetArenaDataRequest)
 

@@ -2,7 +2,7 @@
 #include "net/records/CTransportBattlePass.h"
 #include "net/wire/CHitBase.h"
 
-// Asks for the battle pass of this season.
+// Requests the battle pass of this season.
 class CGetBatlePassDataRequest final : public CHitRequestTokenBased {
     DESCRIBED(CGetBatlePassDataRequest)
 

@@ -2,7 +2,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Opens the crate that scrap pays for.
+// Buys a crate with scrap.
 class CGetCrateForScrapRequest final : public CHitRequestTokenBased {
     DESCRIBED(CGetCrateForScrapRequest)
 
@@ -17,6 +17,6 @@ public:
     CGetCrateForScrapResponse() : CHitResponseBase(EHit::GetCrateForScrapResponse) {}
 
     int newScrap = 0;
-    int newLootCrateIndex = 0; // of the next crate
+    int newLootCrateIndex = 0; // determines the next crate
     CTransportReward reward;
 };

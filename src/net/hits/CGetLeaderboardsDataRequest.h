@@ -2,7 +2,7 @@
 #include "net/records/CTransportLeaderboardPlayer.h"
 #include "net/wire/CHitBase.h"
 
-// Asks for the best of the arena.
+// Requests the arena's leaderboard.
 class CGetLeaderboardsDataRequest final : public CHitRequestTokenBased {
     DESCRIBED(CGetLeaderboardsDataRequest)
 
@@ -16,6 +16,6 @@ class CGetLeaderboardsDataResponse final : public CHitResponseBase {
 public:
     CGetLeaderboardsDataResponse() : CHitResponseBase(EHit::GetLeaderboardsDataResponse) {}
 
-    std::vector<CTransportLeaderboardPlayer> players; // in the order of their rank
+    std::vector<CTransportLeaderboardPlayer> players; // sorted by rank
     int playerPosition = 0;
 };

@@ -2,7 +2,7 @@
 #include "net/records/CTransportLuckyWheelData.h"
 #include "net/wire/CHitBase.h"
 
-// Asks how the lucky wheel stands.
+// Requests the state of the lucky wheel.
 class CGetLuckywheelDataRequest final : public CHitRequestTokenBased {
     DESCRIBED(CGetLuckywheelDataRequest)
 

@@ -1,12 +1,13 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "data/ids/ELoginService.h"
 #include "net/records/CGameCenterAuth.h"
 #include "net/records/CTransportCheatUserInfo.h"
 #include "net/records/CTransportUserInfo.h"
 #include "net/wire/CHitBase.h"
 
-// Signs in: the answer brings the whole account and its token.
+enum class EChapterId : int32_t;
+
+// Signs in. The response contains the full account and a session token.
 class CHitConnectRequest final : public CHitRequestBase {
     DESCRIBED(CHitConnectRequest)
 
@@ -30,15 +31,15 @@ public:
     }
 
     ELoginService service = ELoginService::DeviceId;
-    std::optional<std::string> serviceToken; // of Google Play
-    std::string deviceId;                    // the id of the player at the service
+    std::optional<std::string> serviceToken; // from Google Play
+    std::string deviceId;                    // the player's id at the service
     std::string nickName;
-    std::optional<CGameCenterAuth> gameCentarAuth; // of Game Center
+    std::optional<CGameCenterAuth> gameCentarAuth; // from Game Center
     std::optional<CTransportCheatUserInfo> userInfo;
-    bool likeABoss = false;                            // development: an account that has come far
-    bool cancelAccountDeletion = false;                // the account shall live on after all
-    EChapterId likeABossMaxChapter = EChapterId::None; // up to here
-    bool likeABossAllItems = false;                    // and with every item
+    bool likeABoss = false;              // development: changes the account into an advanced one
+    bool cancelAccountDeletion = false;  // cancels a planned deletion of the account
+    EChapterId likeABossMaxChapter = {}; // highest chapter of that account
+    bool likeABossAllItems = false;      // it gets all items
 };
 
 class CHitConnectResponse final : public CHitResponseBase {

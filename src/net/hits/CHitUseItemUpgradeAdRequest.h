@@ -6,7 +6,7 @@
 
 enum class EItemId : int32_t;
 
-// Takes what a watched ad gives an item.
+// Collects the reward for an ad watched while upgrading an item.
 class CHitUseItemUpgradeAdRequest final : public CHitRequestTokenBased {
     DESCRIBED(CHitUseItemUpgradeAdRequest)
 

@@ -3,7 +3,7 @@
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/wire/CHitBase.h"
 
-// The player has seen the next level of the account.
+// Reports that the player has seen his next account level, which credits its reward.
 class CLevelSeenRequest final : public CHitRequestTokenBased {
     DESCRIBED(CLevelSeenRequest)
 

@@ -4,7 +4,6 @@
 #include "net/records/CTransportLuckyWheelData.h"
 #include "net/wire/CHitBase.h"
 
-// Spins the lucky wheel.
 class CLuckyWheelSpinRequest final : public CHitRequestTokenBased {
     DESCRIBED(CLuckyWheelSpinRequest)
 

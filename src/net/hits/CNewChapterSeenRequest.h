@@ -1,7 +1,7 @@
 #pragma once
 #include "net/wire/CHitBase.h"
 
-// The player has seen the chapter that was unlocked last.
+// Reports that the player has seen the newest chapter.
 class CNewChapterSeenRequest final : public CHitRequestTokenBased {
     DESCRIBED(CNewChapterSeenRequest)
 

@@ -3,7 +3,7 @@
 #include "net/records/CTransportOfferwall.h"
 #include "net/wire/CHitBase.h"
 
-// Takes the reward of an offer from the offerwall.
+// Collects a reward of the offerwall.
 class COfferwallClaimRequest final : public CHitRequestTokenBased {
     DESCRIBED(COfferwallClaimRequest)
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "net/wire/CHitBase.h"
 
-// Deletes an account.
 class CPlayerDeleteRequest final : public CHitRequestBase {
     DESCRIBED(CPlayerDeleteRequest)
 

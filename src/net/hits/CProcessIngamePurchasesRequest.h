@@ -3,7 +3,7 @@
 #include "net/records/CTransportIngamePurchases.h"
 #include "net/wire/CHitBase.h"
 
-// Pays for what was bought in a run whose end never reached the server.
+// Pays for purchases made in a battle whose end never reached the server.
 class CProcessIngamePurchasesRequest final : public CHitRequestTokenBased {
     DESCRIBED(CProcessIngamePurchasesRequest)
 

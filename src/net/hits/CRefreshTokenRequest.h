@@ -3,7 +3,7 @@
 #include "net/records/CGameCenterAuth.h"
 #include "net/wire/CHitBase.h"
 
-// Asks for a new token for a known login.
+// Requests a new session token for a known login.
 class CRefreshTokenRequest final : public CHitRequestBase {
     DESCRIBED(CRefreshTokenRequest)
 
@@ -19,8 +19,8 @@ public:
     }
 
     ELoginService service = ELoginService::DeviceId;
-    std::optional<std::string> serviceToken; // of Google Play
-    std::string deviceId;                    // the id of the player at the service
+    std::optional<std::string> serviceToken; // from Google Play
+    std::string deviceId;                    // the player's id at the service
     std::optional<CGameCenterAuth> gameCentarAuth;
 };
 

@@ -5,7 +5,7 @@
 #include "net/records/CTransportSpecialOffer.h"
 #include "net/wire/CHitBase.h"
 
-// The player has seen a reward: only now it is credited. It overtakes all other requests.
+// Reports that the player has seen a reward, which credits it. Sent before all other waiting requests.
 class CRewardSeenRequest final : public CHitRequestTokenBased {
     DESCRIBED(CRewardSeenRequest)
 
@@ -17,7 +17,7 @@ public:
     }
 
     std::string rewardGuid;
-    bool bonusItemClaimed = false; // the bonus item was earned too
+    bool bonusItemClaimed = false; // the player also gets the bonus item
 };
 
 class CRewardSeenResponse final : public CHitResponseBase {

@@ -3,7 +3,7 @@
 #include "net/records/CGameCenterAuth.h"
 #include "net/wire/CHitBase.h"
 
-// Asks whose account is bound to a login of a sign-in service, before this one is bound to it.
+// Asks which account belongs to a login of a sign-in service, before linking the current one.
 class CServiceLoginInfoRequest final : public CHitRequestBase {
     DESCRIBED(CServiceLoginInfoRequest)
 
@@ -19,7 +19,7 @@ public:
     }
 
     std::string token;
-    std::string uid; // at the service
+    std::string uid; // the player's id at the service
     ELoginService service = ELoginService::DeviceId;
     std::optional<CGameCenterAuth> gameCentarAuth;
 };

@@ -3,7 +3,7 @@
 #include "net/records/CGameCenterAuth.h"
 #include "net/wire/CHitBase.h"
 
-// Binds the account to a login of a sign-in service.
+// Links the account to a login of a sign-in service.
 class CServiceLoginMigrationRequest final : public CHitRequestTokenBased {
     DESCRIBED(CServiceLoginMigrationRequest)
 
@@ -19,7 +19,7 @@ public:
     }
 
     std::string token;
-    std::string uid; // at the service
+    std::string uid; // the player's id at the service
     ELoginService service = ELoginService::DeviceId;
     std::optional<CGameCenterAuth> gameCentarAuth;
 };

@@ -3,7 +3,7 @@
 #include "net/records/CCustomPlayerData.h"
 #include "net/wire/CHitBase.h"
 
-// Sets one of the flags that the game keeps with the account.
+// Sets one of the flags that the server stores for the game.
 class CSetCustomPlayerDataRequest final : public CHitRequestTokenBased {
     DESCRIBED(CSetCustomPlayerDataRequest)
 

@@ -2,7 +2,7 @@
 #include "data/ids/ETutorialState.h"
 #include "net/wire/CHitBase.h"
 
-// The player has come further in the tutorial.
+// Reports progress in the tutorial.
 class CSetTutorialStateRequest final : public CHitRequestTokenBased {
     DESCRIBED(CSetTutorialStateRequest)
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "data/ids/EChurnPredictionState.h"
 #include "net/records/CTransportUsedEquipment.h"
 #include "net/wire/CHitBase.h"
 
-// A run begins.
+enum class EChapterId : int32_t;
+
 class CStartBattleRequest final : public CHitRequestTokenBased {
     DESCRIBED(CStartBattleRequest)
 
@@ -23,7 +23,7 @@ public:
 
     bool debugMode = false; // a battle started by a developer
     bool isHero = false;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     std::vector<CTransportUsedEquipment> usedItems;
     EArenaEvent arenaEvent = EArenaEvent::None;
 };
@@ -35,6 +35,6 @@ public:
     CStartBattleResponse() : CHitResponseBase(EHit::StartBattleResponse) {}
 
     int battleId = 0;
-    int battleSeed = 0; // of what is left to chance, such as the rooms with traps
+    int battleSeed = 0; // for random choices, such as rooms with traps
     EChurnPredictionState churnPredictionState = EChurnPredictionState::None;
 };

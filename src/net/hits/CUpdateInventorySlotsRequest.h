@@ -4,7 +4,7 @@
 #include "net/records/STransportSlotInfo.h"
 #include "net/wire/CHitBase.h"
 
-// Other equipment or another champion was chosen.
+// Changes the equipment or the selected champion.
 class CUpdateInventorySlotsRequest final : public CHitRequestTokenBased {
     DESCRIBED(CUpdateInventorySlotsRequest)
 
@@ -18,7 +18,7 @@ public:
         tutorialState = newTutorialState;
     }
 
-    std::vector<STransportSlotInfo> slots; // those that changed
+    std::vector<STransportSlotInfo> slots; // changed slots
     EChampionId selectedChampion = EChampionId::None;
     ETutorialState tutorialState = ETutorialState::None;
 };

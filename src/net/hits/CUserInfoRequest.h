@@ -2,7 +2,7 @@
 #include "net/records/CTransportUserInfo.h"
 #include "net/wire/CHitBase.h"
 
-// Asks for the whole account.
+// Requests the full account.
 class CUserInfoRequest final : public CHitRequestTokenBased {
     DESCRIBED(CUserInfoRequest)
 
@@ -12,7 +12,7 @@ public:
         cancelAccountDeletion = newCancelAccountDeletion;
     }
 
-    bool cancelAccountDeletion = false; // the account shall live on after all
+    bool cancelAccountDeletion = false; // cancels a planned deletion of the account
 };
 
 class CUserInfoResponse final : public CHitResponseBase {

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/wire/CHitBase.h"
 
-// Does the server answer, and its database? The game never asks.
+// Checks the server and its database. The game doesn't send it.
 class CValidateDbRequest final : public CHitRequestBase {
     DESCRIBED(CValidateDbRequest)
 

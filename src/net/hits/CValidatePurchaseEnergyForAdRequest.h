@@ -3,7 +3,7 @@
 #include "net/records/CTransportRemainingAd.h"
 #include "net/wire/CHitBase.h"
 
-// An ad was watched for energy.
+// Collects energy for a watched ad.
 class CValidatePurchaseEnergyForAdRequest final : public CHitRequestTokenBased {
     DESCRIBED(CValidatePurchaseEnergyForAdRequest)
 

@@ -7,7 +7,7 @@
 #include "net/records/CTransportReward.h"
 #include "net/wire/CHitBase.h"
 
-// Something was bought in the store: the server checks the receipt and grants it.
+// Buys a product. If it was paid with real money, the server checks the receipt.
 class CValidatePurchaseRequest final : public CHitRequestTokenBased {
     DESCRIBED(CValidatePurchaseRequest)
 
@@ -25,7 +25,7 @@ public:
     EProductId productId = EProductId::None;
     EStoreId storeId = EStoreId::DeviceId;
     std::string token;                          // the receipt
-    bool allowFirstPurchaseModificator = false; // the first purchase may bring more
+    bool allowFirstPurchaseModificator = false; // the first purchase may be doubled
 };
 
 class CValidatePurchaseResponse final : public CHitResponseBase {
@@ -34,7 +34,8 @@ class CValidatePurchaseResponse final : public CHitResponseBase {
 public:
     CValidatePurchaseResponse() : CHitResponseBase(EHit::ValidatePurchaseResponse) {}
 
-    std::optional<CTransportReward> rewards; // none: it gave points, or was seen already
+    // Empty if the product gives only points, or if the reward was already seen.
+    std::optional<CTransportReward> rewards;
     std::optional<CTransportAnalyticsData> analyticsData;
     std::vector<CTransportRemainingAd> remainingAds;
     CTransportActiveQuestsComplement modificatedQuests;

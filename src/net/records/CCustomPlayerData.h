@@ -2,7 +2,7 @@
 #include "data/ids/ECustomPlayerData.h"
 #include "platform/core/Describe.h"
 
-// One of the flags that the game keeps with the account.
+// One of the flags that the server stores for the game.
 struct CCustomPlayerData {
     DESCRIBED(CCustomPlayerData)
     ECustomPlayerData id = ECustomPlayerData::None;

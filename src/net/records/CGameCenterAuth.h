@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// What Game Center says about a player. It has nothing to say yet, and travels as an empty record.
+// A player's credentials from Game Center. They have no fields yet and are sent as an empty object.
 struct CGameCenterAuth {
     DESCRIBED(CGameCenterAuth)
 };

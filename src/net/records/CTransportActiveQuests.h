@@ -2,7 +2,7 @@
 #include "net/records/CTransportQuest.h"
 #include "platform/core/Describe.h"
 
-// The quests that the player has now.
+// The player's current quests.
 struct CTransportActiveQuests {
     DESCRIBED(CTransportActiveQuests)
     std::vector<CTransportQuest> activeQuests;

@@ -2,7 +2,7 @@
 #include "net/records/CTransportQuest.h"
 #include "platform/core/Describe.h"
 
-// The quests that an action has changed.
+// The quests that a request has changed.
 struct CTransportActiveQuestsComplement {
     DESCRIBED(CTransportActiveQuestsComplement)
     std::vector<CTransportQuest> activeQuests;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// The totals that change often, after an action. All of them count.
+// New totals after a request. All fields are valid.
 struct CTransportActualDynamicData {
     DESCRIBED(CTransportActualDynamicData)
     int softCurrency = 0;

@@ -4,15 +4,15 @@
 
 enum class ECurrencyType : int32_t;
 
-// One change of a currency.
+// A change of one currency.
 struct SModifiedCurrency {
     DESCRIBED(SModifiedCurrency)
     ECurrencyType Currency = {};
-    int CurrencyDiff = 0; // negative for a payment
+    int CurrencyDiff = 0; // negative: paid
     EServerCurrencyModificationSource ModificationSource = EServerCurrencyModificationSource::None;
 };
 
-// What an action did to the currencies.
+// The currency changes made by a request.
 struct CTransportAnalyticsData {
     DESCRIBED(CTransportAnalyticsData)
     std::vector<SModifiedCurrency> records;

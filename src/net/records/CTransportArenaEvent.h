@@ -2,7 +2,7 @@
 #include "data/ids/EArenaEvent.h"
 #include "platform/core/Describe.h"
 
-// An event that is open in the arena today.
+// An arena event that is open today.
 struct CTransportArenaEvent {
     DESCRIBED(CTransportArenaEvent)
     EArenaEvent arenaEvent = EArenaEvent::None;

@@ -4,7 +4,7 @@
 // News from the arena.
 struct CTransportArenaInfo {
     DESCRIBED(CTransportArenaInfo)
-    bool reward = false; // one waits to be taken
+    bool reward = false; // there is a reward to collect
     int changePosition = 0;
     int64_t seasonId = 0;
 };

@@ -3,7 +3,7 @@
 
 enum class EItemId : int32_t;
 
-// What a tier gives.
+// An item as a reward of the battle pass.
 struct STransportBattlePassReward {
     DESCRIBED(STransportBattlePassReward)
     int index = 0;

@@ -2,7 +2,7 @@
 #include "data/ids/EBoosterId.h"
 #include "platform/core/Describe.h"
 
-// Boosters of one kind.
+// The player's boosters of one type.
 struct CTransportBooster {
     DESCRIBED(CTransportBooster)
     EBoosterId boosterId = EBoosterId::None;
@@ -10,7 +10,7 @@ struct CTransportBooster {
     int ownedCount = 0;
 };
 
-// The booster that is free today.
+// Today's free booster.
 struct CTransportFreeBooster {
     DESCRIBED(CTransportFreeBooster)
     EBoosterId boosterId = EBoosterId::None;

@@ -1,10 +1,11 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
-// How far a chapter is played in hero mode.
+enum class EChapterId : int32_t;
+
+// A chapter's progress in hero mode.
 struct CTransportChapter {
     DESCRIBED(CTransportChapter)
-    EChapterId id = EChapterId::None;
+    EChapterId id = {};
     int heroLevel = 0;
 };

@@ -6,7 +6,7 @@
 #include "net/records/STransportSkill.h"
 #include "platform/core/Describe.h"
 
-// A test account whose values a development server takes over.
+// Test values that a development server copies into the account.
 struct CTransportCheatUserInfo {
     DESCRIBED(CTransportCheatUserInfo)
     std::string name;

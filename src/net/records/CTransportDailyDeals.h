@@ -10,10 +10,9 @@ struct STransportDailyDealItem {
     int count = 0;
 };
 
-// One deal.
 struct CTransportDailyDeal {
     DESCRIBED(CTransportDailyDeal)
-    std::string guid; // of this deal
+    std::string guid;
     int boughtsCount = 0;
     int softCurrencyPrice = 0;
     int hardCurrencyPrice = 0;

@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// How the rewards of the day and for coming back stand.
+// Progress of the daily rewards and the entry rewards.
 struct CTransportDailyRewards {
     DESCRIBED(CTransportDailyRewards)
-    int entryRewardClamedId = 0; // the last one taken
+    int entryRewardClamedId = 0; // the last one collected
     int64_t nextEntryRewardClaimTime = 0;
     int actualClaimedDay = 0;
     int64_t nextClaimTime = 0;

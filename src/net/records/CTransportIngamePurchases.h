@@ -2,7 +2,7 @@
 #include "platform/core/Describe.h"
 #include <string>
 
-// What was bought during a run.
+// Purchases made during a battle.
 struct CTransportIngamePurchases {
     DESCRIBED(CTransportIngamePurchases)
     int boughtAbilitesFromCoach = 0;

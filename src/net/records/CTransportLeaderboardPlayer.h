@@ -1,10 +1,11 @@
 #pragma once
 #include "data/ids/EAvatar.h"
 #include "data/ids/EAvatarFrame.h"
-#include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
-// A player in the list of the best.
+enum class EChapterId : int32_t;
+
+// A player in the arena's leaderboard.
 struct CTransportLeaderboardPlayer {
     DESCRIBED(CTransportLeaderboardPlayer)
     std::string name;
@@ -12,6 +13,6 @@ struct CTransportLeaderboardPlayer {
     int level = 0;
     EAvatar avatarId = EAvatar::None;
     EAvatarFrame avatarFrame = EAvatarFrame::None;
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     bool isOnline = false;
 };

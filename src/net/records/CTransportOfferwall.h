@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// What an offer has brought.
+// Reward for an offer.
 struct CTransportOfferwallReward {
     DESCRIBED(CTransportOfferwallReward)
     int64_t reward = 0;
@@ -9,7 +9,7 @@ struct CTransportOfferwallReward {
     std::string eventId;
 };
 
-// Rewards of the offerwall that wait for the player.
+// Rewards of the offerwall that the player can collect.
 struct CTransportOfferwall {
     DESCRIBED(CTransportOfferwall)
     std::vector<CTransportOfferwallReward> rewards;

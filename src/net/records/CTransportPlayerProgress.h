@@ -1,11 +1,12 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/core/Describe.h"
 
-// How far the chapters are played.
+enum class EChapterId : int32_t;
+
+// Progress in the chapters.
 struct CTransportPlayerProgress {
     DESCRIBED(CTransportPlayerProgress)
-    EChapterId maxUnlockedChapter = EChapterId::None;
-    EChapterId maxSeenChapter = EChapterId::None;
+    EChapterId maxUnlockedChapter = {};
+    EChapterId maxSeenChapter = {};
     int completedRoomsInChapter = 0; // in the highest chapter
 };

@@ -9,7 +9,7 @@ struct CTransportQuest {
     DESCRIBED(CTransportQuest)
     EQuestId id = {};
     EQuestType type = EQuestType::None;
-    std::string guid; // of this quest, however often its kind comes again
+    std::string guid; // new each time the same quest is given
     int progressPoints = 0;
     int targetProgressPoints = 0;
     bool isClaimed = false;

@@ -2,7 +2,7 @@
 #include "data/ids/EAdType.h"
 #include "platform/core/Describe.h"
 
-// How often ads of one kind may still be watched.
+// How many ads of one type the player may still watch today.
 struct CTransportRemainingAd {
     DESCRIBED(CTransportRemainingAd)
     EAdType adType = EAdType::None;

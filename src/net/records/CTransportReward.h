@@ -3,11 +3,11 @@
 #include "net/records/CTransportRewardData.h"
 #include "platform/core/Describe.h"
 
-// A reward to show. It is credited when the player has seen it.
+// A reward to show. It is credited once the player has seen it.
 struct CTransportReward {
     DESCRIBED(CTransportReward)
     CTransportRewardData reward;
     ERewardVisualId rewardVisualVisual = ERewardVisualId::None; // how it is shown
     std::string guid;
-    std::vector<std::string> nextQueuedRewards; // the guids of those that wait behind it
+    std::vector<std::string> nextQueuedRewards; // guids of the rewards queued behind it
 };

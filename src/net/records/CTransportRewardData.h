@@ -14,7 +14,7 @@ struct CTransportRewardItem {
     STransportItemReward transportItemReward;
 };
 
-// What a reward holds.
+// Contents of a reward.
 struct CTransportRewardData {
     DESCRIBED(CTransportRewardData)
     int softCurrency = 0;
@@ -26,6 +26,6 @@ struct CTransportRewardData {
     std::vector<EChampionId> champions;
     std::vector<EBoosterId> boosters;
     std::vector<CTransportRewardItem> rewards;
-    std::optional<CTransportRewardItem> bonusItem; // to be had for an ad
+    std::optional<CTransportRewardItem> bonusItem; // for watching an ad
     std::vector<CTransportSpecialOffer> avalibleSpecialOffers;
 };

@@ -3,7 +3,7 @@
 #include "data/ids/ERewardForRoom.h"
 #include "platform/core/Describe.h"
 
-// Which rewards for levels and chapters were taken.
+// Level and chapter rewards that were already collected.
 struct CTransportRewardsProgress {
     DESCRIBED(CTransportRewardsProgress)
     std::vector<ERewardForLevel> rewardsForLevel;

@@ -2,7 +2,7 @@
 #include "data/ids/EProductId.h"
 #include "platform/core/Describe.h"
 
-// A special offer that is open to the player.
+// A special offer that the player can buy.
 struct CTransportSpecialOffer {
     DESCRIBED(CTransportSpecialOffer)
     EProductId productId = EProductId::None;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// How far the treasure journey has come.
+// Progress in the treasure journey.
 struct CTransportTreasureJourney {
     DESCRIBED(CTransportTreasureJourney)
     int CurrentIndex = 0;

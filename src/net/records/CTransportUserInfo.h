@@ -40,11 +40,11 @@ struct CTransportUserInfo {
     int scrap = 0;
     int usedNameChanges = 0;
     int holyWater = 0;
-    int scrapBoost = 0; // handed to every battle
+    int scrapBoost = 0; // factor for the scrap of the next battle
     float realMoneySpendedForIaps = 0;
-    int lootCrateIndex = 0; // of the next crate for scrap
+    int lootCrateIndex = 0; // determines the next crate for scrap
     int64_t lastEnergyTickTime = 0;
-    int64_t energyIsFreeUntilTime = 0; // until then battles cost none
+    int64_t energyIsFreeUntilTime = 0; // battles cost no energy until then
     int64_t nextFreeChestTime = 0;
     int64_t luckyWheelEventExpirationTime = 0;
     int remainingLuckyWheelSpins = 0;
@@ -59,9 +59,9 @@ struct CTransportUserInfo {
     int energy = 0;
     int xpOnCurrentLevel = 0;
     int level = 0;
-    int lastSeenlevel = 0; // up to here the player was congratulated
+    int lastSeenlevel = 0; // the last level-up that the player has seen
     int trophies = 0;
-    std::vector<EProductId> purchaseOffersWithDoubleReward; // whose double reward was used up
+    std::vector<EProductId> purchaseOffersWithDoubleReward; // products whose doubled first purchase was used
     CTransportPlayerProgress playerProgress;
     std::optional<CTransportActiveQuests> quests;
     std::vector<CTransportSpecialOffer> avalibleSpecialOffers;
@@ -70,9 +70,9 @@ struct CTransportUserInfo {
     std::vector<CTransportRemainingAd> remainingAds;
     std::vector<STransportPerk> perks;
     std::vector<STransportSkill> skills;
-    std::vector<CTransportChapter> chapters; // in hero mode
+    std::vector<CTransportChapter> chapters; // progress in hero mode
     std::vector<STransportSlotInfo> inventorySlots;
-    std::optional<CTransportReward> rewards; // the one to be shown next
+    std::optional<CTransportReward> rewards; // the next one to show
     std::optional<CTransportBattlePassData> battlePass;
     CTransportDailyDeals dailyDeals;
     CTransportRewardsProgress progressRewards;

@@ -17,25 +17,25 @@ static bool IsKnown(EItemId id) { return CConfigGameValues::items()[id] != nullp
 static bool IsKnown(EChampionId id) { return CConfigGameValues::champions()[id] != nullptr; }
 
 static void NoteUnknown(const char* kind, auto id) {
-    Log::Warning("This build doesn't know " + std::string(kind) + " " + ToText(static_cast<int>(id)) +
-                 " of the account, and leaves it out");
+    Log::Warning("The account contains an unknown " + std::string(kind) +
+                 ", which is ignored: " + ToText(static_cast<int>(id)));
 }
 
 template <class T> static void Sort(std::vector<T>& owned, std::vector<T>& unknown, const char* kind) {
-    auto isKnown = [](const T& thing) { return IsKnown(thing.id); };
-    auto isUnknown = [](const T& thing) { return !IsKnown(thing.id); };
+    auto isKnown = [](const T& record) { return IsKnown(record.id); };
+    auto isUnknown = [](const T& record) { return !IsKnown(record.id); };
     std::vector<T> back;
     std::ranges::copy_if(unknown, std::back_inserter(back), isKnown);
     std::erase_if(unknown, isKnown);
     std::ranges::copy_if(owned, std::back_inserter(unknown), isUnknown);
-    for (const T& thing : owned)
-        if (isUnknown(thing))
-            NoteUnknown(kind, thing.id);
+    for (const T& record : owned)
+        if (isUnknown(record))
+            NoteUnknown(kind, record.id);
     std::erase_if(owned, isUnknown);
     owned.insert(owned.end(), back.begin(), back.end());
 }
 
-// Nobody goes out without one.
+// The gun slot must never be empty.
 static EItemId FirstGun(const CTransportUserInfo& info) {
     auto gun = std::ranges::find_if(info.items, [](const STransportItem& item) {
         return CConfigGameValues::items()[item.id]->type == EItemType::Weapon;
@@ -44,26 +44,26 @@ static EItemId FirstGun(const CTransportUserInfo& info) {
 }
 
 void CUnknownRecords::Sort(CTransportUserInfo& info) {
-    ::Sort(info.items, items, "thing");
-    ::Sort(info.champions, champions, "hunter");
+    ::Sort(info.items, items, "item");
+    ::Sort(info.champions, champions, "champion");
     for (STransportSlotInfo& slot : info.inventorySlots)
         if (slot.itemId != EItemId::None && !IsKnown(slot.itemId))
             slot.itemId = slot.id == EEquipmentSlotId::Gun ? FirstGun(info) : EItemId::None;
     if (!IsKnown(info.selectedChampion) && !info.champions.empty())
         info.selectedChampion = info.champions.front().id;
 
-    // Each deal has its place on the counter: without one of them, the day has none.
+    // Deals are identified by their position, so one unknown deal invalidates all.
     for (const CTransportDailyDeal& deal : info.dailyDeals.deals)
         if (auto unknown = std::ranges::find_if(deal.items, [](const auto& item) { return !IsKnown(item.id); });
             unknown != deal.items.end()) {
-            NoteUnknown("deal with thing", unknown->id);
+            NoteUnknown("item in a deal", unknown->id);
             info.dailyDeals.deals.clear();
             break;
         }
 
     const auto& chapters = CConfigGameValues::chapters();
     CTransportPlayerProgress& reached = info.playerProgress;
-    if (reached.maxUnlockedChapter == EChapterId::None) // no account begins before the first
+    if (reached.maxUnlockedChapter == EChapterId::None) // the first chapter is always unlocked
         reached.maxUnlockedChapter = std::max(reached.maxSeenChapter, EChapterId::Chapter1);
     if (!chapters[reached.maxUnlockedChapter]) {
         NoteUnknown("chapter", reached.maxUnlockedChapter);

@@ -7,13 +7,14 @@
 
 struct CTransportUserInfo;
 
-// What an account owns and this build doesn't know: retired things, or those of a newer build.
+// Items, champions and progress of an account that this build doesn't know: they were removed from the game, or come
+// from a newer build.
 struct CUnknownRecords {
     DESCRIBED(CUnknownRecords)
     std::vector<STransportItem> items;
     std::vector<STransportChampion> champions;
     std::optional<CTransportPlayerProgress> progress;
 
-    // Takes them out of the record, each with a line in the log, and puts back what this build knows after all.
+    // Moves unknown entries of the account here and logs each. Moves entries back that this build knows.
     void Sort(CTransportUserInfo& info);
 };

@@ -10,7 +10,7 @@
 
 using enum ECurrencyType;
 
-// A switch, so that the compiler names a currency without a row, and a row without all its fields.
+// A switch, so that the compiler reports currencies without a row and rows without all fields.
 SCurrency CurrencyOf(ECurrencyType id) {
     using Account = CTransportUserInfo;
     using Total = CTransportActualDynamicData;

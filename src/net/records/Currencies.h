@@ -9,7 +9,7 @@ struct SRewardCurrencies;
 enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
 
-// Where the records hold a currency. Server, account and menus walk over these rows:
+// The fields that store a currency in each record. Loop over these rows instead of listing currencies:
 //
 //     for (const SCurrency& one : Currencies())
 //         totals.*one.total = account.*one.account;
@@ -18,12 +18,12 @@ struct SCurrency {
     int CTransportUserInfo::*account;
     int CTransportActualDynamicData::*total;
     int CTransportRewardData::*reward;
-    int SRewardCurrencies::*pack; // of the tables
-    bool isInStatusBar;           // CStatusBar counts it, and what an answer changes is shown step by step
+    int SRewardCurrencies::*pack; // in the balancing tables
+    bool isInStatusBar;           // CStatusBar shows it and animates its changes
 };
 std::span<const SCurrency> Currencies();
 SCurrency CurrencyOf(ECurrencyType id);
 
-CTransportRewardData RewardOf(const SRewardCurrencies& pack); // its currencies, as they stand in the table
-// Puts a pack of the tables into a reward. Its silver grows with the chapter.
+CTransportRewardData RewardOf(const SRewardCurrencies& pack); // currencies only, unscaled
+// Adds a pack of the balancing tables to a reward. Silver is scaled to the chapter.
 void AddPack(CTransportRewardData& reward, const SRewardCurrencies& pack, EChapterId chapter, int times = 1);

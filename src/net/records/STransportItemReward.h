@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// What an item in a reward came to.
+// The result of adding parts to an item.
 struct STransportItemReward {
     DESCRIBED(STransportItemReward)
-    int softCurrency = 0; // in place of parts that nobody needs
+    int softCurrency = 0; // compensation for parts that the item can't use
     int addedParts = 0;
-    int compensatedParts = 0; // turned into silver
+    int compensatedParts = 0; // replaced by silver
 };

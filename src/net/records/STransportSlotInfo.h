@@ -4,7 +4,7 @@
 
 enum class EItemId : int32_t;
 
-// What one slot of the equipment holds.
+// An equipment slot and its item.
 struct STransportSlotInfo {
     DESCRIBED(STransportSlotInfo)
     EEquipmentSlotId id = EEquipmentSlotId::None;

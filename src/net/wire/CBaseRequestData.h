@@ -2,12 +2,12 @@
 #include <optional>
 #include <string>
 
-// What every request carries: set at start-up, the token whenever the account gets a new one. Any thread.
+// Data that every request carries. Set at start-up; the token changes with each session. Thread-safe.
 class CBaseRequestData {
 public:
     static std::string Version();
     static bool IsAndroid();
-    static std::optional<std::string> Token(); // none before sign-in
+    static std::optional<std::string> Token(); // empty before sign-in
     static void SetVersion(std::string version);
     static void SetIsAndroid(bool isAndroid);
     static void SetToken(std::optional<std::string> token);

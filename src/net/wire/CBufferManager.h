@@ -7,15 +7,15 @@
 #include <span>
 #include <vector>
 
-// The memory of all frames: blocks of one large array, lent and given back. Any thread.
+// Memory for packets: blocks of one large array, borrowed and returned. Thread-safe.
 class CBufferManager {
 public:
     static constexpr int BLOCK_SIZE = 102'400;
 
     explicit CBufferManager(int maxBufferBlock);
 
-    // The offset of a block; the one given back last comes first. Waits while none is free, but not for ever: none when
-    // every exchange waits for a block, so that nobody is left to give one back.
+    // Returns the offset of a free block, preferring the one returned last. Waits if none is free. Returns nothing if
+    // every user is waiting, because then no block would ever be returned.
     std::optional<int> GetFreeIndex();
     void FreeBuffer(int index);
     int FreeCount() const;
@@ -23,7 +23,7 @@ public:
     std::span<uint8_t> BufferBlock() { return {bufferBlock.get(), size}; }
     std::span<uint8_t> Block(int index) { return BufferBlock().subspan(index, BLOCK_SIZE); }
 
-    // Stands for an exchange, as long as it may hold blocks.
+    // Registers an exchange while it may hold blocks.
     class CUser {
     public:
         explicit CUser(CBufferManager& manager);
@@ -36,7 +36,7 @@ public:
 
 private:
     const size_t size;
-    const std::unique_ptr<uint8_t[]> bufferBlock; // holds memory only where a block was written
+    const std::unique_ptr<uint8_t[]> bufferBlock; // the system provides memory only for blocks that were written
     mutable std::mutex mutex;
     std::condition_variable changed;
     std::vector<int> freeIndexPool;

@@ -5,14 +5,14 @@
 #include <optional>
 #include <string>
 
-// A message between game and server. Its fields travel as JSON under their own names.
+// A message between game and server. Its fields are sent as JSON under their own names.
 class CHitBase {
     DESCRIBED(CHitBase)
 
 public:
     explicit CHitBase(EHit hit = EHit::None) : hit(hit) {}
     virtual ~CHitBase() = default;
-    virtual void OnDeserialize(std::string_view) {} // after an answer was read
+    virtual void OnDeserialize(std::string_view) {} // called after the message was read
 
     EHit hit;
 };
@@ -27,18 +27,18 @@ public:
     bool isAndroid = true;
 };
 
-// A request of an account that has signed in.
+// A request that needs a signed-in account.
 class CHitRequestTokenBased : public CHitRequestBase {
     DESCRIBED(CHitRequestTokenBased)
 
 public:
     using CHitRequestBase::CHitRequestBase;
-    void LoadToken(); // when the exchange begins: a queued request carries the newest one
+    void LoadToken(); // call when sending: a queued request needs the current token
 
     std::optional<std::string> communicationToken;
 };
 
-// A request of a tool about any account.
+// A request of an admin tool, about any account.
 class CAdminBasedHit : public CHitRequestBase {
     DESCRIBED(CAdminBasedHit)
 

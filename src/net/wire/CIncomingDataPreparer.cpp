@@ -7,7 +7,7 @@
 #include <array>
 #include <cassert>
 
-// What arrived, for the log: without secrets, and no longer than somebody would read.
+// A received text for the log: shortened and without secrets.
 static std::string Shown(std::string_view text, size_t longest = 10'000) {
     if (text.size() <= longest)
         return JsonHelper::Masked(text);
@@ -18,11 +18,11 @@ CIncomingDataPreparer::CIncomingDataPreparer(std::shared_ptr<const ICrypt> crypt
     : takes(takes), cryptProvider(std::move(cryptProvider)) {}
 
 bool CIncomingDataPreparer::Takes(const CHitBase& hit) const {
-    bool isAnswer = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
-    return isAnswer == (takes == ETakes::Answers);
+    bool isResponse = dynamic_cast<const CHitResponseBase*>(&hit) != nullptr;
+    return isResponse == (takes == ETakes::Responses);
 }
 
-// Each kind's class, found through the classes' descriptions: a message is in the catalogue as soon as it is written.
+// The class for each EHit. Found through reflection, so new message classes need no registration.
 static const std::array<const Type*, 256>& Catalogue() {
     static const std::array<const Type*, 256> catalogue = [] {
         std::array<const Type*, 256> classes{};
@@ -31,7 +31,7 @@ static const std::array<const Type*, 256>& Catalogue() {
                 continue;
             const std::unique_ptr<CHitBase> hit(static_cast<CHitBase*>(type->make()));
             const Type*& known = classes.at(static_cast<size_t>(hit->hit));
-            assert(hit->hit == EHit::None || !known); // two classes of one kind
+            assert(hit->hit == EHit::None || !known); // two classes use the same EHit
             known = hit->hit == EHit::None ? nullptr : type;
         }
         return classes;
@@ -46,9 +46,9 @@ std::unique_ptr<CHitBase> CIncomingDataPreparer::GetIncomingEmptyHit(EHit hit) {
     return nullptr;
 }
 
-// None when it is damaged, or unpacks to more than anybody sends.
+// Returns nothing if the packet is damaged or unpacks to more than `longest` bytes.
 static std::optional<std::string> TextOf(const CInPacket& packet, size_t longest) {
-    // A short frame is read where it lies.
+    // A packet in a single block needs no copy.
     Bytes merged;
     std::span<const uint8_t> payload = packet.Block(0);
     if (packet.HasMultipleBuffers())
@@ -61,7 +61,8 @@ static std::optional<std::string> TextOf(const CInPacket& packet, size_t longest
 }
 
 SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, bool crypt, bool debug) const {
-    std::optional<std::string> received = TextOf(inPacket, takes == ETakes::Answers ? LONGEST_ANSWER : LONGEST_REQUEST);
+    std::optional<std::string> received =
+        TextOf(inPacket, takes == ETakes::Responses ? LONGEST_RESPONSE : LONGEST_REQUEST);
     if (!received) {
         CDebug::LogError("A packed message is damaged or too long");
         return {EErrorState::ConnectionRejected, nullptr};
@@ -70,7 +71,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     if (crypt) {
         auto decrypted = cryptProvider->GetDecrypted(text);
         if (!decrypted)
-            CDebug::LogError("A message cannot be deciphered: is server-keys.json the same on both sides?\n" +
+            CDebug::LogError("A message cannot be decrypted: is server-keys.json the same on both sides?\n" +
                              Shown(text));
         if (!decrypted || decrypted->empty())
             return {EErrorState::InvalidCrypting, nullptr};
@@ -86,12 +87,12 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     if (!hit)
         return {EErrorState::ParseUnkownHitName, nullptr};
     if (!Takes(*hit)) {
-        CDebug::LogError("A " + EnumName(inPacket.HitType()) + " came from the wrong side");
+        CDebug::LogError(EnumName(inPacket.HitType()) + " was received by the wrong side");
         return {EErrorState::ParseUnkownHitName, nullptr};
     }
     std::string why;
     bool isGood = Json::Fill(*hit, text, &why);
-    hit->hit = inPacket.HitType(); // the frame decides of which class it is, not the text
+    hit->hit = inPacket.HitType(); // the packet determines the type, not its text
     if (!isGood) {
         CDebug::LogError(EnumName(hit->hit) + ": " + why + "\n" + Shown(text));
         return {EErrorState::InternalHitError, std::move(hit)};

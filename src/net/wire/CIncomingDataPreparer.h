@@ -4,25 +4,25 @@
 #include "net/wire/ICrypt.h"
 #include <memory>
 
-// A message that was read, or why not.
+// A received message, or an error.
 struct SHitWrapper {
     EErrorState error = EErrorState::None;
-    std::unique_ptr<CHitBase> hit; // filled as far as its text was good
+    std::unique_ptr<CHitBase> hit; // filled as far as the text was valid
 };
 
-// Makes a message of a frame.
+// Decodes packets into messages.
 class CIncomingDataPreparer {
 public:
-    // The game takes answers, a server requests; whatever else arrives is refused.
-    enum class ETakes { Answers, Requests };
-    // Unpacked. An account fits into an answer many times over; a request may come from anybody.
-    static constexpr size_t LONGEST_ANSWER = 8 << 20, LONGEST_REQUEST = 1 << 20;
+    // The game accepts only responses, a server only requests.
+    enum class ETakes { Responses, Requests };
+    // Maximum unpacked size in bytes. Responses contain whole accounts; requests may come from anyone.
+    static constexpr size_t LONGEST_RESPONSE = 8 << 20, LONGEST_REQUEST = 1 << 20;
 
     CIncomingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider, ETakes takes);
 
     SHitWrapper DecodeIncomingHit(const CInPacket& inPacket, bool crypt, bool debug) const;
 
-    // A new message of this kind; null, and an error line, when there is none.
+    // Creates an empty message. Returns null and logs an error if the type is unknown.
     static std::unique_ptr<CHitBase> GetIncomingEmptyHit(EHit hit);
 
     const ETakes takes;

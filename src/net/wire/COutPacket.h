@@ -2,13 +2,13 @@
 #include "net/wire/CPacketBase.h"
 #include "net/wire/EHit.h"
 
-// A frame to write.
+// A packet to send.
 class COutPacket final : public CPacketBase {
 public:
     explicit COutPacket(CBufferManager& bufferManager) : CPacketBase(bufferManager) {}
 
     static void WriteLenght(std::span<uint8_t> data, int length);
-    void WriteToOutPacket(std::span<const uint8_t> data, bool useCompression, EHit hitType); // once
+    void WriteToOutPacket(std::span<const uint8_t> data, bool useCompression, EHit hitType); // call once
 
-    int DataToWriteLenght = 0; // with the header
+    int DataToWriteLenght = 0; // including the header
 };

@@ -23,7 +23,7 @@ void COutgoingDataPreparer::PrepareOutgoingData(const CHitBase& hit, COutPacket&
             throw std::runtime_error("The keys of the traffic cipher have a wrong length");
         text = std::move(*crypted);
     } else if (dynamic_cast<const CHitResponseBase*>(&hit)) {
-        text = JsonHelper::Escaped(text); // names arrive whole
+        text = JsonHelper::Escaped(text); // the text is sent as ASCII, which would damage names
     }
     Bytes bytes = ToAscii(text);
     bool isPacked = bytes.size() > longestUnpacked;

@@ -4,12 +4,12 @@
 #include "net/wire/ICrypt.h"
 #include <memory>
 
-// Makes a frame of a message: JSON, enciphered when the build does so, packed when it is long.
+// Encodes messages into packets: JSON, optionally encrypted, and compressed if it is long.
 class COutgoingDataPreparer {
 public:
     explicit COutgoingDataPreparer(std::shared_ptr<const ICrypt> cryptProvider);
 
-    // Raises an exception when the message cannot be enciphered, or has no room in the blocks.
+    // Throws if the message can't be encrypted or doesn't fit into the blocks.
     void PrepareOutgoingData(const CHitBase& hit, COutPacket& outPacket, bool doCrypt, bool debug) const;
 
 private:

@@ -5,31 +5,30 @@
 #include <span>
 #include <stdexcept>
 
-// A frame that is longer than allowed, or needs more blocks than there are.
+// A packet is longer than allowed, or needs more blocks than there are.
 struct CTooLongFrame : std::runtime_error {
     CTooLongFrame() : std::runtime_error("A frame is too long") {}
 };
 
-// A frame in borrowed blocks: byte i lies in the block i / BLOCK_SIZE at i % BLOCK_SIZE. The blocks go back with the
-// packet.
+// A packet in borrowed blocks: byte i is in block i / BLOCK_SIZE at i % BLOCK_SIZE. Its destructor returns the blocks.
 //
-//     4 bytes  length of the whole frame, lowest byte first
-//     1 byte   1: the payload is packed with gzip
+//     4 bytes  length of the whole packet, little-endian
+//     1 byte   1: the payload is compressed with gzip
 //     1 byte   EHit
 //     the payload
 class CPacketBase {
 public:
     static constexpr int HEADER_SIZE = 6;
-    static constexpr int MOST_BLOCKS = 25; // neither end takes more: 2,560,000 bytes
+    static constexpr int MOST_BLOCKS = 25; // neither side accepts more: 2,560,000 bytes
 
     CPacketBase(const CPacketBase&) = delete;
 
     std::span<const int> BufferIndexes() const { return std::span(bufferIndexes).first(CurrentBufferIndex() + 1); }
-    int CurrentBufferIndex() const { return currentBufferIndex; } // the block that is being filled
+    int CurrentBufferIndex() const { return currentBufferIndex; } // the block being filled
     int GetCurrentBufferOffset() const { return bufferIndexes[currentBufferIndex]; }
     bool HasMultipleBuffers() const { return currentBufferIndex > 0; }
     std::span<uint8_t> Block(int number) const { return bufferManager.Block(bufferIndexes[number]); }
-    void GetNewBuffer(); // raises CTooLongFrame
+    void GetNewBuffer(); // throws CTooLongFrame
 
 protected:
     explicit CPacketBase(CBufferManager& bufferManager);
@@ -38,6 +37,6 @@ protected:
     CBufferManager& bufferManager;
 
 private:
-    std::array<int, MOST_BLOCKS> bufferIndexes{}; // offsets in the pool
+    std::array<int, MOST_BLOCKS> bufferIndexes{}; // offsets in bufferManager
     int currentBufferIndex = -1;
 };

@@ -34,7 +34,7 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& inPacket) c
     }
 
     const int dataLenght = inPacket.GetDataLenght();
-    // Requests are short. A game that sent a long one slowly would keep the blocks from all others.
+    // Requests are short. A client that sent a long one slowly would keep blocks from all others.
     if (inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests && dataLenght > CBufferManager::BLOCK_SIZE)
         throw CTooLongFrame();
     while (readed < dataLenght) {
@@ -62,7 +62,7 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& inPacket) c
 }
 
 EErrorState CPeerBase::Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout) {
-    NetFault fault;
+    NetError fault;
     if (stream.Write(bytes, timeout, fault))
         return EErrorState::Ok;
     if (!stream.IsOpen())
@@ -76,12 +76,12 @@ CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint
     const auto end = Clock::now() + std::chrono::duration<float>(timeout);
     const bool isServer = inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests;
     while (true) {
-        NetFault fault;
+        NetError fault;
         float left = std::chrono::duration<float>(end - Clock::now()).count();
         size_t count = stream.Read(into, std::max(left, 0.0f), fault);
         if (count > 0 || !stream.IsOpen())
             return {EErrorState::Ok, static_cast<int>(count)};
-        if (fault.kind == NetFaultKind::TimedOut)
+        if (fault.kind == NetErrorKind::TimedOut)
             return {EErrorState::ConnectionTimeout, 0};
         if (fault)
             return {GetErrorFromException(fault), 0};
@@ -93,8 +93,8 @@ CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint
     }
 }
 
-// The system's own numbers, and those of another system beside them.
-EErrorState CPeerBase::GetErrorFromException(const NetFault& fault) {
+// Error codes of Linux, and of Windows sockets (from 10000).
+EErrorState CPeerBase::GetErrorFromException(const NetError& fault) {
     static constexpr std::pair<int, EErrorState> known[] = {
         {110, EErrorState::ConnectionTimeout},
         {10060, EErrorState::ConnectionTimeout},

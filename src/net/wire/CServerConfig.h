@@ -6,7 +6,7 @@
 ENUM(EServerDb, int32_t, None = 0, Develop = 1, Master = 2, MasterApproval = 3)
 ENUM(EServerSubType, int32_t, Main = 0, Approval = 1)
 
-// Where a game server listens.
+// Address of a game server.
 struct CServerConfig {
     CServerConfig() = default;
     CServerConfig(const IpAddress& ip, int port, EServerDb db, EServerSubType subType)
@@ -15,7 +15,7 @@ struct CServerConfig {
     std::string ToText() const { return host + ":" + std::to_string(port); }
 
     IpAddress ip;
-    std::string host; // the address as text
+    std::string host; // ip as text
     int port = 0;
     EServerDb serverDb = EServerDb::None;
     EServerSubType subType = EServerSubType::Main;

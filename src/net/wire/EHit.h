@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The kinds of messages between game and server, each a byte on the wire.
+// Message types, sent as one byte.
 ENUM(EHit, uint8_t, None = 0, PlayerDeleteRequest = 1, PlayerDeleteResponse = 2, BaseResponse = 3,
      ServiceConnectRequest = 4, ServiceConnectResponse = 5, UserInfoRequest = 6, UserInfoResponse = 7,
      ValidateDbRequest = 8, ValidateDbResponse = 9, ValidatePurchaseRequest = 10, ValidatePurchaseResponse = 11,

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Which family of game servers a build talks to.
+// The group of game servers that a build uses.
 ENUM(EServerType, uint8_t, None = 0, Master = 1, Develop = 2)

@@ -4,14 +4,14 @@
 
 namespace {
 constexpr int indent = 4;
-constexpr int deepest = 50; // a damaged text may open brackets without end
+constexpr int deepest = 50; // limit, since a damaged text may contain any number of opening brackets
 
 void BreakLine(std::string& to, int level) {
     to += '\n';
     to.append(std::clamp(level, 0, deepest) * indent, ' ');
 }
 
-// Past the text that begins at this quotation mark, or at the end.
+// Returns the position behind the string that starts at this quotation mark, or the end of the text.
 size_t EndOfText(std::string_view json, size_t at) {
     for (at++; at < json.size(); at++) {
         if (json[at] == '\\')

@@ -2,13 +2,13 @@
 #include <string>
 #include <string_view>
 
-// JSON for logs and for plain wires.
+// JSON for logs and for unencrypted messages.
 class JsonHelper {
 public:
-    // Indented, whatever the text: only white space is added.
+    // Indents a text, even an invalid one. Adds only white space.
     static std::string FormatJson(std::string_view str);
-    // What signs somebody in or proves a payment becomes "***", in damaged texts too.
+    // Replaces credentials and receipts by "***", even in damaged texts.
     static std::string Masked(std::string_view text);
-    // The same JSON in ASCII alone: what stands outside becomes \u....
+    // The same JSON in plain ASCII: all other characters are written as \u....
     static std::string Escaped(std::string_view json);
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include <string>
 
-// The keys of the traffic, which this installation shares with its game server.
+// The encryption keys that this installation shares with its game server.
 struct KLC {
     std::string r1, r2, r3, r4;
-    static KLC Instance(); // any thread
+    static KLC Instance(); // thread-safe
 };

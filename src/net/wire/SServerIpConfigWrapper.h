@@ -5,21 +5,22 @@
 #include <string>
 #include <vector>
 
-// The address of the server for versions of the game up to this one.
+// The address of the server for all versions up to MinVersion.
 struct CServerIpConfig {
     DESCRIBED(CServerIpConfig)
-    std::string MinVersion; // the newest that it serves, whatever the name says
+    std::string MinVersion; // in spite of its name, the newest version that it serves
     std::string ServerIp;
     int ServerPort = 0;
 };
 
-// The list of game servers, as it is published.
+// The published list of game servers.
 struct SServerIpConfigWrapper {
     DESCRIBED(SServerIpConfigWrapper)
     std::vector<CServerIpConfig> data;
 
-    const CServerIpConfig* GetConfigForVersion(const Version& version) const; // the first that fits; null: none
+    const CServerIpConfig* GetConfigForVersion(const Version& version) const; // the first match; null: none
 
-    // The same from the published text. None also where one of the two cannot be read: then it says why.
+    // The same for the published text. Returns nothing and sets `why` if nothing matches, or if the text or the version
+    // is invalid.
     static std::optional<CServerIpConfig> Find(std::string_view list, const std::string& version, std::string& why);
 };

@@ -6,21 +6,21 @@
 #include <algorithm>
 
 namespace {
-struct Mover {
+struct Entry {
     int order;
     Ref<Component> component;
     bool (*step)(Component&);
-    bool rests = false;
-    bool operator<(const Mover& other) const {
+    bool isIdle = false;
+    bool operator<(const Entry& other) const {
         return order != other.order ? order < other.order : component < other.component;
     }
 };
-std::vector<Mover> movers;
-std::vector<Mover> thisFrame; // what comes and goes during the step waits for the next one
-size_t moved = 0;             // of them
+std::vector<Entry> entries;
+std::vector<Entry> thisFrame; // changes to `entries` during the step take effect in the next frame
+size_t processed = 0;         // number of entries of this frame that were stepped
 int visibilityChanges = 0;
 
-Mover* Find(std::vector<Mover>& all, const Mover& wanted) {
+Entry* Find(std::vector<Entry>& all, const Entry& wanted) {
     auto found = std::lower_bound(all.begin(), all.end(), wanted);
     return found != all.end() && found->component == wanted.component ? &*found : nullptr;
 }
@@ -28,52 +28,52 @@ Mover* Find(std::vector<Mover>& all, const Mover& wanted) {
 void Step() {
     const bool wakesAll = Change(visibilityChanges, VisibilityGroup::changes);
     thisFrame.clear();
-    for (Mover& mover : movers) {
-        mover.rests &= !wakesAll;
-        if (!mover.rests)
-            thisFrame.push_back(mover);
+    for (Entry& entry : entries) {
+        entry.isIdle &= !wakesAll;
+        if (!entry.isIdle)
+            thisFrame.push_back(entry);
     }
-    for (moved = 0; moved < thisFrame.size();) {
-        const Mover mover = thisFrame[moved++];
-        Component* component = mover.component.Get();
+    for (processed = 0; processed < thisFrame.size();) {
+        const Entry entry = thisFrame[processed++];
+        Component* component = entry.component.Get();
         if (!component || !component->IsWorking())
             continue;
         try {
-            if (mover.step(*component))
+            if (entry.step(*component))
                 continue;
-            if (Mover* own = Find(movers, mover))
-                own->rests = true;
+            if (Entry* own = Find(entries, entry))
+                own->isIdle = true;
         } catch (...) {
-            Log::Exception(std::current_exception(), mover.component.Get());
+            Log::Exception(std::current_exception(), entry.component.Get());
         }
     }
-    moved = 0;
+    processed = 0;
     thisFrame.clear();
 }
 
-[[maybe_unused]] const bool isHung = [] {
+[[maybe_unused]] const bool isRegistered = [] {
     Frame::Add(Phase::Animation, Step);
-    Frame::AddReset([] { movers.clear(); });
+    Frame::AddReset([] { entries.clear(); });
     return true;
 }();
 } // namespace
 
 void Animation::Join(Component& component, bool (*step)(Component&)) {
-    Mover mover{component.GetType().order, &component, step};
-    movers.insert(std::upper_bound(movers.begin(), movers.end(), mover), mover);
+    Entry entry{component.GetType().order, &component, step};
+    entries.insert(std::upper_bound(entries.begin(), entries.end(), entry), entry);
 }
 
-// During the step he still moves in this frame if his turn is to come.
+// A component woken during the step still moves in this frame, unless its turn is over.
 void Animation::Wake(Component& component) {
-    Mover* mover = Find(movers, {component.GetType().order, &component, nullptr});
-    if (!mover || !std::exchange(mover->rests, false) || moved == 0)
+    Entry* entry = Find(entries, {component.GetType().order, &component, nullptr});
+    if (!entry || !std::exchange(entry->isIdle, false) || processed == 0)
         return;
-    auto place = std::upper_bound(thisFrame.begin(), thisFrame.end(), *mover);
-    if (place - thisFrame.begin() >= static_cast<ptrdiff_t>(moved))
-        thisFrame.insert(place, *mover);
+    auto position = std::upper_bound(thisFrame.begin(), thisFrame.end(), *entry);
+    if (position - thisFrame.begin() >= static_cast<ptrdiff_t>(processed))
+        thisFrame.insert(position, *entry);
 }
 
 void Animation::Leave(Component& component) {
-    // By its number: a Ref to what is being destroyed reads none.
-    std::erase_if(movers, [&](const Mover& mover) { return mover.component == Ref<Component>(&component); });
+    // Compared by id, because a Ref to a component that is being destroyed returns null.
+    std::erase_if(entries, [&](const Entry& entry) { return entry.component == Ref<Component>(&component); });
 }

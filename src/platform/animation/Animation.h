@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Who is moved in the frame's step of animators and clips: by their class's order, then by creation.
+// Steps animators and clip players once per frame: ordered by class, then by creation.
 namespace Animation {
-// The answer of a step: no from who rests until he is woken, or a group opens.
-void Join(Component& mover, bool (*step)(Component&));
-void Wake(Component& mover);
-void Leave(Component& mover);
+// The step returns false if the component may sleep until Wake, or until a visibility group changes.
+void Join(Component& component, bool (*step)(Component&));
+void Wake(Component& component);
+void Leave(Component& component);
 } // namespace Animation

@@ -11,8 +11,8 @@ END
 Animator::Animator() = default;
 Animator::~Animator() = default;
 
-// Made at first use, which may come before the object is active for the first time. Whoever lets others be called
-// holds it: they may exchange the graph.
+// Created at first use, which may be before the first activation. Callers hold the pointer, because callbacks may
+// replace the graph.
 std::shared_ptr<AnimatorRun> Animator::Ready() const {
     if (!run && graph)
         run = std::make_shared<AnimatorRun>(const_cast<Animator&>(*this), *graph);
@@ -39,7 +39,7 @@ void Animator::OnDisable() { Animation::Leave(*this); }
 void Animator::Advance(float seconds) {
     if (auto ready = Ready()) {
         ready->Advance(seconds);
-        ready->TellEvents();
+        ready->RaiseEvents();
     }
 }
 
@@ -64,9 +64,9 @@ void Animator::Play(int state, int layer, float time) { Go(state, layer, time, 0
 
 void Animator::CrossFade(int state, float fraction, int layer, float time) { Go(state, layer, time, fraction); }
 
-void Animator::Go(int id, int place, float time, float fraction) {
+void Animator::Go(int id, int layerIndex, float time, float fraction) {
     auto ready = Ready();
-    AnimatorRun::Layer* layer = ready ? ready->FindLayer(place) : nullptr;
+    AnimatorRun::Layer* layer = ready ? ready->FindLayer(layerIndex) : nullptr;
     const GraphState* state = layer ? ready->FindState(*layer, id) : nullptr;
     if (state)
         ready->Enter(*layer, *state, time, fraction > 0 ? fraction * ready->LengthOf(*layer->now.state) : 0);
@@ -117,9 +117,9 @@ std::span<const Parameter> Animator::Parameters() const {
     return ready ? ready->Parameters() : std::span<const Parameter>();
 }
 
-AnimatorState Animator::Told(int place, bool isNext) const {
+AnimatorState Animator::StateOf(int layerIndex, bool isNext) const {
     auto ready = Ready();
-    const AnimatorRun::Layer* layer = ready ? ready->FindLayer(place) : nullptr;
+    const AnimatorRun::Layer* layer = ready ? ready->FindLayer(layerIndex) : nullptr;
     if (!layer)
         return {};
     const AnimatorRun::Playing& playing = isNext ? layer->next : layer->now;
@@ -128,9 +128,9 @@ AnimatorState Animator::Told(int place, bool isNext) const {
     return {playing.state->id, playing.time, ready->LengthOf(*playing.state)};
 }
 
-AnimatorState Animator::Now(int layer) const { return Told(layer, false); }
+AnimatorState Animator::Now(int layer) const { return StateOf(layer, false); }
 
 std::optional<AnimatorState> Animator::Next(int layer) const {
-    AnimatorState next = Told(layer, true);
+    AnimatorState next = StateOf(layer, true);
     return next.state ? std::optional(next) : std::nullopt;
 }

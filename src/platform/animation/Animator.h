@@ -10,11 +10,11 @@ class AnimatorRun;
 
 struct AnimatorState {
     int state = 0;    // Hash of its name
-    float time = 0;   // in lengths; runs on past 1 and below 0
+    float time = 0;   // in clip lengths; continues beyond 1 and below 0
     float length = 0; // seconds
 };
 
-// Moves its object and what hangs below through the states of a graph. Switched off, it keeps its state.
+// Animates its object and everything below it by the states of a graph. While disabled, it keeps its state.
 class Animator : public Component {
     DESCRIBED(Animator)
 
@@ -23,18 +23,19 @@ public:
     ~Animator() override;
 
     void Play(int state, int layer = 0, float time = 0);
-    void CrossFade(int state, float fraction, int layer = 0, float time = 0); // lasts this fraction of the old state
+    // fade time as a fraction of the old state's length
+    void CrossFade(int state, float fraction, int layer = 0, float time = 0);
     void Advance(float seconds);
-    void Rebind(); // back to the first state, with the objects that now hang below; clears the triggers
-    void Replace(std::string_view clip, Clip* by); // only for this animator
-    void TakeSkeleton(Animator& from);             // poses what the other one has posed
+    void Rebind();                                 // restarts with the current child objects, and resets all parameters
+    void Replace(std::string_view clip, Clip* by); // for this animator only
+    void TakeSkeleton(Animator& from);             // animates the same figure as the other animator
 
     void SetBool(int id, bool value);
     void SetInt(int id, int value);
     void SetFloat(int id, float value, float damping = 0, float dt = 0);
-    void SetTrigger(int id); // stays set until a way uses it
+    void SetTrigger(int id); // stays set until a transition uses it
     void ResetTrigger(int id);
-    bool GetBool(int id) const; // triggers too
+    bool GetBool(int id) const; // also for triggers
     int GetInt(int id) const;
     float GetFloat(int id) const;
     std::span<const Parameter> Parameters() const;
@@ -54,7 +55,7 @@ private:
     std::shared_ptr<AnimatorRun> Ready() const;
     Parameter* Find(int id) const;
     void Go(int state, int layer, float time, float fraction);
-    AnimatorState Told(int layer, bool isNext) const;
+    AnimatorState StateOf(int layer, bool isNext) const;
 
     // authored
     Ref<AnimatorGraph> graph;

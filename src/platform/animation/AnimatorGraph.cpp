@@ -38,27 +38,26 @@ DESCRIBE(AnimatorGraph, Record)
 END
 
 namespace {
-template <class T> int PlaceOf(const std::vector<T>& things, std::string_view name) {
-    for (size_t i = 0; i < things.size(); i++)
-        if (things[i].name == name)
+template <class T> int IndexOf(const std::vector<T>& items, std::string_view name) {
+    for (size_t i = 0; i < items.size(); i++)
+        if (items[i].name == name)
             return static_cast<int>(i);
     return -1;
 }
 
-void Complain(const AnimatorGraph& graph, std::string_view what, std::string_view name) {
+void LogError(const AnimatorGraph& graph, std::string_view what, std::string_view name) {
     Log::Error(std::string(graph.Name()) + ": " + std::string(what) + " '" + std::string(name) + "'", &graph);
 }
 
 using Test = GraphTransition::Condition::Test;
-constexpr std::pair<std::string_view, Test> signs[] = {
+constexpr std::pair<std::string_view, Test> comparisons[] = {
     {" >= ", Test::AtLeast},   {" <= ", Test::AtMost}, {" == ", Test::Equal},
     {" != ", Test::Different}, {" > ", Test::More},    {" < ", Test::Less},
 };
 } // namespace
 
 bool GraphTransition::Condition::Holds(std::span<const Parameter> parameters) const {
-    const Parameter& parameter = parameters[static_cast<size_t>(this->parameter)];
-    float now = parameter.kind == ParameterKind::Float ? parameter.value : static_cast<float>(parameter.number);
+    const float now = parameters[static_cast<size_t>(parameter)].AsFloat();
     switch (test) {
     case Test::True:
         return now != 0;
@@ -79,23 +78,23 @@ bool GraphTransition::Condition::Holds(std::span<const Parameter> parameters) co
     }
 }
 
-// The pack holds whole graphs.
+// Packed graphs contain everything of their base.
 void AnimatorGraph::OnBuild(BuildContext& context) {
     if (AnimatorGraph* from = std::exchange(base, nullptr).Get()) {
-        from->OnBuild(context); // it may begin from another itself
+        from->OnBuild(context); // the base may have a base itself
         parameters = from->parameters;
         layers.insert(layers.begin(), from->layers.begin(), from->layers.end());
     }
     if (layers.empty())
         layers.emplace_back().states.emplace_back().name = "Rest";
     for (auto& [name, move] : moves) {
-        TakeMove(name, move.get());
+        AddMove(name, move.get());
         context.Publish(context.PathOf(this) + "/" + name, std::move(move));
     }
     moves.Clear();
 }
 
-void AnimatorGraph::TakeMove(const std::string& name, Clip* clip) {
+void AnimatorGraph::AddMove(const std::string& name, Clip* clip) {
     std::vector<GraphState>& states = layers.front().states;
     auto known = std::ranges::find(states, name, &GraphState::name);
     if (known == states.end()) {
@@ -118,60 +117,60 @@ void AnimatorGraph::OnLoad() {
             state.firstClip = clipCount;
             clipCount += state.blend.empty() ? 1 : static_cast<int>(state.blend.size());
             std::ranges::stable_sort(state.blend, {}, &GraphBlend::at);
-            state.blendParameter = state.blendBy.empty() ? -1 : PlaceOfParameter(state.blendBy);
-            state.speedParameter = state.speedBy.empty() ? -1 : PlaceOfParameter(state.speedBy);
-            state.machinePlace = state.machine.empty() ? -1 : PlaceOf(layer.machines, state.machine);
-            if (state.machinePlace < 0 && !state.machine.empty())
-                Complain(*this, "unknown machine", state.machine);
-            for (GraphTransition& way : state.transitions)
-                Resolve(layer, way);
+            state.blendParameter = state.blendBy.empty() ? -1 : IndexOfParameter(state.blendBy);
+            state.speedParameter = state.speedBy.empty() ? -1 : IndexOfParameter(state.speedBy);
+            state.machineIndex = state.machine.empty() ? -1 : IndexOf(layer.machines, state.machine);
+            if (state.machineIndex < 0 && !state.machine.empty())
+                LogError(*this, "unknown machine", state.machine);
+            for (GraphTransition& transition : state.transitions)
+                Resolve(layer, transition);
         }
         for (GraphMachine& machine : layer.machines)
-            for (GraphTransition& way : machine.begin)
-                Resolve(layer, way);
-        for (GraphTransition& way : layer.anyState)
-            Resolve(layer, way);
-        for (GraphTransition& way : layer.over)
-            Resolve(layer, way);
+            for (GraphTransition& transition : machine.begin)
+                Resolve(layer, transition);
+        for (GraphTransition& transition : layer.anyState)
+            Resolve(layer, transition);
+        for (GraphTransition& transition : layer.over)
+            Resolve(layer, transition);
     }
 }
 
-void AnimatorGraph::Resolve(GraphLayer& layer, GraphTransition& way) {
-    way.state = PlaceOf(layer.states, way.to);
-    way.machine = way.state < 0 ? PlaceOf(layer.machines, way.to) : -1;
-    if (way.state < 0 && way.machine < 0)
-        Complain(*this, "a way leads to the unknown state", way.to);
+void AnimatorGraph::Resolve(GraphLayer& layer, GraphTransition& transition) {
+    transition.state = IndexOf(layer.states, transition.to);
+    transition.machine = transition.state < 0 ? IndexOf(layer.machines, transition.to) : -1;
+    if (transition.state < 0 && transition.machine < 0)
+        LogError(*this, "transition to the unknown state", transition.to);
 
-    way.conditions.clear();
-    for (std::string_view text : way.when) {
+    transition.conditions.clear();
+    for (std::string_view text : transition.when) {
         GraphTransition::Condition condition;
         if (text.starts_with('!')) {
             condition.test = Test::False;
             text.remove_prefix(1);
         }
-        for (auto& [sign, test] : signs) {
-            size_t at = text.find(sign);
+        for (auto& [comparison, test] : comparisons) {
+            size_t at = text.find(comparison);
             if (at == text.npos)
                 continue;
-            std::optional<float> value = ParseFloat(text.substr(at + sign.size()));
+            std::optional<float> value = ParseFloat(text.substr(at + comparison.size()));
             if (!value)
-                Complain(*this, "not a number in", text);
+                LogError(*this, "not a number in", text);
             condition.test = test;
             condition.value = value.value_or(0);
             text = text.substr(0, at);
             break;
         }
-        condition.parameter = PlaceOfParameter(text);
+        condition.parameter = IndexOfParameter(text);
         if (condition.parameter >= 0)
-            way.conditions.push_back(condition);
+            transition.conditions.push_back(condition);
         else
-            way.state = way.machine = -1; // closed: what it waits for cannot happen
+            transition.state = transition.machine = -1; // never open, because its condition is invalid
     }
 }
 
-int AnimatorGraph::PlaceOfParameter(std::string_view name) const {
-    int place = PlaceOf(parameters, name);
-    if (place < 0)
-        Complain(*this, "unknown parameter", name);
-    return place;
+int AnimatorGraph::IndexOfParameter(std::string_view name) const {
+    int index = IndexOf(parameters, name);
+    if (index < 0)
+        LogError(*this, "unknown parameter", name);
+    return index;
 }

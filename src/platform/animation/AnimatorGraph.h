@@ -14,19 +14,22 @@ struct Parameter {
     DESCRIBED(Parameter)
     std::string name;
     ParameterKind kind = ParameterKind::Bool;
-    float value = 0; // of a Float; the others begin with its whole part
+    float value = 0; // value of a Float; the others start with its integer part
 
     int id = 0;
-    int number = 0; // of all others
+    int number = 0; // value of all other kinds
+
+    float AsFloat() const { return kind == ParameterKind::Float ? value : static_cast<float>(number); }
 };
 
-// A way from one state to another.
+// A transition from one state to another.
 struct GraphTransition {
     DESCRIBED(GraphTransition)
-    std::string to; // a state, or a machine, which then chooses
-    // All must hold: "IsMoving", "!IsMoving", "Speed > 0.1", "Kind == 2" (also <, <=, >=, !=). A trigger is used up.
+    std::string to; // a state, or a machine, which then selects its first state
+    // All must be true: "IsMoving", "!IsMoving", "Speed > 0.1", "Kind == 2" (also <, <=, >=, !=). The transition resets
+    // its triggers.
     std::vector<std::string> when;
-    std::optional<float> after; // lengths of the old state that must have passed
+    std::optional<float> after; // minimum time in the old state, in clip lengths
     float fade = 0.1f;          // seconds
 
     struct Condition {
@@ -38,11 +41,11 @@ struct GraphTransition {
         bool Holds(std::span<const Parameter> parameters) const;
     };
     std::vector<Condition> conditions;
-    int state = -1;   // place of the state
-    int machine = -1; // or of the machine
+    int state = -1;   // index of the target state
+    int machine = -1; // index of the target machine, if it is none
 };
 
-// One clip of a row that is blended by a parameter.
+// One clip of a blend, and the parameter value at which it plays alone.
 struct GraphBlend {
     DESCRIBED(GraphBlend)
     float at = 0;
@@ -53,41 +56,40 @@ struct GraphState {
     DESCRIBED(GraphState)
     std::string name;
     Ref<Clip> clip;
-    std::vector<GraphBlend> blend; // instead of one clip: by the value of blendBy, rising
+    std::vector<GraphBlend> blend; // replaces `clip`: blended by the parameter blendBy, in rising order
     std::string blendBy;
     float speed = 1;
-    std::string speedBy; // a parameter that multiplies the speed, also backwards
-    float fade = 0;      // seconds that every way out of it takes at least
-    std::string machine; // the group of states to which it belongs
+    std::string speedBy; // parameter that multiplies the speed; negative plays backwards
+    float fade = 0;      // minimum seconds of all transitions out of this state
+    std::string machine; // the group that the state belongs to
     std::vector<GraphTransition> transitions;
     std::vector<Ref<StateBehaviour>> behaviours;
 
     int id = 0;
-    int blendParameter = -1, speedParameter = -1, machinePlace = -1;
-    int firstClip = 0; // its clips stand in a row in the animator's own list
+    int blendParameter = -1, speedParameter = -1, machineIndex = -1;
+    int firstClip = 0; // index of its first clip in AnimatorRun::clips
 };
 
-// A group of states with behaviours of its own, which also hear of each of its states.
+// A group of states. Its behaviours are also notified of each state change inside it.
 struct GraphMachine {
     DESCRIBED(GraphMachine)
     std::string name;
-    std::vector<GraphTransition> begin; // where it begins; its first state when none is open
+    std::vector<GraphTransition> begin; // select the first state; if none is open: the first one of the group
     std::vector<Ref<StateBehaviour>> behaviours;
 };
 
-// States of which one plays at a time. A later layer covers what it moves; its key poses come on top.
+// A layer plays one state at a time. Later layers override the fields that they animate, and add their key poses.
 struct GraphLayer {
     DESCRIBED(GraphLayer)
     std::string name;
-    std::vector<GraphState> states; // it begins with the first
+    std::vector<GraphState> states; // starts with the first one
     std::vector<GraphMachine> machines;
-    std::vector<GraphTransition> anyState; // open from every state, but not from the one to which it leads
-    std::vector<GraphTransition> over;     // open when a clip has played once; those that loop or hold stay
+    std::vector<GraphTransition> anyState; // possible in every state except their target
+    std::vector<GraphTransition> over;     // taken when a clip of kind Once has ended
 };
 
-// The states of an animator and the transitions between them. One may begin from another: it takes over its layers,
-// puts its own behind them, and plays some of the first layer's states in its own way. Without one it rests until it is
-// told to move.
+// The states of an animator and their transitions. A graph may have a base: it takes over its layers, adds its own
+// after them, and can replace clips of the first layer. A graph without states has a single empty one.
 class AnimatorGraph : public Record {
     DESCRIBED(AnimatorGraph)
 
@@ -98,14 +100,14 @@ public:
     void OnBuild(BuildContext& context);
 
 private:
-    void TakeMove(const std::string& name, Clip* clip);
-    void Resolve(GraphLayer& layer, GraphTransition& way);
-    int PlaceOfParameter(std::string_view name) const;
+    void AddMove(const std::string& name, Clip* clip);
+    void Resolve(GraphLayer& layer, GraphTransition& transition);
+    int IndexOfParameter(std::string_view name) const;
 
     // authored
     std::vector<Parameter> parameters;
     std::vector<GraphLayer> layers;
     Ref<AnimatorGraph> base;
-    OrderedMap<std::string, std::unique_ptr<Clip>> moves; // by state; what the base lacks is new
-    std::string moveSpeedBy;                              // of the new ones
+    OrderedMap<std::string, std::unique_ptr<Clip>> moves; // clips by state; unknown states are added
+    std::string moveSpeedBy;                              // speedBy of added states
 };

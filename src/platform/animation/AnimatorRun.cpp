@@ -9,11 +9,11 @@ AnimatorRun::AnimatorRun(Animator& owner, AnimatorGraph& graph) : owner(owner), 
     for (const GraphLayer& layer : graph.Layers())
         for (const GraphState& state : layer.states) {
             if (state.blend.empty())
-                own.push_back(state.clip);
+                graphClips.push_back(state.clip);
             for (const GraphBlend& blend : state.blend)
-                own.push_back(blend.clip);
+                graphClips.push_back(blend.clip);
         }
-    clips = own;
+    clips = graphClips;
     Begin();
 }
 
@@ -24,7 +24,7 @@ void AnimatorRun::Begin() {
     for (size_t i = 0; i < layers.size(); i++) {
         const GraphLayer& layer = graph.Layers()[i];
         layers[i] = {};
-        layers[i].place = static_cast<int>(i);
+        layers[i].index = static_cast<int>(i);
         layers[i].graph = &layer;
         layers[i].now.state = layer.states.empty() ? nullptr : &layer.states.front();
     }
@@ -38,15 +38,15 @@ void AnimatorRun::Unbind() {
 
 bool AnimatorRun::Replace(std::string_view name, Clip* by) {
     bool isKnown = false;
-    for (size_t i = 0; i < own.size(); i++)
-        if (Clip* clip = own[i].Get(); clip && clip->ShortName() == name) {
+    for (size_t i = 0; i < graphClips.size(); i++)
+        if (Clip* clip = graphClips[i].Get(); clip && clip->ShortName() == name) {
             clips[i] = by ? by : clip;
             isKnown = true;
         }
     if (isKnown)
         Unbind();
     else
-        Complain("clip", Hash(name));
+        WarnOnce("clip", Hash(name));
     return isKnown;
 }
 
@@ -55,10 +55,10 @@ void AnimatorRun::SetFigure(Ref<PoseTarget> newFigure) {
     isBound = false;
 }
 
-AnimatorRun::Layer* AnimatorRun::FindLayer(int place) {
-    if (place >= 0 && place < static_cast<int>(layers.size()))
-        return &layers[static_cast<size_t>(place)];
-    Complain("layer", place);
+AnimatorRun::Layer* AnimatorRun::FindLayer(int index) {
+    if (index >= 0 && index < static_cast<int>(layers.size()))
+        return &layers[static_cast<size_t>(index)];
+    WarnOnce("layer", index);
     return nullptr;
 }
 
@@ -66,7 +66,7 @@ const GraphState* AnimatorRun::FindState(const Layer& layer, int id) {
     for (const GraphState& state : layer.graph->states)
         if (state.id == id)
             return &state;
-    Complain("state", id);
+    WarnOnce("state", id);
     return nullptr;
 }
 
@@ -74,23 +74,23 @@ Parameter* AnimatorRun::FindParameter(int id) {
     for (Parameter& parameter : parameters)
         if (parameter.id == id)
             return &parameter;
-    Complain("parameter", id);
+    WarnOnce("parameter", id);
     return nullptr;
 }
 
-void AnimatorRun::Complain(std::string_view what, int id) {
+void AnimatorRun::WarnOnce(std::string_view what, int id) {
     if (std::ranges::find(unknown, id) != unknown.end())
         return;
     unknown.push_back(id);
     Log::Warning(std::string(graph.Name()) + " has no such " + std::string(what), &owner);
 }
 
-// Visits the clips that a state shows now, each with its share of it.
+// Calls `visit` for each clip of a state, with its weight.
 template <class F> void AnimatorRun::ForClips(const GraphState& state, F visit) const {
     if (state.blend.size() < 2 || state.blendParameter < 0)
         return visit(state.firstClip, 1.0f);
     const Parameter& by = parameters[static_cast<size_t>(state.blendParameter)];
-    float value = by.kind == ParameterKind::Float ? by.value : static_cast<float>(by.number);
+    float value = by.AsFloat();
     size_t above = 0;
     while (above < state.blend.size() && state.blend[above].at <= value)
         above++;
@@ -104,8 +104,8 @@ template <class F> void AnimatorRun::ForClips(const GraphState& state, F visit) 
 
 float AnimatorRun::LengthOf(const GraphState& state) const {
     float length = 0;
-    ForClips(state, [&](int place, float share) {
-        const Clip* clip = ClipAt(place);
+    ForClips(state, [&](int index, float share) {
+        const Clip* clip = ClipAt(index);
         length += share * (clip && clip->Length() > 0 ? clip->Length() : 1);
     });
     return length;
@@ -120,14 +120,14 @@ void AnimatorRun::Advance(float seconds) {
             if (layer.faded >= layer.fade)
                 EndFade(layer);
         }
-        constexpr int mostChanges = 8; // in one frame: transitions may lead in a circle
+        constexpr int mostChanges = 8; // per frame, because transitions may form a circle
         for (int changes = 0; changes < mostChanges && Choose(layer); changes++)
             ;
     }
     Show();
 }
 
-// The clip that shows most speaks for its state.
+// Events are raised by the clip with the largest weight.
 void AnimatorRun::Move(Playing& playing, float seconds) {
     if (!playing.state)
         return;
@@ -138,40 +138,38 @@ void AnimatorRun::Move(Playing& playing, float seconds) {
     float from = playing.time;
     playing.time += seconds * speed / LengthOf(state);
 
-    Clip* loudest = nullptr;
+    Clip* dominant = nullptr;
     float most = 0;
-    ForClips(state, [&](int place, float share) {
+    ForClips(state, [&](int index, float share) {
         if (share > most) {
             most = share;
-            loudest = ClipAt(place);
+            dominant = ClipAt(index);
         }
     });
-    if (loudest && !loudest->Events().empty())
-        passed.push_back({loudest, from, playing.time});
+    if (dominant && !dominant->Events().empty())
+        passed.push_back({dominant, from, playing.time});
 }
 
-// Handlers may advance, rebind or end this very animator.
-void AnimatorRun::TellEvents() {
-    std::vector<Passed> telling = std::move(told);
-    telling.swap(passed);
+// Handlers may advance, rebind or destroy this animator.
+void AnimatorRun::RaiseEvents() {
+    std::vector<Passed> raising = std::move(raised);
+    raising.swap(passed);
     Ref<Animator> alive = &owner;
-    for (const Passed& one : telling)
+    for (const Passed& one : raising)
         if (Clip* clip = one.clip.Get(); clip && alive)
             ClipEvents::Pass(owner, *clip, one.from, one.to, clip->Wrap() == WrapKind::Loop);
-    telling.clear();
-    told = std::move(telling); // keeps its memory
+    raising.clear();
+    raised = std::move(raising); // reuses the memory
 }
 
 void AnimatorRun::Mix(const Playing& playing, float share) {
     if (!playing.state || share <= 0)
         return;
-    ForClips(*playing.state, [&](int place, float part) {
-        const Clip* clip = ClipAt(place);
+    ForClips(*playing.state, [&](int index, float part) {
+        const Clip* clip = ClipAt(index);
         if (!clip)
             return;
-        bool loops = clip->Wrap() == WrapKind::Loop;
-        float time = loops ? playing.time - std::floor(playing.time) : Clamp01(playing.time);
-        motion.Mix(place, time * clip->Length(), share * part);
+        motion.Mix(index, PartShown(clip->Wrap(), playing.time) * clip->Length(), share * part);
     });
 }
 
@@ -190,20 +188,21 @@ void AnimatorRun::Show() {
     motion.Show(true);
 }
 
-// Ways from anyState come first and may cut a transition short. The first open one decides, also when it leads to
-// where the layer is: then nothing changes, unless a trigger asks for it again.
+// Transitions from anyState come first and may interrupt another transition. Only the first open one counts. If it
+// leads to the current state, it is ignored, unless it has a trigger.
 bool AnimatorRun::Choose(Layer& layer) {
     if (!layer.now.state)
         return false;
     const Playing& present = layer.next.state ? layer.next : layer.now;
-    for (const GraphTransition& way : layer.graph->anyState) {
-        if (!IsOpen(way, present))
+    for (const GraphTransition& transition : layer.graph->anyState) {
+        if (!IsOpen(transition, present))
             continue;
-        bool isThere = way.state >= 0 ? &layer.graph->states[static_cast<size_t>(way.state)] == present.state
-                                      : present.state->machinePlace == way.machine;
-        if (isThere && !UsesTrigger(way))
+        bool isThere = transition.state >= 0
+                           ? &layer.graph->states[static_cast<size_t>(transition.state)] == present.state
+                           : present.state->machineIndex == transition.machine;
+        if (isThere && !UsesTrigger(transition))
             break;
-        Take(layer, way);
+        Follow(layer, transition);
         return true;
     }
     if (layer.next.state)
@@ -213,21 +212,23 @@ bool AnimatorRun::Choose(Layer& layer) {
 }
 
 bool AnimatorRun::TakeFirstOpen(Layer& layer, const std::vector<GraphTransition>& transitions) {
-    auto open = std::ranges::find_if(transitions, [&](const GraphTransition& way) { return IsOpen(way, layer.now); });
+    auto open = std::ranges::find_if(transitions,
+                                     [&](const GraphTransition& transition) { return IsOpen(transition, layer.now); });
     if (open == transitions.end())
         return false;
-    Take(layer, *open);
+    Follow(layer, *open);
     return true;
 }
 
-bool AnimatorRun::IsOpen(const GraphTransition& way, const Playing& from) const {
-    if ((way.state < 0 && way.machine < 0) || (way.after && from.time < *way.after))
+bool AnimatorRun::IsOpen(const GraphTransition& transition, const Playing& from) const {
+    if ((transition.state < 0 && transition.machine < 0) || (transition.after && from.time < *transition.after))
         return false;
-    return std::ranges::all_of(way.conditions, [&](const auto& condition) { return condition.Holds(parameters); });
+    return std::ranges::all_of(transition.conditions,
+                               [&](const auto& condition) { return condition.Holds(parameters); });
 }
 
-bool AnimatorRun::UsesTrigger(const GraphTransition& way) const {
-    return std::ranges::any_of(way.conditions, [&](const GraphTransition::Condition& condition) {
+bool AnimatorRun::UsesTrigger(const GraphTransition& transition) const {
+    return std::ranges::any_of(transition.conditions, [&](const GraphTransition::Condition& condition) {
         return parameters[static_cast<size_t>(condition.parameter)].kind == ParameterKind::Trigger;
     });
 }
@@ -237,39 +238,39 @@ bool AnimatorRun::IsOver(const Playing& playing) const {
     return clip && clip->Wrap() == WrapKind::Once && playing.time >= 1;
 }
 
-void AnimatorRun::Take(Layer& layer, const GraphTransition& way) {
-    for (const GraphTransition::Condition& condition : way.conditions)
+void AnimatorRun::Follow(Layer& layer, const GraphTransition& transition) {
+    for (const GraphTransition::Condition& condition : transition.conditions)
         if (Parameter& used = parameters[static_cast<size_t>(condition.parameter)]; used.kind == ParameterKind::Trigger)
             used.number = 0;
-    const float fade = std::max(way.fade, (layer.next.state ? layer.next : layer.now).state->fade);
-    if (way.state >= 0)
-        return Enter(layer, layer.graph->states[static_cast<size_t>(way.state)], 0, fade);
-    // A machine chooses after its behaviours have heard of it: they may set what decides.
-    TellMachine(layer, way.machine, &StateBehaviour::OnMachineEnter);
-    if (const GraphState* first = FirstOf(layer, way.machine))
+    const float fade = std::max(transition.fade, (layer.next.state ? layer.next : layer.now).state->fade);
+    if (transition.state >= 0)
+        return Enter(layer, layer.graph->states[static_cast<size_t>(transition.state)], 0, fade);
+    // The machine's behaviours are notified first, because they may set the parameters that select its first state.
+    NotifyMachine(layer, transition.machine, &StateBehaviour::OnMachineEnter);
+    if (const GraphState* first = FirstStateOf(layer, transition.machine))
         Enter(layer, *first, 0, fade, true);
 }
 
-const GraphState* AnimatorRun::FirstOf(const Layer& layer, int machine) const {
-    for (const GraphTransition& way : layer.graph->machines[static_cast<size_t>(machine)].begin)
-        if (way.state >= 0 && IsOpen(way, {}))
-            return &layer.graph->states[static_cast<size_t>(way.state)];
-    auto first = std::ranges::find(layer.graph->states, machine, &GraphState::machinePlace);
+const GraphState* AnimatorRun::FirstStateOf(const Layer& layer, int machine) const {
+    for (const GraphTransition& transition : layer.graph->machines[static_cast<size_t>(machine)].begin)
+        if (transition.state >= 0 && IsOpen(transition, {}))
+            return &layer.graph->states[static_cast<size_t>(transition.state)];
+    auto first = std::ranges::find(layer.graph->states, machine, &GraphState::machineIndex);
     return first == layer.graph->states.end() ? nullptr : &*first;
 }
 
-// A coming state counts as entered from its beginning; the old one is left when it has gone.
-void AnimatorRun::Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineTold) {
+// The new state is entered when the transition starts; the old one is left when it ends.
+void AnimatorRun::Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineNotified) {
     const GraphState* present = layer.next.state ? layer.next.state : layer.now.state;
-    int oldMachine = present ? present->machinePlace : -1;
+    int oldMachine = present ? present->machineIndex : -1;
     if (layer.next.state) {
         layer.cut = layer.next;
         layer.cutShare = layer.Share();
         layer.next = {};
-        TellState(layer, layer.cut.state, &StateBehaviour::OnStateLeave);
+        NotifyState(layer, layer.cut.state, &StateBehaviour::OnStateLeave);
     }
-    if (oldMachine != state.machinePlace)
-        TellMachine(layer, oldMachine, &StateBehaviour::OnMachineLeave);
+    if (oldMachine != state.machineIndex)
+        NotifyMachine(layer, oldMachine, &StateBehaviour::OnMachineLeave);
     if (fade > 0) {
         layer.next = {&state, time};
         layer.fade = fade;
@@ -278,34 +279,34 @@ void AnimatorRun::Enter(Layer& layer, const GraphState& state, float time, float
         const GraphState* old = layer.now.state;
         layer.now = {&state, time};
         layer.cut = {};
-        TellState(layer, old, &StateBehaviour::OnStateLeave);
+        NotifyState(layer, old, &StateBehaviour::OnStateLeave);
     }
-    if (oldMachine != state.machinePlace && !isMachineTold)
-        TellMachine(layer, state.machinePlace, &StateBehaviour::OnMachineEnter);
-    TellState(layer, &state, &StateBehaviour::OnStateEnter);
+    if (oldMachine != state.machineIndex && !isMachineNotified)
+        NotifyMachine(layer, state.machineIndex, &StateBehaviour::OnMachineEnter);
+    NotifyState(layer, &state, &StateBehaviour::OnStateEnter);
 }
 
 void AnimatorRun::EndFade(Layer& layer) {
     const GraphState* old = layer.now.state;
     layer.now = layer.next;
     layer.next = layer.cut = {};
-    TellState(layer, old, &StateBehaviour::OnStateLeave);
+    NotifyState(layer, old, &StateBehaviour::OnStateLeave);
 }
 
-void AnimatorRun::TellState(const Layer& layer, const GraphState* state, Hook hook) {
+void AnimatorRun::NotifyState(const Layer& layer, const GraphState* state, Hook hook) {
     if (!state)
         return;
-    Tell(state->behaviours, layer, hook);
-    TellMachine(layer, state->machinePlace, hook);
+    Notify(state->behaviours, layer, hook);
+    NotifyMachine(layer, state->machineIndex, hook);
 }
 
-void AnimatorRun::TellMachine(const Layer& layer, int machine, Hook hook) {
+void AnimatorRun::NotifyMachine(const Layer& layer, int machine, Hook hook) {
     if (machine >= 0)
-        Tell(layer.graph->machines[static_cast<size_t>(machine)].behaviours, layer, hook);
+        Notify(layer.graph->machines[static_cast<size_t>(machine)].behaviours, layer, hook);
 }
 
-void AnimatorRun::Tell(const Behaviours& behaviours, const Layer& layer, Hook hook) {
+void AnimatorRun::Notify(const Behaviours& behaviours, const Layer& layer, Hook hook) {
     for (const Ref<StateBehaviour>& behaviour : behaviours)
         if (behaviour)
-            ((*behaviour).*hook)(owner, layer.place);
+            ((*behaviour).*hook)(owner, layer.index);
 }

@@ -4,17 +4,17 @@
 
 class Animator;
 
-// Everything about an animator that changes while it plays.
+// Runtime state of an animator.
 class AnimatorRun {
 public:
-    // A state that plays, and how far it has come.
+    // A playing state and its time.
     struct Playing {
         const GraphState* state = nullptr;
-        float time = 0; // in lengths
+        float time = 0; // in clip lengths
     };
-    // While `next` comes in over `now`, `cut` is the state whose own coming was cut short.
+    // During a transition, `next` replaces `now`. `cut` is a state whose transition was interrupted.
     struct Layer {
-        int place = 0;
+        int index = 0;
         const GraphLayer* graph = nullptr;
         Playing now, next, cut;
         float cutShare = 0;
@@ -24,19 +24,19 @@ public:
 
     AnimatorRun(Animator& owner, AnimatorGraph& graph);
 
-    void Begin(); // at the first states, with the parameters of the graph
+    void Begin(); // resets states and parameters
     void Advance(float seconds);
-    void TellEvents(); // those that the last advance has passed
-    void Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineTold = false);
-    void Unbind(); // all that was moved goes back to rest, and is looked for anew
+    void RaiseEvents(); // events passed by the last Advance
+    void Enter(Layer& layer, const GraphState& state, float time, float fade, bool isMachineNotified = false);
+    void Unbind(); // restores the animated fields, and searches them again at the next Advance
     bool Replace(std::string_view clip, Clip* by);
     void SetFigure(Ref<PoseTarget> newFigure);
 
-    Layer* FindLayer(int place); // null and a line in the log for what the graph lacks
+    Layer* FindLayer(int index); // null and a log line if unknown
     const GraphState* FindState(const Layer& layer, int id);
     Parameter* FindParameter(int id);
     std::span<const Parameter> Parameters() const { return parameters; }
-    float LengthOf(const GraphState& state) const; // seconds; without a clip it is one long
+    float LengthOf(const GraphState& state) const; // seconds; 1 without a clip
 
 private:
     using Behaviours = std::vector<Ref<StateBehaviour>>;
@@ -47,33 +47,33 @@ private:
     };
 
     template <class F> void ForClips(const GraphState& state, F visit) const;
-    Clip* ClipAt(int place) const { return clips[static_cast<size_t>(place)].Get(); }
+    Clip* ClipAt(int index) const { return clips[static_cast<size_t>(index)].Get(); }
     void Move(Playing& playing, float seconds);
     void Mix(const Playing& playing, float share);
     void Show();
 
     bool Choose(Layer& layer);
     bool TakeFirstOpen(Layer& layer, const std::vector<GraphTransition>& transitions);
-    void Take(Layer& layer, const GraphTransition& way);
-    const GraphState* FirstOf(const Layer& layer, int machine) const;
-    bool IsOpen(const GraphTransition& way, const Playing& from) const;
-    bool UsesTrigger(const GraphTransition& way) const;
+    void Follow(Layer& layer, const GraphTransition& transition);
+    const GraphState* FirstStateOf(const Layer& layer, int machine) const;
+    bool IsOpen(const GraphTransition& transition, const Playing& from) const;
+    bool UsesTrigger(const GraphTransition& transition) const;
     bool IsOver(const Playing& playing) const;
     void EndFade(Layer& layer);
 
-    void Tell(const Behaviours& behaviours, const Layer& layer, Hook hook);
-    void TellState(const Layer& layer, const GraphState* state, Hook hook);
-    void TellMachine(const Layer& layer, int machine, Hook hook);
-    void Complain(std::string_view what, int id); // once
+    void Notify(const Behaviours& behaviours, const Layer& layer, Hook hook);
+    void NotifyState(const Layer& layer, const GraphState* state, Hook hook);
+    void NotifyMachine(const Layer& layer, int machine, Hook hook);
+    void WarnOnce(std::string_view what, int id);
 
     Animator& owner;
     AnimatorGraph& graph;
     std::vector<Parameter> parameters;
     std::vector<Layer> layers;
-    std::vector<Ref<Clip>> own, clips; // as the graph has them, and as they play here
+    std::vector<Ref<Clip>> graphClips, clips; // as authored, and with replacements
     ClipMotion motion;
     bool isBound = false;
     Ref<PoseTarget> figure;
-    std::vector<Passed> passed, told;
+    std::vector<Passed> passed, raised;
     std::vector<int> unknown;
 };

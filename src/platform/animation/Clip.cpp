@@ -21,7 +21,7 @@ static bool ReadPose(std::string_view text, void* record, std::string& why) {
     size_t space = text.find(' ');
     std::optional<float> seconds = space == std::string_view::npos ? std::nullopt : ParseFloat(text.substr(space + 1));
     if (!seconds) {
-        why = "a pose is written as \"windup 0.3\"";
+        why = "write a pose as \"windup 0.3\"";
         return false;
     }
     *static_cast<ClipPose*>(record) = {std::string(text.substr(0, space)), *seconds};
@@ -41,7 +41,7 @@ Argument ClipEvent::Given() const {
     if (!value)
         return text.empty() ? Argument() : Argument(text);
     if (*value == std::floor(*value) && std::abs(*value) <= UINT32_MAX)
-        return static_cast<int>(static_cast<uint32_t>(static_cast<int64_t>(*value))); // numbers of sounds need all bits
+        return static_cast<int>(static_cast<uint32_t>(static_cast<int64_t>(*value))); // sound ids need all 32 bits
     return static_cast<float>(*value);
 }
 
@@ -62,22 +62,23 @@ void Clip::OnLoad() {
     std::ranges::stable_sort(events, {}, &ClipEvent::at);
     if (!events.empty())
         last = std::max(last, events.back().at);
-    constexpr float held = 0.6f; // at least: fades are shares of a length, and who holds a pose leaves it in no jump
+    // Fades take a fraction of a clip's length, so a very short clip would be left too abruptly.
+    constexpr float minHoldSeconds = 0.6f;
     if (wrap == WrapKind::Hold && !poses.empty())
-        last = std::max(last, held);
+        last = std::max(last, minHoldSeconds);
     if (length <= 0)
         length = last;
 }
 
-// What it moves, calls and takes up is looked for by name while it plays: nobody would miss it there.
+// The clip finds fields, handlers and poses by name, so check them when the content is built.
 void Clip::OnBuild(BuildContext& context) {
     for (const ClipTrack& track : tracks) {
         std::string_view field = std::string_view(track.field).substr(track.field.find(':') + 1);
         const std::string_view className = field.substr(0, field.find('.'));
         field.remove_prefix(std::min(className.size() + 1, field.size()));
         const Type* type = Type::Find(className);
-        if (!type || !type->FindField(field.substr(0, field.find('.')))) // perhaps one number of it: ".x"
-            context.Error("there is no field '" + track.field + "' to move", this);
+        if (!type || !type->FindField(field.substr(0, field.find('.')))) // ignoring an optional component such as ".x"
+            context.Error("unknown field '" + track.field + "'", this);
     }
     for (const ClipEvent& event : events)
         if (std::ranges::none_of(Type::All(), [&](const Type* type) { return type->FindHandler(event.call); }))

@@ -1,57 +1,65 @@
 #pragma once
 #include "platform/animation/Ease.h"
 #include "platform/content/Record.h"
+#include <algorithm>
+#include <cmath>
 #include <optional>
 #include <string>
 #include <vector>
 
-// At its end Once goes back to its first moment and Hold stays at the last; what it moved stays with both.
+// At its end, Once returns to time 0 and Hold stays at the end. The animated fields keep their last value.
 ENUM(WrapKind, uint8_t, Once, Loop, Hold)
 
-// One described field of an object that changes with time.
+// Part of the clip, 0..1, after `time` clip lengths.
+inline float PartShown(WrapKind wrap, float time) {
+    return wrap == WrapKind::Loop ? time - std::floor(time) : std::clamp(time, 0.0f, 1.0f);
+}
+
+// Animates one field of an object.
 struct ClipTrack {
     DESCRIBED(ClipTrack)
-    std::string field; // "Body/ArmL:Transform.localEuler"; without a path the clip's own object
-    // [seconds, value ...]: one number, or as many as the field has. Whole numbers and switches change at their key.
+    std::string field; // "Body/ArmL:Transform.localEuler"; without a path: on the clip's object
+    // [seconds, value ...]: one number, or as many as the field has. Integers, enumerations and switches aren't
+    // interpolated.
     std::vector<std::vector<float>> keys;
-    EaseKind ease = EaseKind::InOutSine; // from key to key
+    EaseKind ease = EaseKind::InOutSine; // between the keys
 };
 
-// A key pose of the figure below, and the seconds that it takes to get there from the one before.
+// A key pose of the figure, and the seconds to blend to it from the previous one.
 struct ClipPose {
     DESCRIBED(ClipPose)
     std::string pose;
     float seconds = 0;
 };
 
-// A handler on the clip's object that is called when the clip passes this moment.
+// Calls a handler on the clip's object at a certain time.
 struct ClipEvent {
     DESCRIBED(ClipEvent)
     float at = 0;
     std::string call;
-    std::optional<double> value; // what the handler gets: a number, a text, or nothing
+    std::optional<double> value; // argument: a number, a text or nothing
     std::string text;
 
-    mutable bool isMissed = false; // nobody heard it, which was logged
+    mutable bool isWarned = false; // the missing handler was logged
 
     Argument Given() const;
 };
 
-// Something that moves by itself in a fixed time.
+// An animation of fixed length.
 class Clip : public Record {
     DESCRIBED(Clip)
 
 public:
     float Length() const { return length; }
     WrapKind Wrap() const { return wrap; }
-    std::string_view ShortName() const; // the last part of its path: the name by which it is played and replaced
+    std::string_view ShortName() const; // last part of its path, by which it is played and replaced
 
     const std::vector<ClipTrack>& Tracks() const { return tracks; }
-    const std::vector<ClipEvent>& Events() const { return events; } // by time
+    const std::vector<ClipEvent>& Events() const { return events; } // sorted by time
 
-    // The two poses between which it is, as numbers of their names, and how near it is to the second one.
+    // Two poses, by the hash of their name, and the blend factor between them.
     struct PoseBlend {
-        int from = 0, to = 0; // 0: at rest
+        int from = 0, to = 0; // 0: rest pose
         float part = 0;
     };
     PoseBlend PoseAt(float seconds) const;
@@ -61,7 +69,7 @@ public:
 
 private:
     // authored
-    float length = 0; // when left out, as long as its last key, pose or event
+    float length = 0; // 0: until the last key, pose or event
     WrapKind wrap = WrapKind::Once;
     std::vector<ClipTrack> tracks;
     std::vector<ClipPose> poses;

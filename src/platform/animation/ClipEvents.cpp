@@ -6,22 +6,22 @@
 #include <cmath>
 
 namespace {
-// Handlers may end the owner, and the clip itself: then nobody hears the rest.
-class Telling {
+// Calls event handlers. They may destroy the owner or the clip, which ends the calls.
+class EventPass {
 public:
-    Telling(Component& owner, Clip& clip)
+    EventPass(Component& owner, Clip& clip)
         : owner(&owner), clip(&clip), events(clip.Events()), length(std::max(clip.Length(), 1e-6f)) {}
 
-    bool GoesOn() const { return owner && clip; }
+    bool IsAlive() const { return owner && clip; }
 
-    // Both go through one pass, cut at its ends. An event at the very end belongs to the pass that ends there.
+    // Both cover one pass of the clip. An event at the end belongs to the pass that ends there.
     void Forwards(float from, float to) {
-        for (size_t i = 0; GoesOn() && i < events.size(); i++)
+        for (size_t i = 0; IsAlive() && i < events.size(); i++)
             if (float at = events[i].at / length; at >= from && (at < to || to >= 1))
                 Call(events[i]);
     }
     void Backwards(float from, float to) {
-        for (size_t i = events.size(); GoesOn() && i-- > 0;)
+        for (size_t i = events.size(); IsAlive() && i-- > 0;)
             if (float at = events[i].at / length; at <= from && (at > to || to <= 0))
                 Call(events[i]);
     }
@@ -29,24 +29,24 @@ public:
 private:
     void Call(const ClipEvent& event) {
         const SceneObject& object = owner->GetObject();
-        bool isHeard = false;
-        for (size_t i = 0; i < object.Components().size(); i++) { // handlers may add some
+        bool hasListener = false;
+        for (size_t i = 0; i < object.Components().size(); i++) { // by index, because handlers may add components
             Component* listener = object.Components()[i].get();
             const Handler* handler = listener->IsAlive() ? listener->GetType().FindHandler(event.call) : nullptr;
             if (!handler)
                 continue;
-            isHeard = true;
+            hasListener = true;
             try {
                 handler->call(listener, event.Given());
             } catch (...) {
                 Log::Exception(std::current_exception(), owner.Get());
             }
-            if (!GoesOn())
+            if (!IsAlive())
                 return;
         }
-        if (!isHeard && !event.isMissed) {
-            event.isMissed = true;
-            Log::Warning(std::string(clip->Name()) + ": nobody hears '" + event.call + "'", owner.Get());
+        if (!hasListener && !event.isWarned) {
+            event.isWarned = true;
+            Log::Warning(std::string(clip->Name()) + ": no handler for '" + event.call + "'", owner.Get());
         }
     }
 
@@ -57,7 +57,7 @@ private:
 };
 } // namespace
 
-bool ClipEvents::IsHeard(const Component& owner, const Clip& clip) {
+bool ClipEvents::HasListener(const Component& owner, const Clip& clip) {
     return std::ranges::any_of(clip.Events(), [&](const ClipEvent& event) {
         return std::ranges::any_of(owner.GetObject().Components(), [&](const auto& listener) {
             return listener->IsAlive() && listener->GetType().FindHandler(event.call);
@@ -68,19 +68,19 @@ bool ClipEvents::IsHeard(const Component& owner, const Clip& clip) {
 void ClipEvents::Pass(Component& owner, Clip& clip, float from, float to, bool loops) {
     if (clip.Events().empty() || from == to)
         return;
-    Telling telling(owner, clip);
+    EventPass pass(owner, clip);
     if (!loops) {
         from = std::clamp(from, 0.0f, 1.0f);
         to = std::clamp(to, 0.0f, 1.0f);
         if (from < to)
-            telling.Forwards(from, to);
+            pass.Forwards(from, to);
         else if (from > to)
-            telling.Backwards(from, to);
+            pass.Backwards(from, to);
     } else if (from < to) {
-        for (float whole = std::floor(from); telling.GoesOn() && whole < to; whole++)
-            telling.Forwards(std::max(from - whole, 0.0f), std::min(to - whole, 1.0f));
+        for (float loopStart = std::floor(from); pass.IsAlive() && loopStart < to; loopStart++)
+            pass.Forwards(std::max(from - loopStart, 0.0f), std::min(to - loopStart, 1.0f));
     } else {
-        for (float whole = std::ceil(from) - 1; telling.GoesOn() && whole + 1 > to; whole--)
-            telling.Backwards(std::min(from - whole, 1.0f), std::max(to - whole, 0.0f));
+        for (float loopStart = std::ceil(from) - 1; pass.IsAlive() && loopStart + 1 > to; loopStart--)
+            pass.Backwards(std::min(from - loopStart, 1.0f), std::max(to - loopStart, 0.0f));
     }
 }

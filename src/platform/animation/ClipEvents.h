@@ -4,7 +4,8 @@ class Clip;
 class Component;
 
 namespace ClipEvents {
-// From one time to another, in lengths; several passes when it loops. Calls the owner's object.
+// Raises the events between two times, in clip lengths. Looping clips may pass several times. Handlers are called on
+// the owner's object.
 void Pass(Component& owner, Clip& clip, float from, float to, bool loops);
-bool IsHeard(const Component& owner, const Clip& clip); // any of them
+bool HasListener(const Component& owner, const Clip& clip); // true if any event has a handler
 } // namespace ClipEvents

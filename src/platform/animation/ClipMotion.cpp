@@ -12,7 +12,7 @@ float& PartOf(Vec4& value, int part) {
 }
 float PartOf(const Vec4& value, int part) { return PartOf(const_cast<Vec4&>(value), part); }
 
-// The value of a track at this moment.
+// Value of a track at a certain time.
 Vec4 Sample(const ClipTrack& track, float seconds, bool steps) {
     auto valueOf = [](const std::vector<float>& key) {
         Vec4 value;
@@ -38,9 +38,9 @@ void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref
     tracks.clear();
     firstTrack.clear();
     hasPoses = false;
-    for (size_t place = 0; place < clips.size(); place++) {
+    for (size_t index = 0; index < clips.size(); index++) {
         firstTrack.push_back(static_cast<int>(tracks.size()));
-        Clip* clip = clips[place].Get();
+        Clip* clip = clips[index].Get();
         if (!clip)
             continue;
         hasPoses |= clip->HasPoses();
@@ -49,7 +49,7 @@ void ClipMotion::Bind(Component& owner, std::span<const Ref<Clip>> newClips, Ref
             if (channel >= 0)
                 tracks.push_back({channel, &track});
             else
-                Log::Error(std::string(clip->Name()) + ": nothing to move at '" + track.field + "'", &owner);
+                Log::Error(std::string(clip->Name()) + ": unknown field '" + track.field + "'", &owner);
         }
     }
     firstTrack.push_back(static_cast<int>(tracks.size()));
@@ -73,15 +73,15 @@ int ClipMotion::FindChannel(Component& owner, const std::string& path) {
     return static_cast<int>(channels.size()) - 1;
 }
 
-// "Body/ArmL:Transform.localEuler", or ".y" behind it for one number alone.
+// "Body/ArmL:Transform.localEuler", optionally followed by ".y" for a single component.
 bool ClipMotion::Find(Component& owner, std::string_view path, Channel& channel) {
-    Transform* place = &owner.GetTransform();
+    Transform* node = &owner.GetTransform();
     if (size_t colon = path.find(':'); colon != path.npos) {
-        place = place->Find(path.substr(0, colon));
+        node = node->Find(path.substr(0, colon));
         path.remove_prefix(colon + 1);
     }
     size_t dot = path.find('.');
-    if (!place || dot == path.npos)
+    if (!node || dot == path.npos)
         return false;
     std::string_view className = path.substr(0, dot), fieldName = path.substr(dot + 1);
     if (size_t second = fieldName.find('.'); second != fieldName.npos) {
@@ -93,10 +93,10 @@ bool ClipMotion::Find(Component& owner, std::string_view path, Channel& channel)
         fieldName = fieldName.substr(0, second);
     }
 
-    SceneObject& object = place->GetObject();
+    SceneObject& object = node->GetObject();
     if (className == "SceneObject") {
         channel.object = &object;
-        channel.way = Channel::Way::Active;
+        channel.access = Channel::Access::Active;
         return fieldName == "active";
     }
     const Type* type = Type::Find(className);
@@ -104,28 +104,28 @@ bool ClipMotion::Find(Component& owner, std::string_view path, Channel& channel)
         if (!type || !component->IsAlive() || !component->GetType().IsA(*type))
             continue;
         const Field* field = component->GetType().FindField(fieldName);
-        std::optional<Channel::Way> way = field ? WayTo(*component, *field) : std::nullopt;
-        if (!way)
+        std::optional<Channel::Access> access = field ? FindAccess(*component, *field) : std::nullopt;
+        if (!access)
             return false;
         channel.object = component.get();
         channel.type = field->type;
         channel.value = field->In(static_cast<void*>(component.get()));
-        channel.way = *way;
+        channel.access = *access;
         return true;
     }
     return false;
 }
 
-std::optional<ClipMotion::Channel::Way> ClipMotion::WayTo(const Component& component, const Field& field) {
-    using enum Channel::Way;
+std::optional<ClipMotion::Channel::Access> ClipMotion::FindAccess(const Component& component, const Field& field) {
+    using enum Channel::Access;
     std::string_view name = field.name;
     if (name == "enabled")
         return Enabled;
     if (&component == &component.GetTransform())
-        for (auto [own, way] :
-             {std::pair("localPosition", Place), std::pair("localEuler", Euler), std::pair("localScale", Scale)})
+        for (auto [own, access] :
+             {std::pair("localPosition", Position), std::pair("localEuler", Euler), std::pair("localScale", Scale)})
             if (name == own)
-                return way;
+                return access;
     switch (field.type->kind) {
     case ValueKind::Bool:
     case ValueKind::Integer:
@@ -146,29 +146,29 @@ Vec4 ClipMotion::Read(const Channel& channel) {
     Object* object = channel.object.Get();
     Vec4 value;
     auto take = [&](const Vec3& v) { value = {v.x, v.y, v.z, 0}; };
-    switch (channel.way) {
-    case Channel::Way::Place:
+    switch (channel.access) {
+    case Channel::Access::Position:
         take(static_cast<Transform*>(object)->LocalPosition());
         break;
-    case Channel::Way::Euler:
+    case Channel::Access::Euler:
         take(static_cast<Transform*>(object)->LocalEuler());
         break;
-    case Channel::Way::Scale:
+    case Channel::Access::Scale:
         take(static_cast<Transform*>(object)->LocalScale());
         break;
-    case Channel::Way::Active:
+    case Channel::Access::Active:
         value.x = static_cast<SceneObject*>(object)->IsActive();
         break;
-    case Channel::Way::Enabled:
+    case Channel::Access::Enabled:
         value.x = static_cast<Component*>(object)->IsEnabled();
         break;
-    case Channel::Way::Step:
+    case Channel::Access::Step:
         WithInteger(*channel.type, [&](auto number) {
             std::memcpy(&number, channel.value, sizeof number);
             value.x = static_cast<float>(number);
         });
         break;
-    case Channel::Way::Value:
+    case Channel::Access::Value:
         if (channel.type->kind == ValueKind::Double)
             value.x = static_cast<float>(*static_cast<double*>(channel.value));
         else
@@ -181,24 +181,24 @@ Vec4 ClipMotion::Read(const Channel& channel) {
 
 void ClipMotion::Write(const Channel& channel, const Vec4& value) {
     Object* object = channel.object.Get();
-    switch (channel.way) {
-    case Channel::Way::Place:
+    switch (channel.access) {
+    case Channel::Access::Position:
         return static_cast<Transform*>(object)->SetLocalPosition({value.x, value.y, value.z});
-    case Channel::Way::Euler:
+    case Channel::Access::Euler:
         return static_cast<Transform*>(object)->SetLocalEuler({value.x, value.y, value.z});
-    case Channel::Way::Scale:
+    case Channel::Access::Scale:
         return static_cast<Transform*>(object)->SetLocalScale({value.x, value.y, value.z});
-    case Channel::Way::Active:
+    case Channel::Access::Active:
         return static_cast<SceneObject*>(object)->SetActive(value.x >= 0.5f);
-    case Channel::Way::Enabled:
+    case Channel::Access::Enabled:
         return static_cast<Component*>(object)->SetEnabled(value.x >= 0.5f);
-    case Channel::Way::Step:
+    case Channel::Access::Step:
         WithInteger(*channel.type, [&](auto number) {
             number = static_cast<decltype(number)>(std::lround(value.x));
             std::memcpy(channel.value, &number, sizeof number);
         });
         break;
-    case Channel::Way::Value:
+    case Channel::Access::Value:
         if (channel.type->kind == ValueKind::Double)
             *static_cast<double*>(channel.value) = static_cast<double>(value.x);
         else
@@ -209,14 +209,14 @@ void ClipMotion::Write(const Channel& channel, const Vec4& value) {
     FieldsChanged(static_cast<Component&>(*object));
 }
 
-void ClipMotion::Mix(int place, float seconds, float weight) {
-    Clip* clip = clips[static_cast<size_t>(place)].Get();
+void ClipMotion::Mix(int index, float seconds, float weight) {
+    Clip* clip = clips[static_cast<size_t>(index)].Get();
     if (!clip || weight <= 0)
         return;
-    for (int i = firstTrack[static_cast<size_t>(place)]; i < firstTrack[static_cast<size_t>(place) + 1]; i++) {
+    for (int i = firstTrack[static_cast<size_t>(index)]; i < firstTrack[static_cast<size_t>(index) + 1]; i++) {
         Channel& channel = channels[static_cast<size_t>(tracks[static_cast<size_t>(i)].channel)];
-        bool steps = channel.way == Channel::Way::Step || channel.way == Channel::Way::Active ||
-                     channel.way == Channel::Way::Enabled;
+        bool steps = channel.access == Channel::Access::Step || channel.access == Channel::Access::Active ||
+                     channel.access == Channel::Access::Enabled;
         if (steps && weight < 0.5f)
             continue;
         Vec4 value = Sample(*tracks[static_cast<size_t>(i)].track, seconds, steps);
@@ -225,15 +225,15 @@ void ClipMotion::Mix(int place, float seconds, float weight) {
         channel.weight = steps ? 1 : channel.weight + share;
     }
     if (figure && clip->HasPoses()) {
-        Clip::PoseBlend stance = clip->PoseAt(seconds);
-        if (stance.from && stance.part < 1)
-            poses.push_back({stance.from, weight * (1 - stance.part)});
-        if (stance.to && stance.part > 0)
-            poses.push_back({stance.to, weight * stance.part});
+        Clip::PoseBlend blend = clip->PoseAt(seconds);
+        if (blend.from && blend.part < 1)
+            poses.push_back({blend.from, weight * (1 - blend.part)});
+        if (blend.to && blend.part > 0)
+            poses.push_back({blend.to, weight * blend.part});
     }
 }
 
-// What the layer moves only in part shows the layers below it, or rest.
+// Layers with a weight below 1 are blended with the layers below, or with the rest value.
 void ClipMotion::EndLayer() {
     for (Channel& channel : channels) {
         if (channel.weight <= 0)
@@ -265,8 +265,8 @@ void ClipMotion::ShowRest() {
             Put(channel, channel.rest);
 }
 
-bool ClipMotion::IsSeen(int place) const {
-    const Clip* clip = clips[static_cast<size_t>(place)].Get();
+bool ClipMotion::IsSeen(int index) const {
+    const Clip* clip = clips[static_cast<size_t>(index)].Get();
     return !clip || !clip->HasPoses() || !clip->Tracks().empty() || !figure || figure->IsSeen();
 }
 

@@ -5,37 +5,38 @@
 #include <span>
 #include <vector>
 
-// What some clips move below one object: fields that were found by their paths once, each with the value it had at
-// rest, and the figure that takes key poses. Clips are mixed by weight and then shown together.
+// The fields that a set of clips animates, with their rest values, and the figure that receives key poses. Clips are
+// mixed by weight, then applied together.
 class ClipMotion {
 public:
-    // Finds everything anew. Empty places are allowed. Without a figure the first one below the owner is taken.
+    // Searches all fields again. Clips may be null. Without a figure, the first one below the owner is used.
     void Bind(Component& owner, std::span<const Ref<Clip>> clips, Ref<PoseTarget> figure = {});
 
     void Mix(int clip, float seconds, float weight);
-    void EndLayer(); // what is mixed from now on covers what was mixed before
-    // Fields that nothing moves any more go back to rest, or stay as they are.
+    void EndLayer(); // later mixes override earlier ones
+    // Applies the mixed values. Fields that are no longer animated return to rest, or keep their value.
     void Show(bool returnsToRest);
     void ShowRest();
-    bool IsSeen(int clip) const; // no while it only poses a hidden figure
+    bool IsSeen(int clip) const; // false if the clip only animates a hidden figure
 
 private:
-    // A described field, one of its numbers, or what needs a call of its own.
+    // An animated field, one of its components, or a property that needs a setter.
     struct Channel {
-        enum class Way : uint8_t { Value, Step, Place, Euler, Scale, Active, Enabled };
+        enum class Access : uint8_t { Value, Step, Position, Euler, Scale, Active, Enabled };
         std::string path;
         Ref<Object> object; // a component or a scene object
         const ValueType* type = nullptr;
         void* value = nullptr;
-        Way way = Way::Value;
-        int8_t part = -1; // x, y, z or w alone
+        Access access = Access::Value;
+        int8_t part = -1; // index of a single component: x, y, z or w
         bool isMoved = false, wasMoved = false;
-        Vec4 rest, next, sum; // sum and weight are of the layer that is being mixed
+        Vec4 rest, next, sum; // sum and weight: of the current layer
         float weight = 0;
     };
     int FindChannel(Component& owner, const std::string& path);
     static bool Find(Component& owner, std::string_view path, Channel& channel);
-    static std::optional<Channel::Way> WayTo(const Component& component, const Field& field); // none: it stays as it is
+    static std::optional<Channel::Access> FindAccess(const Component& component,
+                                                     const Field& field); // none: can't be animated
     static Vec4 Read(const Channel& channel);
     static void Write(const Channel& channel, const Vec4& value);
     static void Put(Channel& channel, const Vec4& value);
@@ -46,7 +47,7 @@ private:
     };
     std::vector<Ref<Clip>> clips;
     std::vector<Channel> channels;
-    std::vector<Track> tracks; // clip after clip
+    std::vector<Track> tracks; // sorted by clip
     std::vector<int> firstTrack;
     std::vector<PoseWeight> poses;
     Ref<PoseTarget> figure;

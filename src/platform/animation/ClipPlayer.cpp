@@ -36,7 +36,7 @@ std::span<ClipState> ClipPlayer::States() {
     return states;
 }
 
-int ClipPlayer::PlaceOf(std::string_view name) {
+int ClipPlayer::IndexOf(std::string_view name) {
     States();
     if (name.empty() && !clips.empty())
         return 0;
@@ -48,37 +48,37 @@ int ClipPlayer::PlaceOf(std::string_view name) {
 }
 
 ClipState& ClipPlayer::State(std::string_view clip) {
-    static ClipState nobodys;
-    int place = PlaceOf(clip);
-    return place < 0 ? nobodys = {} : states[static_cast<size_t>(place)];
+    static ClipState unknown;
+    int index = IndexOf(clip);
+    return index < 0 ? unknown = {} : states[static_cast<size_t>(index)];
 }
 
 void ClipPlayer::Play(std::string_view clip) {
-    int place = PlaceOf(clip);
-    if (place < 0)
+    int index = IndexOf(clip);
+    if (index < 0)
         return;
     queue.clear();
-    Begin(place);
+    Begin(index);
 }
 
 void ClipPlayer::PlayAfter(std::string_view clip) {
-    int place = PlaceOf(clip);
-    if (place >= 0 && playing >= 0)
-        queue.push_back(place);
-    else if (place >= 0)
-        Begin(place);
+    int index = IndexOf(clip);
+    if (index >= 0 && playing >= 0)
+        queue.push_back(index);
+    else if (index >= 0)
+        Begin(index);
 }
 
-void ClipPlayer::Begin(int place) {
-    if (playing >= 0 && playing != place)
-        states[static_cast<size_t>(playing)].time = 0; // what another one breaks off begins anew
-    ClipState& state = states[static_cast<size_t>(place)];
+void ClipPlayer::Begin(int index) {
+    if (playing >= 0 && playing != index)
+        states[static_cast<size_t>(playing)].time = 0; // an interrupted clip starts again next time
+    ClipState& state = states[static_cast<size_t>(index)];
     if (state.wrap != WrapKind::Loop && state.speed >= 0 && state.time >= 1)
         state.time = 0;
     else if (state.wrap != WrapKind::Loop && state.speed < 0 && state.time <= 0)
         state.time = 1;
-    playing = shown = place;
-    isNew = true;
+    playing = shown = index;
+    isJustStarted = true;
     Animation::Wake(*this);
 }
 
@@ -92,35 +92,33 @@ void ClipPlayer::Stop() {
 void ClipPlayer::Apply() {
     if (States().empty())
         return;
-    isNew = false;
+    isJustStarted = false;
     if (!motion) {
         motion = std::make_unique<ClipMotion>();
         motion->Bind(*this, clips);
     }
     const ClipState& state = states[static_cast<size_t>(shown)];
-    bool loops = state.wrap == WrapKind::Loop;
-    float time = loops ? state.time - std::floor(state.time) : Clamp01(state.time);
-    motion->Mix(shown, time * state.length, 1);
+    motion->Mix(shown, PartShown(state.wrap, state.time) * state.length, 1);
     motion->EndLayer();
     motion->Show(false);
 }
 
-bool ClipPlayer::IsForNobody() {
+bool ClipPlayer::IsUnnoticed() {
     const ClipState& state = states[static_cast<size_t>(playing)];
     if (state.wrap != WrapKind::Loop || !state.clip)
         return false;
     if (Change(visibilityChanges, VisibilityGroup::changes))
         isHidden = VisibilityGroup::Hides(*this);
-    return (isHidden || (motion && !motion->IsSeen(playing))) && !ClipEvents::IsHeard(*this, *state.clip);
+    return (isHidden || (motion && !motion->IsSeen(playing))) && !ClipEvents::HasListener(*this, *state.clip);
 }
 
 bool ClipPlayer::Advance(float seconds) {
     if (playing < 0)
         return false;
-    if (IsForNobody())
-        return !isHidden; // figures don't tell when they are seen again
+    if (IsUnnoticed())
+        return !isHidden; // hidden groups report when they are shown, figures don't
     if (seconds <= 0) {
-        if (isNew) // what begins while the game stands still waits in its first pose
+        if (isJustStarted) // clips that start while the game is paused show their first pose
             Apply();
         return true;
     }

@@ -6,16 +6,16 @@
 
 class ClipMotion;
 
-// A clip on a ClipPlayer. Its fields may be changed at any time.
+// A clip on a ClipPlayer. All fields can be changed at any time.
 struct ClipState {
-    float time = 0;  // in lengths; a loop counts on
-    float speed = 1; // may be negative
+    float time = 0;  // in clip lengths; increases with each loop
+    float speed = 1; // negative: backwards
     WrapKind wrap = WrapKind::Once;
     float length = 0; // seconds
     Ref<Clip> clip;
 };
 
-// Plays single clips on its object and what hangs below; also a scene's timeline.
+// Plays single clips on its object and everything below it. Also used for timelines of scenes.
 class ClipPlayer : public Component {
     DESCRIBED(ClipPlayer)
 
@@ -24,13 +24,13 @@ public:
     ~ClipPlayer() override;
 
     void Add(Clip* clip);
-    void Play(std::string_view clip = ""); // goes on where it was; at its end it starts over
-    void PlayAfter(std::string_view clip); // when the present one has ended
-    void Stop();                           // back to the start; the pose stays
+    void Play(std::string_view clip = ""); // continues at the clip's current time; restarts if it has ended
+    void PlayAfter(std::string_view clip); // when the current one has ended
+    void Stop();                           // resets the time; the pose remains
     bool IsPlaying() const { return playing >= 0; }
-    void Apply(); // sets the pose of this moment now
+    void Apply(); // applies the current pose immediately
 
-    // The default clip without a name. An unknown one is logged, and what is set there has no effect.
+    // Empty name: the first clip. An unknown name is logged, and returns a dummy.
     ClipState& State(std::string_view clip = "");
     std::span<ClipState> States();
 
@@ -40,22 +40,22 @@ protected:
     void OnFields() override;
 
 private:
-    bool Advance(float seconds); // no when it may rest until it plays again, or is seen
-    bool IsForNobody();          // an endless clip that nobody sees or hears
-    void Begin(int place);
-    int PlaceOf(std::string_view clip); // -1 and a line in the log for an unknown one
+    bool Advance(float seconds); // false if it can sleep until it plays again or becomes visible
+    bool IsUnnoticed();          // a looping clip that is neither visible nor has event handlers
+    void Begin(int index);
+    int IndexOf(std::string_view clip); // -1 and a log line if unknown
 
     // authored
-    std::vector<Ref<Clip>> clips; // the first is the default
+    std::vector<Ref<Clip>> clips; // the first one is the default
     bool playsOnEnable = true;
     bool realTime = false;
 
     std::vector<ClipState> states;
-    std::vector<int> queue; // what follows
+    std::vector<int> queue; // clips to play next
     int playing = -1;
-    int shown = 0;      // whose pose was seen last
-    bool isNew = false; // has begun and not been seen since
+    int shown = 0;              // index of the clip that was last applied
+    bool isJustStarted = false; // started, but not yet applied
     std::unique_ptr<ClipMotion> motion;
-    bool isHidden = false; // when the groups had changed so often
+    bool isHidden = false; // as of `visibilityChanges`
     int visibilityChanges = -1;
 };

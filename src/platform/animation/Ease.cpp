@@ -1,10 +1,8 @@
 #include "platform/animation/Ease.h"
-#include <cmath>
+#include "platform/maths/Maths.h"
 
 namespace {
-constexpr float pi = 3.14159265f;
-
-// Four arches, each lower than the one before.
+// Four parabolas, each lower than the previous one.
 float Bounce(float t) {
     constexpr float steep = 7.5625f;
     struct Arch {
@@ -22,7 +20,7 @@ float Bounce(float t) {
     return 1;
 }
 
-// Each family beginning slowly. Its other two forms are made of this one.
+// The In variant of each family. The Out and InOut variants are derived from it.
 constexpr float (*families[])(float) = {
     [](float t) { return 1 - std::cos(t * pi / 2); },
     [](float t) { return t * t; },
@@ -44,14 +42,14 @@ float Eased(EaseKind kind, float time) {
         return 1;
     if (kind == EaseKind::Linear)
         return time;
-    int place = static_cast<int>(kind) - 1;
-    float (*in)(float) = families[place / 3];
-    switch (place % 3) {
+    int index = static_cast<int>(kind) - 1;
+    float (*easeIn)(float) = families[index / 3];
+    switch (index % 3) {
     case 0:
-        return in(time);
+        return easeIn(time);
     case 1:
-        return 1 - in(1 - time);
+        return 1 - easeIn(1 - time);
     default:
-        return time < 0.5f ? in(2 * time) / 2 : 1 - in(2 - 2 * time) / 2;
+        return time < 0.5f ? easeIn(2 * time) / 2 : 1 - easeIn(2 - 2 * time) / 2;
     }
 }

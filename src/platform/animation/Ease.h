@@ -1,10 +1,10 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// How a movement spreads over its time.
+// Easing functions.
 ENUM(EaseKind, uint8_t, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic,
      InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc,
      InOutCirc, InElastic, OutElastic, InOutElastic, InBack, OutBack, InOutBack, InBounce, OutBounce, InOutBounce)
 
-// The part of the way that is done after the part `time` of the time. Exactly 0 at 0 and 1 at 1, also before and after.
+// Eased progress, 0..1, at this part of the duration. Exactly 0 at 0 and 1 at 1, also outside this range.
 float Eased(EaseKind kind, float time);

@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <string_view>
 
-// The number by which states, parameters and shader properties are known in code. 0 only for an empty name.
+// Id of states, parameters and shader properties in code. 0 only for an empty name.
 constexpr int Hash(std::string_view name) {
     if (name.empty())
         return 0;

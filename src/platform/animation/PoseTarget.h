@@ -1,15 +1,14 @@
 #pragma once
 #include <span>
 
-// A key pose by the number of its name (Hash), and how much of it shows. Poses are differences from rest: they add up,
-// and without any the figure rests.
+// A key pose, by the hash of its name, and its weight. Poses are added as differences from the rest pose.
 struct PoseWeight {
     int pose;
     float weight;
 };
 
-// What the poses of clips move: a figure. Clips only name poses; the figure knows its joints. Poses are for the eye:
-// nothing that decides the game may depend on them.
+// A figure that is animated by key poses. Clips contain only the names of poses; the figure defines them. Poses are
+// purely visual: game logic must not depend on them.
 class PoseTarget {
 public:
     virtual ~PoseTarget() = default;

@@ -3,13 +3,13 @@
 
 class Animator;
 
-// A record that an animator's state or machine names, and that hears when it is entered and left.
+// Base of records that are notified when an animator enters or leaves a state or machine.
 class StateBehaviour : public Record {
     DESCRIBED(StateBehaviour)
 
 public:
     virtual void OnStateEnter(Animator&, int /*layer*/) {}
     virtual void OnStateLeave(Animator&, int /*layer*/) {}
-    virtual void OnMachineEnter(Animator&, int /*layer*/) {} // before the machine chooses its first state
+    virtual void OnMachineEnter(Animator&, int /*layer*/) {} // before the machine selects its first state
     virtual void OnMachineLeave(Animator&, int /*layer*/) {}
 };

@@ -2,9 +2,9 @@
 #include "platform/animation/TweenEngine.h"
 #include "platform/core/Log.h"
 
-// Also makes the run of a sequence to which something is told for the first time.
+// Creates the run of a sequence at its first use.
 TweenRun* Tween::Edit() {
-    if (isSequence && place == 0 && use == 0)
+    if (isSequence && slot == 0 && generation == 0)
         static_cast<Tween&>(*this) = TweenEngine::Get().Make(nullptr, TweenRun::What::Sequence, {}, 0);
     return TweenEngine::Get().Find(*this);
 }
@@ -65,10 +65,10 @@ void Tween::Complete() {
 
 bool Tween::IsRunning() const { return TweenEngine::Get().Find(*this) != nullptr; }
 
-// Null for one that has ended.
+// Null if it has ended.
 TweenRun* Sequence::Open() {
     TweenRun* run = Edit();
-    Require(!run || !run->hasStart, "A sequence takes no more once it moves");
+    Require(!run || !run->hasStart, "A sequence can't be changed after its start");
     return run;
 }
 

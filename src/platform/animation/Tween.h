@@ -7,32 +7,32 @@ struct TweenRun;
 
 ENUM(LoopKind, uint8_t, Restart, Yoyo)
 
-// A value that glides to another by itself. This is only its handle: small, copied freely, harmless once the tween has
-// ended. Everything is told to it in the frame in which it was made; its first step comes in the next one.
+// Handle of a tween, which changes a value over time. It can be copied, and used safely after the tween has ended. Set
+// all options in the frame of its creation; it starts to move in the next frame.
 class Tween {
 public:
     Tween() = default;
 
     Tween& Ease(EaseKind kind);
     Tween& Delay(float seconds);
-    Tween& Loops(int count, LoopKind kind = LoopKind::Restart); // 0 counts as 1, below 0 is endless
-    Tween& RealTime();                                          // runs on while game time stands still
-    Tween& Relative();                                          // the end is a way from the start value
+    Tween& Loops(int count, LoopKind kind = LoopKind::Restart); // 0 counts as 1; negative: endless
+    Tween& RealTime();                                          // continues while the game is paused
+    Tween& Relative();                                          // the end value is added to the start value
     Tween& OnDone(std::function<void()> done);                  // after the last loop
-    Tween& OnEnd(std::function<void()> ended);                  // after that, and after a kill
+    Tween& OnEnd(std::function<void()> ended);                  // after OnDone, and after Kill
 
-    void Kill();     // leaves the value where it is
-    void Complete(); // jumps to the end; an endless yoyo to where it began
+    void Kill();     // keeps the current value
+    void Complete(); // sets the end value; for an endless yoyo the start value
     bool IsRunning() const;
-    bool IsDone() const { return !IsRunning(); } // so that routines can wait for it
+    bool IsDone() const { return !IsRunning(); } // for routines that wait for it
 
-    bool operator==(const Tween& other) const { return place == other.place && use == other.use; }
+    bool operator==(const Tween& other) const { return slot == other.slot && generation == other.generation; }
 
 protected:
     friend class TweenEngine;
     TweenRun* Edit();
 
-    uint32_t place = 0;
-    uint32_t use = 0; // places are used again
+    uint32_t slot = 0;
+    uint32_t generation = 0; // distinguishes tweens that used the same slot
     bool isSequence = false;
 };

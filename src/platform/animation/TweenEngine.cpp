@@ -4,13 +4,13 @@
 #include "platform/scene/Time.h"
 
 namespace {
-[[maybe_unused]] const bool isHung = [] {
+[[maybe_unused]] const bool isRegistered = [] {
     Frame::Add(Phase::Tweens, [] { TweenEngine::Get().Step(); });
-    Frame::AddReset([] { TweenEngine::Get().Forget(); });
+    Frame::AddReset([] { TweenEngine::Get().Reset(); });
     return true;
 }();
 
-constexpr float hair = 1e-5f; // so much too early still counts as the end: steps do not add up exactly
+constexpr float tolerance = 1e-5f; // for rounding errors in sums of time steps
 } // namespace
 
 TweenEngine& TweenEngine::Get() {
@@ -26,12 +26,12 @@ Tween TweenEngine::Make(Object* target, TweenRun::What what, Vec4 end, float sec
             free.push_back(first + i);
     }
     Tween tween;
-    tween.place = free.back();
+    tween.slot = free.back();
     free.pop_back();
-    active.push_back(tween.place);
-    TweenRun& run = At(tween.place);
-    run.use = std::max(run.use, 1u);
-    tween.use = run.use;
+    active.push_back(tween.slot);
+    TweenRun& run = At(tween.slot);
+    run.generation = std::max(run.generation, 1u);
+    tween.generation = run.generation;
     tween.isSequence = what == TweenRun::What::Sequence;
     run.stage = TweenRun::Stage::Running;
     run.what = what;
@@ -41,28 +41,28 @@ Tween TweenEngine::Make(Object* target, TweenRun::What what, Vec4 end, float sec
         run.hasTarget = false;
     run.end = end;
     run.length = std::max(seconds, 0.0f);
-    run.madeIn = Time::Frame();
+    run.createdInFrame = Time::Frame();
     return tween;
 }
 
 TweenRun* TweenEngine::Find(const Tween& tween) {
-    if (tween.use == 0)
+    if (tween.generation == 0)
         return nullptr;
-    TweenRun& run = At(tween.place);
-    return run.use == tween.use && run.stage != TweenRun::Stage::Ended ? &run : nullptr;
+    TweenRun& run = At(tween.slot);
+    return run.generation == tween.generation && run.stage != TweenRun::Stage::Ended ? &run : nullptr;
 }
 
 void TweenEngine::Step() {
     float game = Time::Delta(), real = Time::RealDelta();
     int frame = Time::Frame();
     ForEach(false, [&](TweenRun& run) {
-        if (run.madeIn == frame)
+        if (run.createdInFrame == frame)
             return;
         if (run.HasLostTarget())
             return Drop(run);
         run.time += run.realTime ? real : game;
         double total = run.Total();
-        if (run.time < total - hair)
+        if (run.time < total - tolerance)
             return MoveTo(run, run.time);
         MoveTo(run, total);
         End(run, true);
@@ -71,7 +71,7 @@ void TweenEngine::Step() {
 
 void TweenEngine::MoveTo(TweenRun& run, double time) {
     double moving = time - run.delay;
-    if (moving < -hair && !run.hasStart)
+    if (moving < -tolerance && !run.hasStart)
         return;
     moving = std::max(moving, 0.0);
     try {
@@ -93,16 +93,16 @@ void TweenEngine::MoveSequence(TweenRun& run, double moving) {
     while (run.stage != TweenRun::Stage::Ended) {
         double begin = static_cast<double>(run.length) * run.pass;
         float local = static_cast<float>(std::clamp(moving - begin, 0.0, static_cast<double>(run.length)));
-        bool isWayBack = run.loop == LoopKind::Yoyo && run.pass % 2 == 1;
-        PassTo(run, isWayBack ? run.length - local : local);
-        if (moving < begin - hair && run.pass > 0) { // an outer sequence is on its way back
+        bool isReversed = run.loop == LoopKind::Yoyo && run.pass % 2 == 1;
+        PassTo(run, isReversed ? run.length - local : local);
+        if (moving < begin - tolerance && run.pass > 0) { // an outer sequence plays backwards
             run.pass--;
             if (run.loop == LoopKind::Restart) {
                 run.local = run.length;
                 for (TweenRun::Item& item : run.items)
                     item.isPassed = true;
             }
-        } else if (moving > begin + run.length + hair && (run.loops < 0 || run.pass + 1 < run.loops)) {
+        } else if (moving > begin + run.length + tolerance && (run.loops < 0 || run.pass + 1 < run.loops)) {
             run.pass++;
             if (run.loop == LoopKind::Restart)
                 Rewind(run);
@@ -121,12 +121,12 @@ void TweenEngine::PassTo(TweenRun& run, float local) {
 
 void TweenEngine::PassForward(TweenRun& run, float local) {
     run.local = local;
-    for (size_t i = 0; i < run.items.size() && run.items[i].at <= local + hair; i++) {
+    for (size_t i = 0; i < run.items.size() && run.items[i].at <= local + tolerance; i++) {
         TweenRun::Item& item = run.items[i];
         if (item.isPassed)
             continue;
         double time = local - item.at;
-        item.isPassed = time >= item.length - hair;
+        item.isPassed = time >= item.length - tolerance;
         if (item.call) {
             Call(run, item.call);
         } else if (TweenRun* inner = Find(item.tween)) {
@@ -146,7 +146,7 @@ void TweenEngine::PassForward(TweenRun& run, float local) {
     }
 }
 
-// Calls are heard on the way forward only.
+// Callbacks are only called forwards.
 void TweenEngine::PassBackward(TweenRun& run, float local) {
     for (size_t i = run.items.size(); i-- > 0;) {
         TweenRun::Item& item = run.items[i];
@@ -167,7 +167,7 @@ void TweenEngine::PassBackward(TweenRun& run, float local) {
     run.local = local;
 }
 
-// Back to the values with which it began.
+// Restores the start values.
 void TweenEngine::Rewind(TweenRun& run) {
     if (!run.hasStart)
         return;
@@ -177,7 +177,7 @@ void TweenEngine::Rewind(TweenRun& run) {
     run.local = 0;
 }
 
-void TweenEngine::Forget() {
+void TweenEngine::Reset() {
     ForEach(true, [this](TweenRun& run) { Drop(run); });
 }
 
@@ -214,7 +214,7 @@ void TweenEngine::End(TweenRun& run, bool isDone) {
     Call(run, run.ended);
 }
 
-// Without a word.
+// Without callbacks.
 void TweenEngine::Drop(TweenRun& run) {
     Busy busy(*this);
     run.stage = TweenRun::Stage::Ended;
@@ -238,12 +238,12 @@ void TweenEngine::ClearEnded() {
     if (!hasEnded)
         return;
     hasEnded = false;
-    std::erase_if(active, [this](uint32_t place) {
-        TweenRun& run = At(place);
+    std::erase_if(active, [this](uint32_t slot) {
+        TweenRun& run = At(slot);
         if (run.stage != TweenRun::Stage::Ended)
             return false;
-        run.Forget();
-        free.push_back(place);
+        run.Reset();
+        free.push_back(slot);
         return true;
     });
 }

@@ -1,11 +1,11 @@
-// What moves all tweens. Only the tweens' own files know it.
+// Updates all tweens. Internal to the tween classes.
 #pragma once
 #include "platform/animation/TweenRun.h"
 #include <memory>
 #include <vector>
 
 class TweenEngine {
-    // Callbacks may end the very tween that called them: what has ended is cleared when nothing runs any more.
+    // Callbacks may end any tween, even their own, so ended ones are freed only after the outermost call.
     struct Busy {
         explicit Busy(TweenEngine& engine) : engine(engine) { engine.depth++; }
         ~Busy() {
@@ -19,13 +19,13 @@ public:
     static TweenEngine& Get();
 
     Tween Make(Object* target, TweenRun::What what, Vec4 end, float seconds);
-    TweenRun* Find(const Tween& tween); // null once it has ended
+    TweenRun* Find(const Tween& tween); // null if it has ended
 
     void Step();
     void Kill(TweenRun& run);
     void Complete(TweenRun& run);
-    void Forget(); // drops all, without a word
-    // Those that stand by themselves and, if wanted, those in sequences.
+    void Reset(); // removes all without callbacks
+    // Visits tweens, optionally including those inside sequences.
     template <class F> void ForEach(bool innerToo, F visit) {
         Busy busy(*this);
         for (size_t i = 0, count = active.size(); i < count; i++) {
@@ -36,9 +36,10 @@ public:
     }
 
 private:
-    static constexpr uint32_t block = 256; // runs stay where they are, since callbacks make new ones
+    // Allocated in blocks, so that runs keep their address while callbacks create new ones
+    static constexpr uint32_t block = 256;
 
-    TweenRun& At(uint32_t place) { return runs[place / block][place % block]; }
+    TweenRun& At(uint32_t slot) { return runs[slot / block][slot % block]; }
     void MoveTo(TweenRun& run, double time);
     void MoveSequence(TweenRun& run, double moving);
     void PassTo(TweenRun& run, float local);
@@ -52,7 +53,7 @@ private:
 
     std::vector<std::unique_ptr<TweenRun[]>> runs;
     std::vector<uint32_t> free;
-    std::vector<uint32_t> active; // in the order in which they were made
+    std::vector<uint32_t> active; // in the order of creation
     int depth = 0;
     bool hasEnded = false;
 };

@@ -25,21 +25,21 @@ Vec3 OnAxes(const Vec4& value, Vec3 now, Axes axes) {
     return now;
 }
 
-// The axis and the angle in radians of the shorter way from one rotation to another.
-Vec4 WayBetween(const Quat& from, const Quat& to) {
-    Quat way = to * Inverse(from);
-    if (way.w < 0)
-        way = {-way.x, -way.y, -way.z, -way.w};
-    Vec3 axis = Normalized(Vec3{way.x, way.y, way.z});
-    return {axis.x, axis.y, axis.z, 2 * std::atan2(Length(Vec3{way.x, way.y, way.z}), way.w)};
+// Axis and angle in radians of the shortest rotation between two orientations.
+Vec4 RotationBetween(const Quat& from, const Quat& to) {
+    Quat rotation = to * Inverse(from);
+    if (rotation.w < 0)
+        rotation = {-rotation.x, -rotation.y, -rotation.z, -rotation.w};
+    Vec3 axis = Normalized(Vec3{rotation.x, rotation.y, rotation.z});
+    return {axis.x, axis.y, axis.z, 2 * std::atan2(Length(Vec3{rotation.x, rotation.y, rotation.z}), rotation.w)};
 }
 } // namespace
 
 Vec4 TweenRun::Read() const {
     switch (what) {
-    case What::LocalPlace:
+    case What::LocalPosition:
         return Wide(Target()->LocalPosition());
-    case What::WorldPlace:
+    case What::WorldPosition:
         return Wide(Target()->Position());
     case What::Scale:
         return Wide(Target()->LocalScale());
@@ -61,9 +61,9 @@ Vec4 TweenRun::Read() const {
 
 void TweenRun::Write(const Vec4& value) const {
     switch (what) {
-    case What::LocalPlace:
+    case What::LocalPosition:
         return Target()->SetLocalPosition(OnAxes(value, Target()->LocalPosition(), axes));
-    case What::WorldPlace:
+    case What::WorldPosition:
         return Target()->SetPosition(OnAxes(value, Target()->Position(), axes));
     case What::Scale:
         return Target()->SetLocalScale(As<Vec3>(value));
@@ -96,10 +96,10 @@ void TweenRun::ReadStart() {
     Quat from = As<Quat>(start), to = As<Quat>(end);
     if (isRelative)
         end = Wide(to = from * to);
-    way = WayBetween(from, to);
+    rotation = RotationBetween(from, to);
 }
 
-// Where a punch is between its furthest points, which lie on both sides in turn: 1 is as far as it goes.
+// Displacement of a punch, which swings between alternating extremes that get smaller. 1: the full amount.
 float TweenRun::PunchAt(float part) const {
     int legs = swings > 0 ? std::max(2, static_cast<int>(std::lround(swings * length))) : 2;
     auto furthest = [&](int leg) {
@@ -126,8 +126,8 @@ void TweenRun::Show(float part) const {
     float done = Eased(ease, part);
     if (!Turns())
         return Write(start + (end - start) * done);
-    float half = way.w * done / 2, sine = std::sin(half);
-    Quat turn{way.x * sine, way.y * sine, way.z * sine, std::cos(half)};
+    float half = rotation.w * done / 2, sine = std::sin(half);
+    Quat turn{rotation.x * sine, rotation.y * sine, rotation.z * sine, std::cos(half)};
     Write(Wide(turn * As<Quat>(start)));
 }
 
@@ -144,17 +144,17 @@ void TweenRun::MoveValue(double moving) {
         pass = loops - 1;
         part = 1;
     }
-    bool isWayBack = loop == LoopKind::Yoyo && std::fmod(pass, 2) == 1;
-    Show(isWayBack ? 1 - part : part);
+    bool isReversed = loop == LoopKind::Yoyo && std::fmod(pass, 2) == 1;
+    Show(isReversed ? 1 - part : part);
 }
 
-void TweenRun::Forget() {
+void TweenRun::Reset() {
     auto keptItems = std::move(items);
     keptItems.clear();
-    uint32_t nextUse = use + 1;
+    uint32_t nextGeneration = generation + 1;
     *this = TweenRun();
     items = std::move(keptItems);
-    use = nextUse;
+    generation = nextGeneration;
 }
 
 void TweenRun::Put(Item item) {

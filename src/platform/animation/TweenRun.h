@@ -4,22 +4,22 @@
 #include <variant>
 #include <vector>
 
-// How a value of any kind is read and written.
+// Getter and setter of a tweened value.
 template <class V> struct Access {
     std::function<V()> get;
     std::function<void(V)> set;
 };
 
-// A tween or a sequence as it runs.
+// Runtime state of a tween or sequence.
 struct TweenRun {
-    enum class What : uint8_t { Value, LocalPlace, WorldPlace, Scale, Rotation, Euler, Sequence };
+    enum class What : uint8_t { Value, LocalPosition, WorldPosition, Scale, Rotation, Euler, Sequence };
     enum class Stage : uint8_t { Free, Running, Ended };
 
-    uint32_t use = 0;
+    uint32_t generation = 0;
     Stage stage = Stage::Free;
     What what = What::Value;
 
-    // as told
+    // options
     EaseKind ease = EaseKind::OutQuad;
     LoopKind loop = LoopKind::Restart;
     Axes axes = Axes::XYZ;
@@ -31,38 +31,38 @@ struct TweenRun {
     int swings = 0;
     float elasticity = 0;
     float delay = 0;
-    float length = 0; // of one pass
+    float length = 0; // of one loop
     Ref<Object> target;
     Vec4 end;
     std::variant<std::monostate, Access<float>, Access<Vec2>, Access<Vec3>, Access<Quat>, Access<Color>> access;
     std::function<void()> done, ended;
 
-    // as it runs
-    bool isInner = false;  // a sequence moves it
-    bool hasStart = false; // the start value has been read
-    int madeIn = 0;        // frame
-    double time = 0;       // since it was made
-    Vec4 start, way;       // of a turn: its axis and radians
+    // progress
+    bool isInner = false;  // part of a sequence
+    bool hasStart = false; // the start value was read
+    int createdInFrame = 0;
+    double time = 0;      // since its creation
+    Vec4 start, rotation; // rotation: axis and angle in radians
 
-    // of a sequence
+    // only for sequences
     struct Item {
         float at = 0;
         float length = 0;
         Tween tween;
-        std::function<void()> call; // instead of a tween
-        bool isPassed = false;      // in this pass
+        std::function<void()> call; // replaces the tween
+        bool isPassed = false;      // in the current loop
     };
     std::vector<Item> items;
-    float lastAt = 0; // where the last appended one begins
+    float lastAt = 0; // start of the last appended element
     int pass = 0;
-    float local = 0; // how far it has come in this pass
+    float local = 0; // time in the current loop
 
     double Total() const { return loops < 0 ? HUGE_VAL : delay + static_cast<double>(length) * loops; }
     bool HasLostTarget() const { return hasTarget && !target; }
-    void MoveValue(double moving); // after its delay; reads the start value when it begins
-    void Show(float part) const;   // the value after this part of one pass; both ends are exact
+    void MoveValue(double moving); // `moving`: time after the delay. The first call reads the start value.
+    void Show(float part) const;   // sets the value at this part of a loop; exact at both ends
     void Put(Item item);
-    void Forget(); // ready for the next use; keeps its memory
+    void Reset(); // for the next tween in this slot; keeps its memory
 
 private:
     bool Turns() const;

@@ -47,7 +47,7 @@ Tween To(Object* target, std::function<Color()> get, std::function<void(Color)> 
 }
 
 Tween Move(Transform* target, Vec3 end, float seconds, Space space, Axes axes) {
-    What what = space == Space::World ? What::WorldPlace : What::LocalPlace;
+    What what = space == Space::World ? What::WorldPosition : What::LocalPosition;
     Tween tween = TweenEngine::Get().Make(target, what, {end.x, end.y, end.z, 0}, seconds);
     TweenEngine::Get().Find(tween)->axes = axes;
     return tween;
@@ -65,7 +65,7 @@ Tween Rotate(Transform* target, Vec3 euler, float seconds, Turning turning) {
 }
 
 Tween PunchMove(Transform* target, Vec3 amount, float seconds, int swings, float elasticity) {
-    return Punch(target, What::LocalPlace, amount, seconds, swings, elasticity);
+    return Punch(target, What::LocalPosition, amount, seconds, swings, elasticity);
 }
 Tween PunchScale(Transform* target, Vec3 amount, float seconds, int swings, float elasticity) {
     return Punch(target, What::Scale, amount, seconds, swings, elasticity);

@@ -1,5 +1,5 @@
-// Makes tweens. Game time, quadratic ease-out and one pass, unless told otherwise. A tween ends silently with its
-// target; switching the object off does not stop it.
+// Creates tweens. Defaults: game time, quadratic ease-out, one loop. A tween ends without callbacks when its target is
+// destroyed, but continues while it is inactive.
 #pragma once
 #include "platform/animation/Sequence.h"
 #include "platform/animation/Tween.h"
@@ -7,7 +7,7 @@
 #include "platform/scene/Transform.h"
 
 ENUM(Axes, uint8_t, X = 1, Y = 2, XY = 3, Z = 4, XZ = 5, YZ = 6, XYZ = 7)
-ENUM(Turning, uint8_t, Shortest, Full) // Full counts the degrees as they are written, also beyond 360
+ENUM(Turning, uint8_t, Shortest, Full) // Full: by the given angles, also beyond 360 degrees
 
 namespace Tweens {
 Tween To(Object* target, std::function<float()> get, std::function<void(float)> set, float end, float seconds);
@@ -20,8 +20,8 @@ Tween Move(Transform* target, Vec3 end, float seconds, Space space = Space::Loca
 Tween Scale(Transform* target, Vec3 end, float seconds);
 Tween Rotate(Transform* target, Vec3 euler, float seconds, Turning turning = Turning::Shortest);
 
-// Out by `amount` and back, exactly to where it began. `swings` a second, each smaller; 0: once out and back.
-// Elasticity 0 never passes the place of rest, 1 swings as far to the other side.
+// Moves the value by `amount` and back to the start. `swings`: per second, with decreasing size; 0: a single one.
+// Elasticity: how far it swings to the other side, 0..1.
 Tween PunchMove(Transform* target, Vec3 amount, float seconds, int swings, float elasticity);
 Tween PunchScale(Transform* target, Vec3 amount, float seconds, int swings, float elasticity);
 Tween PunchRotate(Transform* target, Vec3 euler, float seconds, int swings, float elasticity);
@@ -29,5 +29,5 @@ Tween PunchRotate(Transform* target, Vec3 euler, float seconds, int swings, floa
 void Kill(Object* target);
 void Complete(Object* target);
 void KillAll();
-void KillLoose(); // those that move no object of a scene any more
+void KillLoose(); // those whose target is no scene object
 } // namespace Tweens

@@ -45,7 +45,7 @@ std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, st
     try {
         ByteReader directory(pack->bytes);
         if (directory.Get<uint32_t>() != mark)
-            throw BadAsset("no packed content");
+            throw BadAsset("not a content pack");
         for (auto count = directory.Get<uint32_t>(); count > 0; count--) {
             std::string_view name = directory.Text();
             Entry entry;
@@ -53,12 +53,12 @@ std::unique_ptr<AssetPack> AssetPack::Open(std::shared_ptr<const void> owner, st
             entry.offset = directory.Get<uint64_t>();
             entry.size = directory.Get<uint64_t>();
             if (entry.offset > pack->bytes.size() || entry.size > pack->bytes.size() - entry.offset)
-                throw BadAsset("cut off");
+                throw BadAsset("truncated");
             pack->entries.emplace(name, entry);
         }
-    } catch (const BadAsset& fault) {
+    } catch (const BadAsset& error) {
         if (why)
-            *why = fault.what();
+            *why = error.what();
         return nullptr;
     }
     return pack;
@@ -78,11 +78,11 @@ Object* AssetPack::Find(std::string_view path) {
 Object* AssetPack::Make(const std::string& path, const Entry& entry) {
     AssetReader reader(BytesOf(entry), [](std::string_view other) { return Content::Find(other); });
     try {
-        // The object is known before it is filled: assets may refer to each other in a circle.
+        // Register the object before its fields are read, since assets may refer to each other in a circle.
         if (entry.kind == AssetKind::Template) {
             auto trees = reader.Trees();
             if (trees.size() != 1)
-                throw BadAsset("not one template");
+                throw BadAsset("expected exactly one template");
             SceneObject* root = trees[0].get();
             root->MakeTemplate();
             loaded[path] = std::move(trees[0]);
@@ -93,7 +93,7 @@ Object* AssetPack::Make(const std::string& path, const Entry& entry) {
         const Type& type = reader.ClassName();
         std::unique_ptr<Object> made(type.Create());
         if (!made)
-            throw BadAsset("nothing that can be made: " + std::string(type.Name()));
+            throw BadAsset("an abstract class: " + std::string(type.Name()));
         Object* asset = made.get();
         asset->SetName(std::string_view(path).substr(path.rfind('/') + 1));
         loaded[path] = std::move(made);
@@ -101,8 +101,8 @@ Object* AssetPack::Make(const std::string& path, const Entry& entry) {
         if (auto* record = dynamic_cast<Record*>(asset))
             record->OnLoad();
         return asset;
-    } catch (const std::exception& fault) {
-        Log::Error("Content cannot be read: " + path + ": " + fault.what());
+    } catch (const std::exception& error) {
+        Log::Error("Content cannot be read: " + path + ": " + error.what());
         loaded.erase(path);
         return nullptr;
     }
@@ -124,16 +124,16 @@ std::optional<Scenes::Source> AssetPack::OpenScene(std::string_view name) {
     Scenes::Source source;
     try {
         source.roots = reader->Trees();
-    } catch (const std::exception& fault) {
-        Log::Error("The scene cannot be read: " + std::string(name) + ": " + fault.what());
+    } catch (const std::exception& error) {
+        Log::Error("The scene cannot be read: " + std::string(name) + ": " + error.what());
         return std::nullopt;
     }
     source.advance = [reader, path = std::string(name)] {
         try {
             if (reader->NextNode())
                 return std::min(reader->Progress(), 0.999f);
-        } catch (const std::exception& fault) {
-            Log::Error("The scene is damaged: " + path + ": " + fault.what());
+        } catch (const std::exception& error) {
+            Log::Error("The scene is damaged: " + path + ": " + error.what());
         }
         return 1.0f;
     };
@@ -149,9 +149,9 @@ bool AssetPack::Unload(Object* asset) {
     return false;
 }
 
-void AssetPack::LetGo() {
-    static auto& homeless = *new std::vector<std::unique_ptr<Object>>;
+void AssetPack::KeepLoadedAssets() {
+    static auto& kept = *new std::vector<std::unique_ptr<Object>>;
     for (auto& [path, asset] : loaded)
-        homeless.push_back(std::move(asset));
+        kept.push_back(std::move(asset));
     loaded.clear();
 }

@@ -10,14 +10,14 @@
 #include <string_view>
 #include <vector>
 
-// Where assets come from: a packed file, or the content build while it runs.
+// Finds assets: in a packed file, or in the text content while it is being built.
 class AssetSource {
 public:
     virtual ~AssetSource() = default;
-    virtual Object* Find(std::string_view path) = 0; // made when it is first asked for; null: there is none
+    virtual Object* Find(std::string_view path) = 0; // loads or builds it on first use; null if there is none
     virtual std::optional<std::string> Text(std::string_view path) = 0;
-    virtual std::vector<std::string> Paths(std::string_view folder) = 0; // all below it, sorted
-    virtual bool Unload(Object* asset) = 0;                              // false: not from here
+    virtual std::vector<std::string> Paths(std::string_view folder) = 0; // all paths below the folder, sorted
+    virtual bool Unload(Object* asset) = 0;                              // false: the asset is from another source
 
 protected:
     template <class Entries>
@@ -41,9 +41,9 @@ public:
         uint64_t size;
     };
 
-    // Assets of a bundle know each other by its name and a colon.
+    // `bundle`: the prefix in paths to its assets, "Bundle:Name"; empty for built-in content.
     static std::unique_ptr<AssetPack> Open(Bytes bytes, std::string_view bundle, std::string* why = nullptr);
-    // Reads only what is asked for.
+    // Maps the file into memory, so only the assets in use are read.
     static std::unique_ptr<AssetPack> Open(std::shared_ptr<const MappedFile> file, std::string_view bundle,
                                            std::string* why = nullptr);
     static Bytes Write(const std::map<std::string, std::pair<AssetKind, Bytes>>& assets);
@@ -55,8 +55,8 @@ public:
     bool Unload(Object* asset) override;
     std::optional<Scenes::Source> OpenScene(std::string_view name);
     const std::string& Bundle() const { return bundle; }
-    // What is loaded lives on by itself from now on, until the program ends.
-    void LetGo();
+    // Keeps the loaded assets alive until the program ends, independent of this pack.
+    void KeepLoadedAssets();
 
 private:
     static std::unique_ptr<AssetPack> Open(std::shared_ptr<const void> owner, std::span<const uint8_t> bytes,

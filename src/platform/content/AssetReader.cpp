@@ -20,7 +20,7 @@ void AssetReader::Fields(const Type& type, void* record) {
     for (size_t count = Get<uint16_t>(); count > 0; count--) {
         size_t index = Get<uint16_t>();
         if (index >= fields.size())
-            throw BadAsset("a field that cannot be");
+            throw BadAsset("an invalid field");
         Value(*fields[index]->type, fields[index]->In(record));
     }
 }
@@ -32,7 +32,7 @@ Object* AssetReader::Reference() {
     case 1: {
         size_t node = Get<uint32_t>(), component = Get<uint16_t>();
         if (node >= nodes.size() || component > nodes[node]->Components().size())
-            throw BadAsset("a reference into nowhere");
+            throw BadAsset("an invalid reference");
         return component ? static_cast<Object*>(nodes[node]->Components()[component - 1].get()) : nodes[node];
     }
     default: {
@@ -40,7 +40,7 @@ Object* AssetReader::Reference() {
         size_t component = Get<uint16_t>();
         Object* asset = find(path);
         if (!asset) {
-            Log::Error("A reference to missing content: " + path);
+            Log::Error("Missing asset: " + path);
             return nullptr;
         }
         if (component == 0)
@@ -57,7 +57,7 @@ void AssetReader::Value(const ValueType& type, void* value) {
         return;
     }
     if (++depth > deepest)
-        throw BadAsset("nested too deep");
+        throw BadAsset("nested too deeply");
     switch (type.kind) {
     case ValueKind::Bool:
         *static_cast<bool*>(value) = Get<uint8_t>() != 0;
@@ -94,7 +94,7 @@ void AssetReader::Value(const ValueType& type, void* value) {
             break;
         const Type& own = ClassName();
         if (!own.IsA(type.type()) || !own.make)
-            throw BadAsset("another class than expected");
+            throw BadAsset("unexpected class");
         void* made = own.make();
         type.own(value, made);
         Fields(own, made);
@@ -102,18 +102,18 @@ void AssetReader::Value(const ValueType& type, void* value) {
     }
     case ValueKind::Reference:
         if (Object* target = Reference(); !type.refer(value, target))
-            Log::Error("A reference to content of another class: " + std::string(target->Name()));
+            Log::Error("Reference to an asset of the wrong class: " + std::string(target->Name()));
         break;
     case ValueKind::Listeners:
         Listeners(type, value);
         break;
     default:
-        throw BadAsset("a value that cannot be");
+        throw BadAsset("an invalid type");
     }
     depth--;
 }
 
-// Of a list, an array or an optional value.
+// For a list, an array or an optional value.
 void AssetReader::Elements(const ValueType& type, void* list) {
     const ValueType& element = *type.element;
     bool isPlain = IsPlain(element);
@@ -121,11 +121,12 @@ void AssetReader::Elements(const ValueType& type, void* list) {
     if (type.clear)
         type.clear(list);
     else if (count != type.length(list))
-        throw BadAsset("an array of another length");
+        throw BadAsset("an array of the wrong length");
     if (type.kind == ValueKind::Optional && count > 1)
         throw BadAsset("more than one");
     if (type.kind == ValueKind::List && element.kind == ValueKind::Integer && element.size == 1 && !element.isSigned)
-        static_cast<std::vector<uint8_t>*>(list)->resize(count); // pixels: millions of them
+        // Resize at once, since pixel data has millions of elements.
+        static_cast<std::vector<uint8_t>*>(list)->resize(count);
     else if (type.append)
         for (size_t i = 0; i < count; i++)
             type.append(list);
@@ -139,13 +140,13 @@ void AssetReader::Elements(const ValueType& type, void* list) {
 
 void AssetReader::Entries(const ValueType& type, void* map) {
     type.clear(map);
-    std::vector<std::byte> key(type.key->size + alignof(std::max_align_t));
+    std::vector<std::byte> memory(type.key->size + alignof(std::max_align_t));
     for (size_t count = Count(1); count > 0; count--) {
-        void* place = key.data();
-        type.key->construct(place);
-        Value(*type.key, place);
-        void* element = type.put(map, place);
-        type.key->destruct(place);
+        void* key = memory.data();
+        type.key->construct(key);
+        Value(*type.key, key);
+        void* element = type.put(map, key);
+        type.key->destruct(key);
         Value(*type.element, element);
     }
 }
@@ -180,7 +181,7 @@ Argument AssetReader::GivenArgument() {
 
 std::unique_ptr<SceneObject> AssetReader::Node(int depthOfTree) {
     if (depthOfTree > deepest)
-        throw BadAsset("nested too deep");
+        throw BadAsset("nested too deeply");
     auto object = std::make_unique<SceneObject>();
     nodes.push_back(object.get());
     object->SetName(Text());

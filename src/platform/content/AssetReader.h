@@ -7,19 +7,19 @@
 
 class SceneObject;
 
-// Reads what AssetWriter wrote. Everything is checked; a fault raises BadAsset.
+// Reads what AssetWriter wrote. All data is checked; invalid data throws BadAsset.
 class AssetReader : ByteReader {
 public:
-    // Gives the asset under a path; null: there is none.
+    // Returns the asset with this path, or null.
     using Find = std::function<Object*(std::string_view path)>;
     AssetReader(std::span<const uint8_t> bytes, Find find) : ByteReader(bytes), find(std::move(find)) {}
 
     const Type& ClassName();
     void Fields(const Type& type, void* record);
 
-    // First the objects with their components, then their fields. The second half can go on in steps.
+    // Creates the objects and their components. NextNode then reads their fields step by step.
     std::vector<std::unique_ptr<SceneObject>> Trees();
-    bool NextNode(); // fills one more object; false: all are filled
+    bool NextNode(); // reads the fields of the next object; false if all are done
     float Progress() const;
 
 private:

@@ -79,13 +79,13 @@ Bytes AssetWriter::WriteRecord(const Type& type, const void* record) {
 
 Bytes AssetWriter::WriteTrees(const std::vector<SceneObject*>& roots) {
     out.clear();
-    places.clear();
+    indices.clear();
     for (SceneObject* root : roots)
         Number(*root);
     Put(static_cast<uint32_t>(roots.size()));
     for (SceneObject* root : roots)
         Node(*root);
-    // Fields come last: whatever they refer to exists by then.
+    // Fields come last, so that every object they refer to exists when they are read.
     std::function<void(SceneObject&)> fields = [&](SceneObject& object) {
         for (auto& component : object.Components())
             Fields(component->GetType(), component.get());
@@ -94,19 +94,19 @@ Bytes AssetWriter::WriteTrees(const std::vector<SceneObject*>& roots) {
     };
     for (SceneObject* root : roots)
         fields(*root);
-    places.clear();
+    indices.clear();
     return std::move(out);
 }
 
 void AssetWriter::Number(SceneObject& object) {
     uint32_t node = 0;
-    for (auto& [known, place] : places)
-        node = std::max(node, place.node + 1);
+    for (auto& [known, nodeIndex] : indices)
+        node = std::max(node, nodeIndex.node + 1);
     std::function<void(SceneObject&)> number = [&](SceneObject& one) {
-        places[&one] = {node, 0};
+        indices[&one] = {node, 0};
         uint16_t index = 0;
         for (auto& component : one.Components())
-            places[component.get()] = {node, ++index};
+            indices[component.get()] = {node, ++index};
         node++;
         for (int i = 0; i < one.GetTransform().ChildCount(); i++)
             number(one.GetTransform().Child(i)->GetObject());
@@ -152,7 +152,7 @@ const Bytes& AssetWriter::DefaultOf(const Type& type, const Field& field) {
 }
 
 void AssetWriter::Fields(const Type& type, const void* record) {
-    size_t countPlace = out.size();
+    size_t countOffset = out.size();
     uint16_t count = 0;
     Put(count);
     const auto& fields = NumberedFields(type);
@@ -169,13 +169,13 @@ void AssetWriter::Fields(const Type& type, const void* record) {
         else
             out.resize(begin);
     }
-    std::memcpy(out.data() + countPlace, &count, sizeof count);
+    std::memcpy(out.data() + countOffset, &count, sizeof count);
 }
 
 void AssetWriter::Reference(Object* target) {
     if (!target)
         return Put(uint8_t{0});
-    if (auto inside = places.find(target); inside != places.end()) {
+    if (auto inside = indices.find(target); inside != indices.end()) {
         Put(uint8_t{1});
         Put(inside->second.node);
         Put(inside->second.component);
@@ -260,7 +260,7 @@ void AssetWriter::Elements(const ValueType& type, const void* list) {
 }
 
 void AssetWriter::Listeners(const ValueType& type, const void* listeners) {
-    size_t countPlace = out.size();
+    size_t countOffset = out.size();
     Put(uint32_t{0});
     struct Visit {
         AssetWriter* self;
@@ -276,7 +276,7 @@ void AssetWriter::Listeners(const ValueType& type, const void* listeners) {
             self->GivenArgument(argument);
         },
         &visit);
-    std::memcpy(out.data() + countPlace, &visit.count, sizeof visit.count);
+    std::memcpy(out.data() + countOffset, &visit.count, sizeof visit.count);
 }
 
 void AssetWriter::GivenArgument(const Argument& argument) {

@@ -6,10 +6,10 @@
 
 class SceneObject;
 
-// Writes assets as the content build packs them: only fields that differ from their class's own values.
+// Writes assets in packed form: only fields whose values differ from the defaults of their class.
 class AssetWriter {
 public:
-    // Says under which path other assets find an object.
+    // Returns the path under which other assets find an object.
     using PathOf = std::function<std::string(Object*)>;
     explicit AssetWriter(PathOf pathOf) : pathOf(std::move(pathOf)) {}
 
@@ -17,7 +17,7 @@ public:
     Bytes WriteTrees(const std::vector<SceneObject*>& roots);
 
 private:
-    struct Place {
+    struct NodeIndex {
         uint32_t node;
         uint16_t component; // 0: the object itself
     };
@@ -36,13 +36,13 @@ private:
 
     PathOf pathOf;
     Bytes out;
-    std::map<const Object*, Place> places; // inside the trees that are being written
+    std::map<const Object*, NodeIndex> indices; // positions in the trees that are being written
     std::map<const Field*, Bytes> defaults;
 };
 
-// Tells whether a class still has the fields with which it was written.
+// A hash of the class's fields. It tells whether packed data still matches the class.
 uint32_t Fingerprint(const Type& type);
-// A class's fields in the order in which they are numbered: its base's first.
+// The fields in packed order: those of the base class first.
 const std::vector<const Field*>& NumberedFields(const Type& type);
-// Lists of these are one block of memory.
+// Whether values of this type can be copied as bytes, and lists of them as one block.
 bool IsPlain(const ValueType& type);

@@ -4,7 +4,7 @@
 
 class AssetPack;
 
-// A loaded bundle. Its assets are known by their file names.
+// A loaded bundle. Its assets are found by their file names.
 class Bundle : public Object {
     DESCRIBED(Bundle)
 
@@ -13,10 +13,10 @@ public:
     ~Bundle() override;
 
     template <class T> T* Load(std::string_view name) { return Content::AsAsset<T>(Find(name)); }
-    // The asset itself, then its parts: what lies under its name, like the clips of a model.
+    // The asset, then all assets in the folder of the same name, like the clips of a model.
     std::vector<Object*> LoadParts(std::string_view name);
     template <class T> LoadRequest<T> LoadAsync(std::string_view name) { return LoadRequest<T>(PathOf(name)); }
-    // With its objects: every Ref to them reads none. Without: those in use live on.
+    // With `objectsToo`, its loaded assets are destroyed; otherwise they stay until the program ends.
     void Unload(bool objectsToo);
 
 private:

@@ -38,12 +38,12 @@ void Bundle::Unload(bool objectsToo) {
         return;
     Content::RemoveSource(pack.get());
     if (!objectsToo)
-        pack->LetGo();
+        pack->KeepLoadedAssets();
     pack.reset();
     Destroy(this);
 }
 
-// Read, checked and opened on a worker thread.
+// Filled by a worker thread that reads, checks and opens the bundle.
 struct BundleLoad::Reading {
     std::atomic<bool> done = false;
     std::unique_ptr<AssetPack> pack;
@@ -59,7 +59,7 @@ std::string CachePath(std::string_view fileName, const Hash128& hash) {
     return CacheFolder(fileName) + "/" + hash.Text();
 }
 
-// Mapped: most bundles of a late chapter are those of its forerunners, of which little is ever read.
+// Memory-mapped: a late chapter loads most bundles of the earlier ones, but reads little of them.
 void OpenMapped(BundleLoad::Reading& reading, const std::string& path, const std::string& name, uint32_t crc) {
     std::shared_ptr<const MappedFile> file = MappedFile::Open(path);
     if (!file)
@@ -70,7 +70,7 @@ void OpenMapped(BundleLoad::Reading& reading, const std::string& path, const std
         reading.pack = AssetPack::Open(std::move(file), name, &reading.why);
 }
 
-// What lies damaged in the cache goes, so that the next load fetches it anew.
+// A damaged file in the cache is deleted, so that the next attempt downloads it again.
 std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, uint32_t crc, bool isCached) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=] {
@@ -82,7 +82,7 @@ std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, ui
     return reading;
 }
 
-// A download enters the cache whole and checked, or not at all.
+// Checks a download completely before it is written to the cache.
 std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, std::string name, uint32_t crc,
                                           Hash128 hash, size_t size) {
     auto reading = std::make_shared<BundleLoad::Reading>();
@@ -91,7 +91,7 @@ std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, st
         if (!bytes || (crc != 0 && Cipher::Crc32(*bytes) != crc) || Hash128::Of(*bytes) != hash)
             reading->why = "the download is damaged: " + name;
         else if (!Files::Write(path, *bytes))
-            reading->why = "cannot keep " + path;
+            reading->why = "cannot write " + path;
         else
             OpenMapped(*reading, path, name, 0);
         reading->done = true;
@@ -100,7 +100,7 @@ std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, st
 }
 } // namespace
 
-struct BundleRoad {
+struct BundleLoader {
     static std::shared_ptr<BundleLoad> Read(const std::string& path, const std::string& name, uint32_t crc,
                                             bool isCached) {
         auto load = std::make_shared<BundleLoad>(name, crc);
@@ -183,19 +183,19 @@ namespace Bundles {
 std::shared_ptr<BundleLoad> Fetch(std::string_view address, Hash128 hash, uint32_t crc, size_t size) {
     std::string fileName = FileOf(address);
     if (!Files::IsPlainName(fileName))
-        return BundleRoad::Refuse("not the name of a bundle: " + std::string(address));
+        return BundleLoader::Refuse("invalid bundle name: " + std::string(address));
     if (address.find("://") == std::string_view::npos)
         return Open(address, crc);
     if (IsCached(fileName, hash))
-        return BundleRoad::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc, true);
-    return BundleRoad::Download(address, fileName, hash, crc, size);
+        return BundleLoader::Read(CachePath(fileName, hash), BundleNameOf(fileName), crc, true);
+    return BundleLoader::Download(address, fileName, hash, crc, size);
 }
 
 std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc) {
-    return BundleRoad::Read(std::string(path), BundleNameOf(FileOf(path)), crc, false);
+    return BundleLoader::Read(std::string(path), BundleNameOf(FileOf(path)), crc, false);
 }
 
-// A folder needs no preparation: where nothing can be kept, the load itself fails.
+// The cache needs no preparation. If it can't be written, the load itself fails.
 bool IsReady() { return true; }
 
 bool IsCached(std::string_view fileName, Hash128 hash) {
@@ -205,9 +205,10 @@ bool IsCached(std::string_view fileName, Hash128 hash) {
 void DropOthers(std::string_view fileName, Hash128 keep) {
     if (!Files::IsPlainName(fileName))
         return;
-    std::error_code fault;
-    for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), fault))
-        if (one.path().stem() != keep.Text()) // it may just be written: then its name goes on
+    std::error_code ignored;
+    for (auto& one : std::filesystem::directory_iterator(CacheFolder(fileName), ignored))
+        // Compares the stem, to keep a file that is being written now ("HASH.new").
+        if (one.path().stem() != keep.Text())
             Files::Remove(one.path().string());
 }
 } // namespace Bundles

@@ -1,4 +1,5 @@
-// Packed content that comes and goes while the game runs: from its package, or from the web through a cache.
+// Packed content that is loaded and unloaded while the game runs. It comes from the package, or from the web through a
+// cache.
 #pragma once
 #include "platform/content/Bundle.h"
 #include "platform/content/Hash128.h"
@@ -8,29 +9,29 @@
 #include <string>
 #include <string_view>
 
-// A bundle on its way. Whoever drops it gives it up.
+// A bundle that is being loaded.
 class BundleLoad {
 public:
     bool IsDone();
     float Progress();
     HttpResult Result();
     std::string ErrorText();
-    // The bundle, once; null for damaged data, or when it is loaded already.
+    // Returns the bundle the first time; null if the data is damaged or it was already taken.
     Bundle* Take();
     void Abort();
 
-    struct Reading; // what a worker thread fills
+    struct Reading; // the result of a worker thread
     BundleLoad(std::string_view name, uint32_t crc) : name(name), crc(crc) {}
 
 private:
-    friend struct BundleRoad;
+    friend struct BundleLoader;
     void Receive();
 
     std::string name;
     uint32_t crc;
-    std::shared_ptr<HttpRequest> call; // while it is fetched from the web
+    std::shared_ptr<HttpRequest> call; // the download, if there is one
     std::shared_ptr<Reading> reading;
-    std::string cachePath; // where a download belongs
+    std::string cachePath; // where a download is stored
     Hash128 hash;
     size_t size = 0;
     std::string error;
@@ -40,8 +41,8 @@ private:
 };
 
 namespace Bundles {
-// From the cache, else downloaded into it: bundles travel squeezed, and may not be larger than their `size` in bytes
-// when they are here. A path without "://" is read from the package.
+// Loads from the cache, or downloads into it. Downloads are compressed; unpacked, they must not be larger than `size`
+// bytes. A path without "://" is read from the package.
 std::shared_ptr<BundleLoad> Fetch(std::string_view addressOrPackagedPath, Hash128 hash, uint32_t crc, size_t size);
 std::shared_ptr<BundleLoad> Open(std::string_view path, uint32_t crc);
 bool IsReady();

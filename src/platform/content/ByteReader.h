@@ -4,7 +4,7 @@
 #include <cstring>
 #include <stdexcept>
 
-// Bytes that are no asset of this program: damaged, or packed for another version.
+// The data isn't a valid asset: it is damaged, or packed for another version.
 class BadAsset : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -15,14 +15,14 @@ template <class T> void PutNumber(Bytes& to, T number) {
     to.insert(to.end(), bytes, bytes + sizeof number);
 }
 
-// Packed content, taken piece by piece. What is missing raises BadAsset.
+// Reads packed data from start to end. Throws BadAsset if the data ends too early.
 class ByteReader {
 public:
     explicit ByteReader(std::span<const uint8_t> bytes) : rest(bytes) {}
 
     std::span<const uint8_t> Take(size_t count) {
         if (count > rest.size())
-            throw BadAsset("cut off");
+            throw BadAsset("truncated");
         auto taken = rest.first(count);
         rest = rest.subspan(count);
         return taken;
@@ -33,10 +33,10 @@ public:
         return number;
     }
     std::string_view Text() { return AsText(Take(Get<uint32_t>())); }
-    size_t Count(size_t least) { // of elements that take at least so many bytes each
+    size_t Count(size_t least) { // the number of elements; each takes at least so many bytes
         size_t count = Get<uint32_t>();
         if (count > rest.size() / std::max<size_t>(least, 1))
-            throw BadAsset("a count that cannot be");
+            throw BadAsset("an invalid count");
         return count;
     }
 

@@ -10,11 +10,11 @@
 
 namespace {
 struct Known {
-    std::string bundle; // empty: built in
+    std::string bundle; // empty: built-in content
     AssetSource* source;
 };
 
-// Opened at the first question, since the program says first where its package lies.
+// Created on first use, since main sets the package folder first.
 struct Library {
     std::vector<Known> sources;
     std::unique_ptr<AssetPack> packaged;
@@ -22,7 +22,7 @@ struct Library {
     Library() {
         auto file = MappedFile::Open(Files::PackageFolder() + "/content.pack");
         if (!file)
-            return; // a program without content, like most tests
+            return; // programs without content, like most tests
         std::string why;
         packaged = AssetPack::Open(std::move(file), "", &why);
         if (packaged)
@@ -36,7 +36,7 @@ Library& TheLibrary() {
     return library;
 }
 
-// Finishes requests a few milliseconds a frame.
+// Loads requested assets, for a few milliseconds per frame.
 std::deque<std::shared_ptr<AssetLoad::State>>& Requests() {
     static std::deque<std::shared_ptr<AssetLoad::State>> requests;
     return requests;
@@ -67,7 +67,7 @@ std::optional<Scenes::Source> OpenScene(std::string_view name) {
     return std::nullopt;
 }
 
-const bool hung = [] {
+const bool isRegistered = [] {
     Frame::Add(Phase::End, ServeRequests);
     Scenes::SetReader(OpenScene);
     return true;

@@ -1,4 +1,4 @@
-// Finds what people authored. Paths have no extension; one path is one object until it is unloaded.
+// Finds assets by path. Paths have no extension. The same path gives the same object until it is unloaded.
 #pragma once
 #include "platform/content/Record.h"
 #include "platform/scene/SceneObject.h"
@@ -10,7 +10,7 @@
 
 class AssetSource;
 
-// An asset on its way. Can be awaited.
+// An asset that is being loaded. Routines can await it.
 class AssetLoad {
 public:
     explicit AssetLoad(std::string_view path);
@@ -28,15 +28,15 @@ private:
 };
 
 namespace Content {
-// Null: there is none. "Bundle:Name" finds what a loaded bundle holds.
+// Null if there is none. "Bundle:Name" finds an asset of a loaded bundle.
 Object* Find(std::string_view path);
 std::vector<Object*> FindAll(std::string_view folder);
-// "fonts/nme" is answered with "; did you mean 'fonts/name'?".
+// A hint for error messages: for "fonts/nme" it is "; did you mean 'fonts/name'?".
 std::string GuessPath(std::string_view wrong);
 std::optional<std::string> Text(std::string_view path);
 void Unload(Object* asset);
 
-// The asset, or the component of a template, as T; null when it is of another class.
+// The asset, or the component of a template, as T; null if it has another class.
 template <class T> T* AsAsset(Object* asset) {
     if constexpr (std::is_base_of_v<Component, T>) {
         auto* object = dynamic_cast<SceneObject*>(asset);
@@ -46,7 +46,8 @@ template <class T> T* AsAsset(Object* asset) {
     }
 }
 
-// SceneObject or Component (a template), Record, Sprite, Material, Font, Clip ... null: missing or of another class.
+// T is SceneObject or Component (for templates), Record, Sprite, Material, Font, Clip ... Null if it is missing or has
+// another class.
 template <class T> T* Load(std::string_view path) { return AsAsset<T>(Find(path)); }
 
 template <class T> class LoadRequest : public AssetLoad {
@@ -64,10 +65,10 @@ template <class T> std::vector<T*> LoadFolder(std::string_view path) {
     return found;
 }
 
-// Sources are asked latest first. The packaged content is opened at the first question.
+// The source that was added last is searched first. The packaged content is opened on first use.
 void AddSource(AssetSource* source);
 void RemoveSource(AssetSource* source);
-// What lies under a path of its own name, like a bundle.
+// Adds a source whose paths begin with "name:".
 void AddBundle(std::string_view name, AssetSource* source);
 } // namespace Content
 

@@ -22,13 +22,13 @@ std::optional<Color> Palette::Find(std::string_view name) {
 }
 
 std::optional<Color> ContentReader::ParseColor(std::string_view text) {
-    // "candle 50%": a share of its opacity
+    // "candle 50%": half of its opacity
     if (size_t blank = text.find(' '); blank != std::string_view::npos && text.ends_with('%')) {
         std::optional<Color> color = ParseColor(text.substr(0, blank));
         int share = 0;
         std::string_view digits = text.substr(blank + 1, text.size() - blank - 2);
-        auto [end, fault] = std::from_chars(digits.data(), digits.data() + digits.size(), share);
-        if (!color || fault != std::errc() || end != digits.data() + digits.size())
+        auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), share);
+        if (!color || error != std::errc() || end != digits.data() + digits.size())
             return std::nullopt;
         color->a *= static_cast<float>(share) / 100;
         return color;
@@ -38,8 +38,8 @@ std::optional<Color> ContentReader::ParseColor(std::string_view text) {
     if (text.size() != 7 && text.size() != 9)
         return std::nullopt;
     uint32_t bits = 0;
-    auto [end, fault] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
-    if (fault != std::errc() || end != text.data() + text.size())
+    auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), bits, 16);
+    if (error != std::errc() || end != text.data() + text.size())
         return std::nullopt;
     if (text.size() == 7)
         bits = bits << 8 | 255;
@@ -81,21 +81,21 @@ void ContentReader::Unknown(const Type& type, std::string_view field, const Json
     for (const Type* one = &type; one; one = one->base)
         for (const Field& known : one->fields)
             names.push_back(known.name);
-    Fault(node, std::string(type.Name()) + " has no field '" + std::string(field) + "'" + Guess(field, names));
+    ErrorAt(node, std::string(type.Name()) + " has no field '" + std::string(field) + "'" + Guess(field, names));
 }
 
 Object* ContentReader::Asset(std::string_view path) { return Content::Find(path); }
 
-Transform* ContentReader::Place(std::string_view path) const {
-    const bool isNear = here && path.starts_with('.');
-    Transform* place = isNear ? &here->GetTransform() : &tree->GetTransform();
-    while (isNear && place && path.starts_with('.')) {
+Transform* ContentReader::FindTransform(std::string_view path) const {
+    const bool isNear = current && path.starts_with('.');
+    Transform* transform = isNear ? &current->GetTransform() : &tree->GetTransform();
+    while (isNear && transform && path.starts_with('.')) {
         const bool isUp = path.starts_with("..");
         path.remove_prefix(std::min(path.size(), isUp ? size_t(3) : size_t(2)));
         if (isUp)
-            place = place->Parent();
+            transform = transform->Parent();
     }
-    return place && !path.empty() ? place->Find(path) : place;
+    return transform && !path.empty() ? transform->Find(path) : transform;
 }
 
 Object* ContentReader::Resolve(std::string_view reference) {
@@ -105,12 +105,12 @@ Object* ContentReader::Resolve(std::string_view reference) {
         return nullptr;
     reference.remove_prefix(1);
     size_t colon = reference.find(':');
-    Transform* place = Place(reference.substr(0, colon));
-    if (!place)
+    Transform* transform = FindTransform(reference.substr(0, colon));
+    if (!transform)
         return nullptr;
     if (colon == std::string_view::npos)
-        return &place->GetObject();
-    // "Box:BoxCollider[1]" is the second one
+        return &transform->GetObject();
+    // "Box:BoxCollider[1]" is the second BoxCollider
     std::string_view className = reference.substr(colon + 1);
     int skip = 0;
     if (size_t bracket = className.find('['); bracket != std::string_view::npos) {
@@ -118,7 +118,7 @@ Object* ContentReader::Resolve(std::string_view reference) {
         className = className.substr(0, bracket);
     }
     const Type* type = Type::Find(className);
-    for (auto& component : place->GetObject().Components())
+    for (auto& component : transform->GetObject().Components())
         if (type && component->GetType().IsA(*type) && skip-- == 0)
             return component.get();
     return nullptr;
@@ -136,8 +136,8 @@ bool ContentReader::Special(const ValueType& type, void* value, const JsonNode& 
             ok = FillValue(type, value, plain);
         } else {
             const EnumType& names = type.enumeration();
-            Fault(node, std::string(names.name) + " has no value '" + node.Text() + "'" +
-                            Guess(node.Text(), {names.names.begin(), names.names.end()}));
+            ErrorAt(node, std::string(names.name) + " has no value '" + node.Text() + "'" +
+                              Guess(node.Text(), {names.names.begin(), names.names.end()}));
             ok = false;
         }
         return true;
@@ -148,7 +148,7 @@ bool ContentReader::Special(const ValueType& type, void* value, const JsonNode& 
             *static_cast<Color*>(value) = *color;
             ok = true;
         } else {
-            Fault(node, "no such colour: '" + node.Text() + "'");
+            ErrorAt(node, "no such colour: '" + node.Text() + "'");
             ok = false;
         }
         return true;
@@ -177,11 +177,11 @@ bool ContentReader::FillFromText(const Type& type, void* record, const JsonNode&
     std::string why;
     ok = read(node.Text(), record, why);
     if (!ok)
-        Fault(node, why);
+        ErrorAt(node, why);
     return true;
 }
 
-// Every number of a value, also of those inside a record.
+// Checks every number of a value, including those in records.
 static bool IsWithin(const ValueType& type, const void* value, const FieldAttribute& attribute) {
     auto holds = [&attribute](double number) { return number >= attribute.min && number <= attribute.max; };
     switch (type.kind) {
@@ -209,16 +209,16 @@ bool ContentReader::Allows(const Type& type, const Field& field, const void* val
                 continue;
             std::string why;
             if (attribute.kind == FieldAttribute::ReadOnly)
-                why = "is not for authors";
+                why = "can't be set by content";
             else if (attribute.kind == FieldAttribute::Range && !IsWithin(*field.type, value, attribute))
-                why = "must lie between " + ToText(attribute.min) + " and " + ToText(attribute.max);
+                why = "must be between " + ToText(attribute.min) + " and " + ToText(attribute.max);
             else if (attribute.kind == FieldAttribute::Path && !node.Text().empty()) {
                 Object* target = Resolve(node.Text());
                 if (!target || !target->GetType().IsA(attribute.type()))
-                    why = "wants the path of a " + std::string(attribute.type().Name());
+                    why = "must be the path of a " + std::string(attribute.type().Name());
             }
             if (!why.empty()) {
-                Fault(node, "'" + std::string(field.name) + "' " + why);
+                ErrorAt(node, "'" + std::string(field.name) + "' " + why);
                 return false;
             }
         }
@@ -234,7 +234,7 @@ bool ContentReader::FillMask(void* mask, const JsonNode& node) {
         else if (layer >= 0)
             layers = layers | LayerMask::Of(layer);
         else
-            Fault(name, "no such layer: '" + name.Text() + "'");
+            ErrorAt(name, "no such layer: '" + name.Text() + "'");
         return layer >= 0 || name.Text() == "Everything";
     };
     bool good = true;
@@ -250,24 +250,24 @@ bool ContentReader::FillReference(const ValueType& type, void* reference, const 
     if (node.IsNull() || (node.Is(Kind::Text) && node.Text().empty()))
         return type.refer(reference, nullptr);
     if (!node.Is(Kind::Text)) {
-        Fault(node, "a path is expected here");
+        ErrorAt(node, "a path is expected here");
         return false;
     }
     Object* target = Resolve(node.Text());
     if (!target) {
-        Fault(node, "nothing stands under '" + node.Text() + "'" +
-                        (node.Text().starts_with('#') ? "" : Content::GuessPath(node.Text())));
+        ErrorAt(node, "there is no asset '" + node.Text() + "'" +
+                          (node.Text().starts_with('#') ? "" : Content::GuessPath(node.Text())));
         return false;
     }
     if (type.refer(reference, target))
         return true;
-    // A path names an object; the field wants one of its components.
+    // The path leads to an object, but the field refers to a component.
     if (auto* object = dynamic_cast<SceneObject*>(target))
         for (auto& component : object->Components())
             if (type.refer(reference, component.get()))
                 return true;
-    std::string wanted = type.type ? std::string(type.type().Name()) : "of the expected kind";
-    Fault(node, "'" + node.Text() + "' is no " + wanted);
+    std::string wanted = type.type ? std::string(type.type().Name()) : "reference of the right type";
+    ErrorAt(node, "'" + node.Text() + "' isn't a " + wanted);
     return false;
 }
 
@@ -281,7 +281,7 @@ bool ContentReader::FillListeners(const ValueType& type, void* listeners, const 
     return good;
 }
 
-// "#Pause:CHud.button_Open", also with a value of its own: "#Tabs:CTabs.Open(2)".
+// "#Pause:CHud.button_Open", or with an argument: "#Tabs:CTabs.Open(2)".
 bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode& node) {
     std::string_view text = node.Text();
     Argument argument;
@@ -305,7 +305,7 @@ bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode&
     size_t dot = text.rfind('.');
     Object* target = dot == std::string_view::npos ? nullptr : Resolve(text.substr(0, dot));
     if (!target) {
-        Fault(node, "nobody to call: '" + std::string(text) + "'");
+        ErrorAt(node, "there is no object to call: '" + std::string(text) + "'");
         return false;
     }
     std::string_view name = text.substr(dot + 1);
@@ -315,8 +315,8 @@ bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode&
         for (const Type* one = &target->GetType(); one; one = one->base)
             for (const Handler& known : one->handlers)
                 names.push_back(known.name);
-        Fault(node, std::string(target->GetType().Name()) + " has no handler '" + std::string(name) + "'" +
-                        Guess(name, names));
+        ErrorAt(node, std::string(target->GetType().Name()) + " has no handler '" + std::string(name) + "'" +
+                          Guess(name, names));
         return false;
     }
     type.wire(listeners, target, *handler, std::move(argument));

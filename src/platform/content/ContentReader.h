@@ -5,19 +5,20 @@
 class SceneObject;
 class Transform;
 
-// Fills objects from what people wrote: names of enumerations, colours and layers, references and handlers.
+// Reads values from text content. Beyond JSON, it knows names of enumerators, colours and layers, references and
+// handlers.
 class ContentReader : public JsonReader {
 public:
-    // The tree in which "#Header/Title" is looked up.
+    // References like "#Header/Title" are searched in this tree.
     explicit ContentReader(SceneObject* tree = nullptr) : tree(tree) {}
-    // From where "#./Label" and "#../Title" lead.
-    void StandAt(SceneObject& object) { here = &object; }
+    // References like "#./Label" and "#../Title" start at this object.
+    void SetCurrent(SceneObject& object) { current = &object; }
 
-    // "#Header/Title", "#Header/Title:Text", or the path of an asset. Null: there is none.
+    // Finds "#Header/Title", "#Header/Title:Text" or the path of an asset; null if there is none.
     Object* Resolve(std::string_view reference);
-    // From "candle", "#F2B23A" or "candle 50%" to a colour.
+    // Accepts "candle", "#F2B23A" and "candle 50%".
     static std::optional<Color> ParseColor(std::string_view text);
-    // The known name that looks most like the wrong one; empty when none does.
+    // The name most similar to the wrong one; empty if none is similar.
     static std::string Nearest(std::string_view wrong, const std::vector<std::string_view>& names);
 
 protected:
@@ -34,13 +35,13 @@ private:
     bool FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok);
     bool FillMask(void* mask, const JsonNode& node);
 
-    Transform* Place(std::string_view path) const;
+    Transform* FindTransform(std::string_view path) const;
 
     SceneObject* tree;
-    SceneObject* here = nullptr;
+    SceneObject* current = nullptr;
 };
 
-// What a wrong name is answered with: "; did you mean 'color'?".
+// A hint for error messages, like "; did you mean 'color'?"; empty if no name is similar.
 std::string Guess(std::string_view wrong, const std::vector<std::string_view>& names);
 template <class M> std::string GuessKey(std::string_view wrong, const M& map) {
     std::vector<std::string_view> names;

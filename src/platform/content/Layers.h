@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// The names of the 32 layers, authored in `layers.record`.
+// The names of the 32 layers, from `layers.record`.
 class LayerNames : public Record {
     DESCRIBED(LayerNames)
 

@@ -2,12 +2,12 @@
 #include "platform/content/Record.h"
 #include "platform/maths/Maths.h"
 
-// The colours that content may name, authored in `palette.record`.
+// The named colours of content, from `palette.record`.
 class Palette : public Record {
     DESCRIBED(Palette)
 
 public:
-    OrderedMap<std::string, std::string> colors; // name to "#F2B23A"
+    OrderedMap<std::string, std::string> colors; // for example "candle": "#F2B23A"
 
     static std::optional<Color> Find(std::string_view name);
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// For setters: a property that is set to the value it has costs nothing. True when it was another one.
+// For setters: assigns the value and returns true, or returns false if the property already has it.
 template <class T, class V> bool Change(T& property, const V& value) {
     if (property == value)
         return false;

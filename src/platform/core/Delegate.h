@@ -7,16 +7,16 @@
 #include <variant>
 #include <vector>
 
-// What content hands to a handler: nothing, or one value.
+// What content passes to a handler: nothing, or one value.
 using Argument = std::variant<std::monostate, bool, int, float, std::string, Ref<Object>>;
 
-// A method that content may name.
+// A method that content can name.
 struct Handler {
     const char* name;
     void (*call)(Object*, const Argument&);
 };
 
-// An object and a method: comparable, and silent once the object is gone.
+// An object and a method to call on it. Two can be compared; once the object is destroyed, calls do nothing.
 template <class... A> class Delegate {
 public:
     Delegate() = default;
@@ -34,7 +34,7 @@ public:
     using Call = void (*)(const Delegate&, A...);
     void* target = nullptr;
     Ref<Object> owner;
-    bool owned = false; // a target that is no Object lives as long as it says itself
+    bool owned = false; // false: the target isn't an Object, so its end isn't noticed
     Call call = nullptr;
     std::shared_ptr<std::function<void(A...)>> function;
 };
@@ -65,20 +65,20 @@ template <auto M, class C, class... A> Delegate<A...> Make(C* target, Delegate<A
 }
 } // namespace Delegates
 
-// Bind<&CHud::OnCoins>(this): equal when object and method are. Not for overloaded names.
+// Bind<&CHud::OnCoins>(this). Two results are equal if object and method are. Not for overloaded methods.
 template <auto M, class T> auto Bind(T* target) {
     using Method = Delegates::Method<decltype(M)>;
     return Delegates::Make<M>(static_cast<typename Method::Class*>(target), typename Method::Made());
 }
 
-// Equal to its copies only. Silent once the owner is gone; without an owner it always runs.
+// Equal only to its own copies. Does nothing once the owner is destroyed; without an owner it always runs.
 template <class... A> Delegate<A...> Bind(Object* owner, std::function<void(A...)> function) {
     Delegate<A...> made;
     made.owner = owner;
     made.owned = owner != nullptr;
     made.function = std::make_shared<std::function<void(A...)>>(std::move(function));
     made.call = [](const Delegate<A...>& self, A... arguments) {
-        auto keep = self.function; // the call may drop the delegate
+        auto keep = self.function; // the call may delete the delegate
         (*keep)(std::forward<A>(arguments)...);
     };
     return made;
@@ -93,7 +93,7 @@ void Exception(const std::exception& exception, const Object* about);
 void Exception(std::exception_ptr exception, const Object* about);
 } // namespace Log
 
-// A list of delegates that content and code fill. An exception in one is logged, and the next one runs.
+// A list of delegates, filled by content and by code. If one throws, the exception is logged and the next one runs.
 template <class... A> class Listeners {
 public:
     Listeners() = default;
@@ -107,7 +107,7 @@ public:
 
     void Add(Delegate<A...> delegate) { Own().push_back({std::move(delegate), {}, nullptr, {}}); }
 
-    // Takes away the latest equal one.
+    // Removes the last one that is equal.
     void Remove(const Delegate<A...>& delegate) {
         if (!list)
             return;
@@ -119,14 +119,14 @@ public:
             }
     }
 
-    // Takes away what code added; what content wired stays.
+    // Removes the delegates that code added; those from content stay.
     void Clear() {
         if (list && !list->empty())
             std::erase_if(Own(), [](const Entry& entry) { return !entry.handler; });
     }
 
     void operator()(A... arguments) const {
-        auto fixed = list; // changes during the call make a new list
+        auto fixed = list; // changing the list during the call creates a new one
         if (!fixed)
             return;
         for (const Entry& entry : *fixed) {
@@ -143,7 +143,7 @@ public:
 
     bool IsEmpty() const { return !list || list->empty(); }
 
-    // Wires a handler that content named. Without a value of its own it gets the event's.
+    // A delegate from code, or a handler that content named. A handler without an argument of its own gets the event's.
     struct Entry {
         Delegate<A...> delegate;
         Ref<Object> target;
@@ -164,7 +164,7 @@ public:
     void Wire(Object* target, const Handler& handler, Argument argument = {}) {
         Own().push_back({{}, target, &handler, std::move(argument)});
     }
-    // For copies of a tree and for the content build: what content wired.
+    // For copies of a tree and for the content build: the handlers from content.
     template <class F> void ForEachWired(F visit) {
         if (list)
             for (Entry& entry : Own())

@@ -4,7 +4,7 @@
 #include <unordered_map>
 
 namespace {
-const Registration* newest = nullptr; // constant initialisation: ready before any registration runs
+const Registration* newest = nullptr; // constant-initialised, so it is ready before any registration runs
 
 struct Registry {
     std::vector<const Type*> all;
@@ -71,7 +71,7 @@ void CopyFields(const Type& type, void* to, const void* from) {
         CopyValue(*field.type, field.In(to), field.In(from));
 }
 
-// What content wired goes along; whoever came later listens to the original alone.
+// Copies the handlers from content; delegates that code added stay with the original only.
 static void CopyListeners(const ValueType& type, void* to, const void* from) {
     struct Copy {
         const ValueType& type;
@@ -88,7 +88,7 @@ static void CopyListeners(const ValueType& type, void* to, const void* from) {
 }
 
 void CopyValue(const ValueType& type, void* to, const void* from) {
-    // A record may keep run-time members beside its fields: only the fields are copied.
+    // A record may have members that aren't fields; these aren't copied.
     if (type.kind == ValueKind::Record)
         return CopyFields(type.type(), to, from);
     if (type.kind == ValueKind::Listeners)

@@ -1,5 +1,5 @@
-// One description for each class: its fields and handlers, listed once at the top of its .cpp.
-// Files, messages, saves, content and copies all read that list.
+// Reflection: each class lists its fields and handlers once, at the top of its .cpp.
+// Files, messages, saves, content and copies all use that list.
 //
 //     class CLantern : public CExtendedBehaviour { DESCRIBED(CLantern) ... };
 //
@@ -46,20 +46,20 @@ enum class ValueKind : uint8_t {
     Text,
     Enumeration,
     Floats,    // vectors, rectangles and the like: `count` floats in a row
-    Color,     // four floats that content may name
+    Color,     // four floats; content can also name a colour
     Mask,      // a LayerMask
     Curve,     // a Curve
-    Record,    // a described class by value
-    Optional,  // none or one element
-    List,      // vector
-    Array,     // array: `count` elements
+    Record,    // a described class, stored by value
+    Optional,  // std::optional
+    List,      // std::vector
+    Array,     // std::array: `count` elements
     Map,       // OrderedMap
-    Owned,     // unique_ptr to a described class or one that derives from it
+    Owned,     // std::unique_ptr to a described class or a class derived from it
     Reference, // Ref
     Listeners,
 };
 
-// What can be done with a field's value without knowing its C++ type. Missing operations are null.
+// Operations on a field's value that don't need its C++ type. Missing operations are null.
 struct ValueType {
     ValueKind kind;
     bool isSigned = false;
@@ -68,34 +68,35 @@ struct ValueType {
     uint32_t count = 0;
     const ValueType* element = nullptr; // of Optional, List, Array and Map
     const ValueType* key = nullptr;
-    const Type& (*type)() = nullptr; // of Record, Owned and Reference; none for a Reference to an interface
+    const Type& (*type)() = nullptr; // of Record, Owned and Reference; null for a Reference to an interface
     const EnumType& (*enumeration)() = nullptr;
 
     // Optional, List, Array, Map
     size_t (*length)(const void*) = nullptr;
     void* (*at)(void*, size_t) = nullptr;
-    void* (*append)(void*) = nullptr; // a new last element with its constructor's value
+    void* (*append)(void*) = nullptr; // adds a default-constructed element
     void (*clear)(void*) = nullptr;
     const void* (*keyAt)(const void*, size_t) = nullptr;
-    void* (*put)(void* map, const void* key) = nullptr; // the value under this key, made if need be
+    void* (*put)(void* map, const void* key) = nullptr; // the value of this key, added if missing
 
-    // Owned: the object as its own class and back
+    // Owned: the object with its own type, and back
     void* (*owned)(const void*) = nullptr;
     const Type* (*ownedType)(const void*) = nullptr;
-    void (*own)(void* pointer, void* made) = nullptr; // takes over what Type::make made; null empties it
+    // Takes ownership of an object from Type::make; null deletes the present one.
+    void (*own)(void* pointer, void* made) = nullptr;
 
     // Reference
     Object* (*target)(const void*) = nullptr;
-    bool (*refer)(void* reference, Object* to) = nullptr; // false: an object of another class
+    bool (*refer)(void* reference, Object* to) = nullptr; // false: the object has the wrong class
 
     // Listeners
     void (*wire)(void* listeners, Object* target, const Handler&, Argument) = nullptr;
-    // Visits what content wired.
+    // Visits the handlers that content added.
     void (*rewire)(void* listeners, void (*visit)(Ref<Object>& target, const Handler&, const Argument&, void* context),
                    void* context) = nullptr;
 
-    void (*assign)(void* to, const void* from) = nullptr; // null where a part can only be moved
-    void (*construct)(void* place) = nullptr;
+    void (*assign)(void* to, const void* from) = nullptr; // null if a part can't be copied
+    void (*construct)(void* memory) = nullptr;
     void (*destruct)(void* value) = nullptr;
 };
 
@@ -110,16 +111,16 @@ struct Field {
     const void* In(const void* object) const { return static_cast<const char*>(object) + offset; }
 };
 
-// What authors must keep to in one field. The content build sees to it.
+// A rule for the content of one field, checked by the content build.
 struct FieldAttribute {
     enum Kind : uint8_t { Range, ReadOnly, Path, Needed };
     const char* field;
     Kind kind;
-    float min = 0, max = 0;          // Range: of each number in the field
-    const Type& (*type)() = nullptr; // Path: what must stand under the path that the field holds
+    float min = 0, max = 0;          // Range: for each number in the field
+    const Type& (*type)() = nullptr; // Path: the class of the asset that the path in the field must lead to
 };
 
-// A described class.
+// The description of a class.
 struct Type {
     const char* name = nullptr;
     const Type* base = nullptr;
@@ -127,14 +128,15 @@ struct Type {
     void* (*make)() = nullptr; // null for abstract classes
     void (*drop)(void*) = nullptr;
     Object* (*asObject)(void*) = nullptr; // null for plain records
-    std::span<const Field> fields;        // its own, without those of its base
+    std::span<const Field> fields;        // of this class, without those of its base
     std::span<const Handler> handlers;
     std::span<const FieldAttribute> attributes;
-    int order = 0; // place within each phase of the frame
-    // For the content build: checks the object and completes its fields; makes of a row what stands under its path.
+    int order = 0; // components with a lower order run first in each phase of the frame
+    // For the content build. onBuild checks the object and completes its fields; onMake replaces a table's row with the
+    // asset that it describes.
     void (*onBuild)(void*, BuildContext&) = nullptr;
     Object* (*onMake)(void*, BuildContext&) = nullptr;
-    uint32_t hooks = 0; // which hooks of Component it overrides: a bit for each Hook
+    uint32_t hooks = 0; // which hooks of Component it overrides: one bit for each Hook
 
     std::string_view Name() const { return name; }
     const Type* Base() const { return base; }
@@ -145,16 +147,16 @@ struct Type {
         return false;
     }
     Object* Create() const;                                   // null for abstract classes and plain records
-    const Field* FindField(std::string_view fieldName) const; // its base's fields too
+    const Field* FindField(std::string_view fieldName) const; // also finds fields of its bases
     const Handler* FindHandler(std::string_view handlerName) const;
     bool Has(uint32_t hook) const { return hooks >> hook & 1; }
 
     static const Type* Find(std::string_view className);
     static const Type* Of(const std::type_info& info);
-    static const std::vector<const Type*>& All(); // by name
+    static const std::vector<const Type*>& All(); // sorted by name
 };
 
-// The per-frame and pointer calls that a class gets only when it overrides them.
+// The frame and pointer hooks that are only called on classes that override them.
 namespace Hook {
 enum : uint32_t {
     PhysicsStep,
@@ -175,15 +177,15 @@ enum : uint32_t {
 };
 }
 
-// Copies all fields, deeply; references stay as they are.
+// Copies all fields deeply, but references keep their targets.
 void CopyFields(const Type& type, void* to, const void* from);
 void CopyValue(const ValueType& type, void* to, const void* from);
-// Visits every reference inside a value, those in lists, records and listeners included.
+// Visits every reference inside a value, including those in lists, records and listeners.
 void VisitReferences(const ValueType& type, void* value,
                      const std::function<void(const ValueType&, void* reference)>& visit,
                      const std::function<void(Ref<Object>& target)>& visitListener);
 
-// Links itself into a list and calls nothing: the order of static initialisers does not matter.
+// Adds itself to a linked list and calls nothing, so the order of static initialisation doesn't matter.
 struct Registration {
     Registration(const char* name, const Type& (*type)());
     const char* name;
@@ -191,12 +193,12 @@ struct Registration {
     const Registration* next;
 };
 
-// In the class body: opens its private fields to the description.
+// In the class body: gives the description access to private fields.
 #define DESCRIBED(C)                                                                                                   \
     friend const Type& DescribeType(Tag<C>);                                                                           \
     template <class> friend struct Descriptions::Maker;
 
-// In a class template that others derive from: no fields.
+// For a class template that others derive from; it has no fields.
 #define DESCRIBED_TEMPLATE(C, BASE)                                                                                    \
     friend const Type& DescribeType(Tag<C>) {                                                                          \
         static const Type type = [] {                                                                                  \
@@ -224,11 +226,12 @@ struct Registration {
                     own.hooks = HOOKS_OF(S);                                                                           \
             }(t, static_cast<Self*>(nullptr));
 #define ORDER(N) t.order = N;
-// FIELDS names all that plain data has from the first of them on, in its order. SOME_FIELDS is for what keeps more.
+// FIELDS must list all members of a plain struct from the first listed one on, in their order. SOME_FIELDS may leave
+// some out.
 #define FIELDS(...)                                                                                                    \
     SOME_FIELDS(__VA_ARGS__)                                                                                           \
     static_assert(Descriptions::AreAll<Self>(fields),                                                                  \
-                  "not all fields, or not in the order of the class: what FIELDS lacks is neither saved nor sent");
+                  "FIELDS must list all fields in the order of the class; others would be neither saved nor sent");
 #define SOME_FIELDS(...)                                                                                               \
     static constexpr Field fields[] = {EACH(FIELD, __VA_ARGS__)};                                                      \
     t.fields = fields;
@@ -262,7 +265,7 @@ struct Registration {
      Descriptions::Overrides<&S::OnBeginDrag> << Hook::BeginDrag | Descriptions::Overrides<&S::OnDrag> << Hook::Drag | \
      Descriptions::Overrides<&S::OnEndDrag> << Hook::EndDrag)
 
-// How many floats a struct of maths is made of; specialised beside the structs.
+// The number of floats in a maths struct; specialised beside the structs.
 template <class T> constexpr uint32_t floatCount = 0;
 template <class T> constexpr ValueKind mathsKind = ValueKind::Floats;
 
@@ -289,8 +292,8 @@ template <class C> struct Maker {
     }
 };
 
-// Whether plain data has no other member between these fields or behind them. One that fits into a gap goes unseen.
-// Components and assets keep more than their files do.
+// Whether a plain struct has no other members between or after these fields. Members that fit into padding aren't
+// noticed. Components and assets may have members that aren't fields.
 template <class C> struct Behind {
     [[no_unique_address]] C data;
     char next;
@@ -364,7 +367,7 @@ template <class K, class V> struct MapParts<OrderedMap<K, V>> {
     using Value = V;
 };
 
-// A copy of a list of unique_ptrs does not compile, though the list claims to be copyable.
+// A std::vector claims to be copyable even if its elements aren't, and then the copy doesn't compile.
 template <class T> constexpr bool copies = std::is_copy_assignable_v<T>;
 template <class E> constexpr bool copies<std::vector<E>> = copies<E>;
 template <class E> constexpr bool copies<std::optional<E>> = copies<E>;
@@ -375,7 +378,7 @@ template <class T> constexpr ValueType Make() {
     ValueType v{};
     v.size = sizeof(T);
     v.alignment = alignof(T);
-    v.construct = [](void* place) { new (place) T(); };
+    v.construct = [](void* memory) { new (memory) T(); };
     v.destruct = [](void* value) { static_cast<T*>(value)->~T(); };
     if constexpr (copies<T> && !IsOwned<T>::value)
         v.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
@@ -456,7 +459,7 @@ template <class T> constexpr ValueType Make() {
             else
                 return target ? &TypeOf<E>() : nullptr;
         };
-        // Described bases stand first, so that both addresses are one.
+        // A described base always comes first in the class, so both addresses are the same.
         v.own = [](void* p, void* made) { static_cast<T*>(p)->reset(static_cast<E*>(made)); };
     } else if constexpr (IsReference<T>::value) {
         using E = typename Element<T>::Of;

@@ -1,4 +1,4 @@
-// Enumerations that know their names. Names and numbers are written once, in the enumeration itself.
+// Enumerations with readable names. Names and values are written once, in the enumeration itself.
 #pragma once
 #include "platform/core/Macros.h"
 #include <cstdint>
@@ -14,15 +14,15 @@ struct EnumType {
     std::span<const std::string_view> names;
     std::span<const int64_t> values;
 
-    // The first name of this value; its digits when it has none.
+    // The first name with this value, or its digits if there is none.
     std::string NameOf(int64_t value) const;
     bool HasName(int64_t value) const;
-    // One name, or several joined by | whose values are put together.
+    // One name, or several joined by | whose values are combined.
     std::optional<int64_t> ValueOf(std::string_view text) const;
 };
 
-// The list of an enumeration is read twice: as enumerators, and as local variables whose constructors note their
-// values.
+// The macro uses the list of enumerators twice: in the enumeration, and as local variables whose constructors record
+// the values.
 #define ENUM(E, U, ...) ENUM_(inline, E, U, __VA_ARGS__)
 #define INNER_ENUM(E, U, ...) ENUM_(friend, E, U, __VA_ARGS__) // inside a class
 #define ENUM_(SCOPE, E, U, ...)                                                                                        \
@@ -48,7 +48,7 @@ private:
     int64_t value;
 };
 
-// Cuts the names out of the enumeration's text, at its commas.
+// Splits the enumeration's text at its commas to get the names.
 struct EnumTable {
     EnumTable(std::string_view name, std::string_view text, void (*note)());
     EnumTable(const EnumTable&) = delete;

@@ -1,10 +1,9 @@
-// What a broken promise inside the program raises. Each ends only the hook, step or listener in which it came.
+// Exceptions for violated assertions. Each one ends only the hook, routine step or listener that threw it.
 #pragma once
 #include <stdexcept>
 #include <string>
 #include <string_view>
 
-// An assertion that did not hold.
 class AssertionError : public std::logic_error {
 public:
     explicit AssertionError(const std::string& text) : std::logic_error(text) {}
@@ -35,13 +34,13 @@ public:
     using AssertionError::AssertionError;
 };
 
-// Something was asked of an object that is gone.
+// A destroyed object was used.
 class DestroyedObject : public AssertionError {
 public:
     using AssertionError::AssertionError;
 };
 
-// Raises AssertionError with this text unless the promise was kept.
+// Throws AssertionError with this text if the condition is false.
 inline void Require(bool kept, const char* promise) {
     if (!kept)
         throw AssertionError(promise);

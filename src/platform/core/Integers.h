@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Describe.h"
 
-// Calls `act` with a number of the size and the sign that a described whole number has.
+// Calls `act` with an integer of the size and sign that the described field has.
 template <class F> auto WithInteger(const ValueType& type, F act) {
     switch (type.size) {
     case 1:

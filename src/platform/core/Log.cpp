@@ -13,7 +13,7 @@ std::vector<std::function<void(const LogLine&)>>& Listening() {
     return listeners;
 }
 thread_local bool handingOn = false;
-bool showsFaultsOnly = false;
+bool showsErrorsOnly = false;
 
 std::string Stack() {
     void* frames[24];
@@ -34,7 +34,7 @@ void Write(LogKind kind, std::string_view text, const Object* about) {
     std::vector<std::function<void(const LogLine&)>> listeners;
     {
         std::lock_guard lock(mutex);
-        if (kind >= LogKind::Error || !showsFaultsOnly)
+        if (kind >= LogKind::Error || !showsErrorsOnly)
             std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
         if (!handingOn)
             listeners = Listening();
@@ -68,12 +68,12 @@ void Exception(std::exception_ptr exception, const Object* about) {
     } catch (const std::exception& known) {
         Exception(known, about);
     } catch (...) {
-        Write(LogKind::Exception, "Something unknown was thrown", about);
+        Write(LogKind::Exception, "An unknown type of exception was thrown", about);
     }
 }
-void ShowFaultsOnly() {
+void ShowErrorsOnly() {
     std::lock_guard lock(mutex);
-    showsFaultsOnly = true;
+    showsErrorsOnly = true;
 }
 void Listen(std::function<void(const LogLine&)> listener) {
     std::lock_guard lock(mutex);

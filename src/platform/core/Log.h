@@ -1,4 +1,4 @@
-// Lines for people: to the console, and to whoever listens. Any thread.
+// Logs to the console and to listeners. Callable from any thread.
 #pragma once
 #include "platform/core/Enum.h"
 #include <exception>
@@ -23,9 +23,9 @@ void Error(std::string_view text, const Object* about = nullptr);
 void Exception(const std::exception& exception, const Object* about = nullptr);
 void Exception(std::exception_ptr exception, const Object* about = nullptr);
 
-// From now on the console shows faults alone, as befits a player's. Listeners hear everything.
-void ShowFaultsOnly();
+// From now on the console shows errors only. Listeners still get everything.
+void ShowErrorsOnly();
 
-// Called on the thread that logged. What a listener logs itself is written, but not handed on.
+// Called on the thread that logged. Lines that a listener logs itself go to the console only.
 void Listen(std::function<void(const LogLine&)> listener);
 } // namespace Log

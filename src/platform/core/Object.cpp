@@ -10,47 +10,47 @@ END
 namespace ObjectSlots {
 ObjectSlot slots[maxObjects];
 
-void ThrowDestroyedObject() { throw DestroyedObject("Something was asked of an object that is gone"); }
+void ThrowDestroyedObject() { throw DestroyedObject("A destroyed object was used"); }
 } // namespace ObjectSlots
 
 namespace {
-std::mutex mutex; // assets may be made on a loading thread
+std::mutex mutex; // assets may be created on a loading thread
 uint32_t lastId = 0;
-uint32_t fresh = 1; // place 0 stays empty: an empty Ref points there
-std::vector<uint32_t> freePlaces;
+uint32_t nextSlot = 1; // slot 0 stays free: empty Refs point to it
+std::vector<uint32_t> freeSlots;
 } // namespace
 
 Object::Object() {
     std::lock_guard lock(mutex);
-    if (freePlaces.empty()) {
-        if (fresh == ObjectSlots::maxObjects)
-            throw AssertionError("Too many objects live at once");
-        place = fresh++;
+    if (freeSlots.empty()) {
+        if (nextSlot == ObjectSlots::maxObjects)
+            throw AssertionError("Too many objects exist at the same time");
+        slot = nextSlot++;
     } else {
-        place = freePlaces.back();
-        freePlaces.pop_back();
+        slot = freeSlots.back();
+        freeSlots.pop_back();
     }
     id = ++lastId;
-    ObjectSlots::slots[place] = {id, this};
+    ObjectSlots::slots[slot] = {id, this};
 }
 
 Object::~Object() {
     std::lock_guard lock(mutex);
-    if (ObjectSlots::slots[place].id == id)
-        ObjectSlots::slots[place] = {};
-    freePlaces.push_back(place);
+    if (ObjectSlots::slots[slot].id == id)
+        ObjectSlots::slots[slot] = {};
+    freeSlots.push_back(slot);
 }
 
 void Object::InvalidateRefs() {
     if (IsAlive())
-        ObjectSlots::slots[place] = {};
+        ObjectSlots::slots[slot] = {};
 }
 
 const Type& Object::GetType() const {
     if (!type) {
         type = Type::Of(typeid(*this));
         if (!type)
-            throw AssertionError(std::string("A class without a description: ") + typeid(*this).name());
+            throw AssertionError(std::string("Missing DESCRIBE for class ") + typeid(*this).name());
     }
     return *type;
 }

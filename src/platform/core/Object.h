@@ -10,17 +10,17 @@ struct Type;
 class Object;
 template <class T> struct Tag;
 
-// Who is alive. Each object has a place here; a Ref looks it up there.
+// All living objects. Each has a slot here, in which a Ref looks it up.
 namespace ObjectSlots {
 struct ObjectSlot {
-    uint32_t id; // 0: free slots here
+    uint32_t id; // 0: this slot is free
     Object* object;
 };
 constexpr uint32_t maxObjects = 1u << 22;
 extern ObjectSlot slots[maxObjects];
 } // namespace ObjectSlots
 
-// Base of scene objects, components and loaded assets.
+// Base of scene objects, components and assets.
 class Object {
     friend const Type& DescribeType(Tag<Object>);
 
@@ -30,23 +30,23 @@ public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
 
-    // Rising, never reused in a run.
+    // Rising; never reused while the program runs.
     int Id() const { return static_cast<int>(id); }
     virtual std::string_view Name() const { return name; }
     virtual void SetName(std::string_view newName) { name = newName; }
     const Type& GetType() const;
 
-    // From now on every Ref to this object reads none. Called by whoever destroys it.
+    // Makes every Ref to this object empty. Called when the object is destroyed.
     void InvalidateRefs();
-    bool IsAlive() const { return ObjectSlots::slots[place].id == id; }
+    bool IsAlive() const { return ObjectSlots::slots[slot].id == id; }
 
 private:
     template <class> friend class Ref;
     friend class SceneCopier;
     uint32_t id;
-    uint32_t place;
+    uint32_t slot;
     mutable const Type* type = nullptr;
-    Object* twin = nullptr; // while a tree is copied: this object's copy
+    Object* twin = nullptr; // during a copy of its tree: this object's copy
     std::string name;
 };
 
@@ -60,8 +60,8 @@ template <class T> const Object* ObjectOf(const T* interface) {
 }
 } // namespace ObjectSlots
 
-// How anything outside a call remembers an object: it reads as none from the moment its object is destroyed.
-// Two Refs to one object stay equal after its end. T may be an interface.
+// A reference that becomes empty as soon as its object is destroyed. Use it wherever an object is remembered after a
+// call. T may be an interface. Two Refs to the same object stay equal after the object is destroyed.
 template <class T> class Ref {
 public:
     Ref() = default;
@@ -73,13 +73,13 @@ public:
         const Object* object = ObjectSlots::ObjectOf(target);
         pointer = target;
         id = object->id;
-        place = object->place;
+        slot = object->slot;
     }
     template <class U>
     requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
-        : pointer(other.pointer), id(other.id), place(other.place) {}
+        : pointer(other.pointer), id(other.id), slot(other.slot) {}
 
-    T* Get() const { return ObjectSlots::slots[place].id == id && id ? pointer : nullptr; }
+    T* Get() const { return ObjectSlots::slots[slot].id == id && id ? pointer : nullptr; }
     explicit operator bool() const { return Get() != nullptr; }
     T* operator->() const {
         if (T* target = Get())
@@ -88,12 +88,12 @@ public:
     }
     T& operator*() const { return *operator->(); }
 
-    // The object as such, whatever T is.
+    // The target as an Object, whatever T is.
     Object* GetObject() const {
-        return ObjectSlots::slots[place].id == id && id ? ObjectSlots::slots[place].object : nullptr;
+        return ObjectSlots::slots[slot].id == id && id ? ObjectSlots::slots[slot].object : nullptr;
     }
 
-    // Same object, also after its end.
+    // Whether both refer to the same object, even if it is destroyed.
     template <class U> bool operator==(const Ref<U>& other) const { return id == other.id; }
     template <class U>
     requires std::is_convertible_v<U*, const Object*> || std::is_convertible_v<U*, const T*>
@@ -108,7 +108,7 @@ private:
     template <class> friend class Ref;
     T* pointer = nullptr;
     uint32_t id = 0;
-    uint32_t place = 0;
+    uint32_t slot = 0;
 };
 
 template <class T> struct std::hash<Ref<T>> {

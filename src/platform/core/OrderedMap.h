@@ -8,8 +8,8 @@
 #include <type_traits>
 #include <vector>
 
-// A map that walks in the order of adding. `for (auto& [key, value] : map)`.
-// A found value stays where it is until the next Add, Set or Remove.
+// A hash map that iterates in the order of insertion: `for (auto& [key, value] : map)`.
+// A pointer to a value is valid until the next Add, Set or Remove.
 template <class K, class V> class OrderedMap {
 public:
     struct Entry {
@@ -24,8 +24,8 @@ public:
     }
 
     template <class Q> V* Find(const Q& key) {
-        size_t place = IndexOf(key);
-        return place == notFound ? nullptr : &entries[place].value;
+        size_t index = IndexOf(key);
+        return index == notFound ? nullptr : &entries[index].value;
     }
     template <class Q> const V* Find(const Q& key) const { return const_cast<OrderedMap*>(this)->Find(key); }
     template <class Q> bool Has(const Q& key) const { return IndexOf(key) != notFound; }
@@ -39,7 +39,7 @@ public:
 
     V& Add(K key, V value) {
         if (Has(key))
-            throw DuplicateKey("Key stands already: " + KeyText(key));
+            throw DuplicateKey("Key already exists: " + KeyText(key));
         return Append(std::move(key), std::move(value));
     }
     V& Set(K key, V value) {
@@ -48,10 +48,10 @@ public:
         return Append(std::move(key), std::move(value));
     }
     template <class Q> bool Remove(const Q& key) {
-        size_t place = IndexOf(key);
-        if (place == notFound)
+        size_t index = IndexOf(key);
+        if (index == notFound)
             return false;
-        entries.erase(entries.begin() + static_cast<std::ptrdiff_t>(place));
+        entries.erase(entries.begin() + static_cast<std::ptrdiff_t>(index));
         Rehash(slots.size());
         return true;
     }
@@ -62,8 +62,8 @@ public:
     }
     size_t Size() const { return entries.size(); }
     bool IsEmpty() const { return entries.empty(); }
-    Entry& EntryAt(size_t place) { return entries[place]; }
-    const Entry& EntryAt(size_t place) const { return entries[place]; }
+    Entry& EntryAt(size_t index) { return entries[index]; }
+    const Entry& EntryAt(size_t index) const { return entries[index]; }
     auto begin() { return entries.begin(); }
     auto end() { return entries.end(); }
     auto begin() const { return entries.begin(); }
@@ -71,7 +71,7 @@ public:
 
 private:
     static constexpr size_t notFound = static_cast<size_t>(-1);
-    static constexpr size_t few = 8; // so few entries are compared one by one
+    static constexpr size_t few = 8; // up to this size the entries are searched one by one
 
     template <class Q> static size_t HashOf(const Q& key) {
         if constexpr (std::is_convertible_v<const Q&, std::string_view>)
@@ -120,13 +120,13 @@ private:
             for (size_t i = 0; i < entries.size(); i++)
                 AddSlot(i);
     }
-    void AddSlot(size_t place) {
-        size_t slot = HashOf(entries[place].key) & (slots.size() - 1);
+    void AddSlot(size_t index) {
+        size_t slot = HashOf(entries[index].key) & (slots.size() - 1);
         while (slots[slot] != 0)
             slot = (slot + 1) & (slots.size() - 1);
-        slots[slot] = static_cast<uint32_t>(place + 1);
+        slots[slot] = static_cast<uint32_t>(index + 1);
     }
 
     std::vector<Entry> entries;
-    std::vector<uint32_t> slots; // place + 1 of an entry, by hash; a power of two long
+    std::vector<uint32_t> slots; // index + 1 of an entry, by hash; the size is a power of two
 };

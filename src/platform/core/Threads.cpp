@@ -15,7 +15,7 @@ void Guarded(const std::function<void()>& work) {
     }
 }
 
-// Destroyed by nobody: what is destroyed at the program's end may still order work.
+// Never destroyed, since static objects may still add work in their destructors.
 class Pool {
 public:
     Pool() {
@@ -23,7 +23,7 @@ public:
         for (unsigned i = 0; i < count; i++)
             workers.emplace_back([this] { Work(); });
     }
-    // Once all is done that waits. Later work is done by whoever orders it.
+    // Finishes all waiting work. Work added later runs on the thread that adds it.
     void End() {
         {
             std::lock_guard lock(mutex);
@@ -84,8 +84,8 @@ Pool& ThePool() {
     return pool;
 }
 
-// Work that one thread at a time takes from its front. It outlives the pool that works it off.
-class Line {
+// A queue whose work runs in order, on one thread of the pool at a time. It outlives the pool.
+class OrderedQueue {
 public:
     void Add(std::function<void()> work) {
         bool wasBusy;
@@ -123,9 +123,9 @@ private:
     bool isBusy = false;
 };
 
-Line& TheLine() {
-    static Line& line = *new Line;
-    return line;
+OrderedQueue& TheOrderedQueue() {
+    static OrderedQueue& queue = *new OrderedQueue;
+    return queue;
 }
 
 std::mutex deliveryMutex;
@@ -134,11 +134,14 @@ std::vector<std::function<void()>> deliveries;
 
 namespace Threads {
 void Run(std::function<void()> work) { ThePool().Add(std::move(work)); }
-void RunInOrder(std::function<void()> work) { TheLine().Add(std::move(work)); }
-void WaitForOrderedWork() { TheLine().Wait(); }
+void RunInOrder(std::function<void()> work) { TheOrderedQueue().Add(std::move(work)); }
+void WaitForOrderedWork() { TheOrderedQueue().Wait(); }
 void RunOnMainThread(std::function<void()> work) {
     std::lock_guard lock(deliveryMutex);
     deliveries.push_back(std::move(work));
+}
+void RunInNextFrame(std::function<void()> work) {
+    RunOnMainThread([work = std::move(work)] { RunOnMainThread(work); });
 }
 void RunMainThreadWork() {
     std::vector<std::function<void()>> now;

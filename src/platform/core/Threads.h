@@ -1,15 +1,16 @@
-// Work beside the main thread.
+// Work on other threads.
 #pragma once
 #include <functional>
 
 namespace Threads {
-void Run(std::function<void()> work); // on a pool; any thread may ask
-// One after the other, for what must reach the disk in its order.
+void Run(std::function<void()> work); // on a thread pool; callable from any thread
+// One after the other, for files that must be written in a certain order.
 void RunInOrder(std::function<void()> work);
-void WaitForOrderedWork();                        // until all of that is done
-void RunOnMainThread(std::function<void()> work); // at the end of the frame, in order; any thread may ask
+void WaitForOrderedWork();                        // blocks until all of that is done
+void RunOnMainThread(std::function<void()> work); // at the end of the frame, in order; callable from any thread
+void RunInNextFrame(std::function<void()> work);  // the same, but at the end of the next frame
 
-// For the frame loop and for quitting.
+// For the frame loop and for quitting
 void RunMainThreadWork();
-void WaitUntilIdle(); // until the pool has nothing left to do
+void WaitUntilIdle(); // blocks until the pool has nothing left to do
 } // namespace Threads

@@ -20,7 +20,7 @@ constexpr std::pair<std::string_view, SystemLanguage> languages[] = {
     {"vi", SystemLanguage::Vietnamese}, {"zh", SystemLanguage::Chinese},
 };
 
-// A language that no phone speaks leaves it as it is.
+// An unknown language changes nothing.
 void Speak(DeviceProfile& phone, std::string_view locale) {
     const std::string_view code = locale.substr(0, locale.find_first_of("_.@"));
     auto known = std::ranges::find(languages, code, &std::pair<std::string_view, SystemLanguage>::first);

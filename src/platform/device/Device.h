@@ -1,4 +1,4 @@
-// The phone around the game. What it says comes from its profile.
+// Properties of the phone, from its profile, and functions that the phone provides.
 #pragma once
 #include "platform/device/DeviceProfile.h"
 #include <string>
@@ -8,17 +8,18 @@ namespace Device {
 bool IsMobile();
 int ApiLevel();
 std::string AppId();
-std::string Installer(); // the shop's app that installed the game; empty when it came by hand
+std::string Installer(); // the store app that installed the game; empty if it was installed by hand
 std::string UniqueId();
 int MemoryMb();
 SystemLanguage Language();
-std::string LocaleCode(); // "hi"; empty when unknown
+std::string LocaleCode(); // for example "hi"; empty if unknown
 
-// Only http and https; false: could not.
+// Opens http and https addresses only. False if it fails.
 bool OpenAddress(std::string_view address);
 bool LaunchApp(std::string_view id, std::string_view link);
 
 DeviceProfile& Profile();
-// device.json again; what it doesn't say is as the phone comes from the shop, in the language of "de_AT.UTF-8"
+// Reads device.json again. Values that it lacks get their defaults, and the language that of a locale like
+// "de_AT.UTF-8".
 void ReadProfile(std::string_view locale = "en");
 } // namespace Device

@@ -1,4 +1,4 @@
-// How the phone is being turned.
+// The phone's gyroscope.
 #pragma once
 #include "platform/maths/Maths.h"
 
@@ -6,5 +6,5 @@ namespace Gyro {
 bool IsAvailable();
 void SetEnabled(bool enabled);
 void SetInterval(float seconds);
-Vec3 Rate(); // radians a second about the phone's axes
+Vec3 Rate(); // angular velocity in radians per second, about the phone's axes
 } // namespace Gyro

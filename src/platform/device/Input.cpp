@@ -10,11 +10,11 @@ constexpr int buttonCount = 8;
 
 struct State {
     std::vector<Touch> touches;
-    std::vector<Touch> coming; // events of fingers that no frame has shown yet
-    std::bitset<keyCount> held, pressed, pressing;
-    std::bitset<buttonCount> buttons, clicked, clicking;
-    MouseWheel wheel, turning;
-    std::string typed, typing;
+    std::vector<Touch> pending; // events not yet shown in any frame
+    std::bitset<keyCount> held, pressed, newlyPressed;
+    std::bitset<buttonCount> buttons, clicked, newlyClicked;
+    MouseWheel wheel, newWheel;
+    std::string typed, newlyTyped;
 };
 State state;
 
@@ -35,34 +35,34 @@ void Show(const Touch& event) {
         *touch = event;
 }
 
-// A frame shows one phase of each finger, so that a tap shorter than a frame still has a beginning and an end.
-// Moves are put together.
+// A frame shows only one phase of each finger, so that a tap shorter than a frame still has a beginning and an end.
+// Consecutive moves are merged.
 void ShowTouches() {
     std::erase_if(state.touches, [](const Touch& touch) { return IsOver(touch.phase); });
     for (Touch& touch : state.touches)
         touch.phase = TouchPhase::Still;
 
-    std::vector<Touch> later;
+    std::vector<Touch> remaining;
     uint32_t changed = 0, blocked = 0;
-    for (const Touch& event : state.coming) {
+    for (const Touch& event : state.pending) {
         uint32_t finger = 1u << (event.finger & 31);
         const Touch* touch = Find(event.finger);
         bool joins = touch && touch->phase == TouchPhase::Moved && event.phase == TouchPhase::Moved;
         if (blocked & finger || (changed & finger && !joins)) {
             blocked |= finger;
-            later.push_back(event);
+            remaining.push_back(event);
             continue;
         }
         changed |= finger;
         Show(event);
     }
-    state.coming.swap(later);
+    state.pending.swap(remaining);
 }
 } // namespace
 
 void InputEvents::AddTouch(int finger, TouchPhase phase, Vec2 position) {
     if (finger >= 0 && finger < 32)
-        state.coming.push_back({finger, position, phase});
+        state.pending.push_back({finger, position, phase});
 }
 
 void InputEvents::AddKey(Key key, bool isDown) {
@@ -70,7 +70,7 @@ void InputEvents::AddKey(Key key, bool isDown) {
     if (index == 0 || index >= keyCount)
         return;
     if (isDown && !state.held[index])
-        state.pressing.set(index);
+        state.newlyPressed.set(index);
     state.held[index] = isDown;
 }
 
@@ -78,25 +78,25 @@ void InputEvents::AddMouseButton(int button, bool isDown) {
     if (button < 0 || button >= buttonCount)
         return;
     if (isDown)
-        state.clicking.set(button);
+        state.newlyClicked.set(button);
     state.buttons[button] = isDown;
 }
 
 void InputEvents::AddWheel(Vec2 position, float notches) {
-    state.turning = {position, state.turning.notches + notches};
+    state.newWheel = {position, state.newWheel.notches + notches};
 }
 
-void InputEvents::AddText(std::string_view text) { state.typing += text; }
+void InputEvents::AddText(std::string_view text) { state.newlyTyped += text; }
 
 void InputEvents::Forget() { state = {}; }
 
 void InputEvents::Sample() {
     ShowTouches();
-    state.pressed = std::exchange(state.pressing, {});
-    state.clicked = std::exchange(state.clicking, {});
-    state.wheel = std::exchange(state.turning, {});
-    state.typed.swap(state.typing);
-    state.typing.clear();
+    state.pressed = std::exchange(state.newlyPressed, {});
+    state.clicked = std::exchange(state.newlyClicked, {});
+    state.wheel = std::exchange(state.newWheel, {});
+    state.typed.swap(state.newlyTyped);
+    state.newlyTyped.clear();
 }
 
 float Input::Axis(std::string_view name) {

@@ -1,4 +1,4 @@
-// Fingers and keys as they are in this frame.
+// Touches and keys of the current frame.
 #pragma once
 #include "platform/device/Key.h"
 #include "platform/device/Touch.h"
@@ -6,14 +6,15 @@
 #include <string_view>
 
 namespace Input {
-float Axis(std::string_view name); // "Horizontal", "Vertical": -1..1
-bool Pressed(Key key);             // in this frame
-bool AnyPressed();                 // a key, a finger or a button
+float Axis(std::string_view name); // "Horizontal" or "Vertical": -1..1, from arrow keys and WASD
+bool Pressed(Key key);             // true in the frame in which the key went down
+bool AnyPressed();                 // a key, a touch or a mouse button
 int TouchCount();
 Touch GetTouch(int index);
 MouseWheel GetWheel();
 
-// What was written in this frame, pasted text included; '\b' takes a character away, '\n' ends the writing.
+// Text entered in this frame, including pasted text. '\b' deletes a character, '
+// ' ends the input.
 std::string_view Typed();
 void ShowKeyboard(bool shown);
 } // namespace Input

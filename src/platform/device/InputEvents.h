@@ -1,4 +1,4 @@
-// What fingers, keys and buttons did since the last frame, on its way to Input.
+// Collects input events until the next frame, which then shows them in Input.
 #pragma once
 #include "platform/device/Key.h"
 #include "platform/device/Touch.h"
@@ -10,6 +10,6 @@ void AddKey(Key key, bool isDown);
 void AddMouseButton(int button, bool isDown);
 void AddWheel(Vec2 position, float notches);
 void AddText(std::string_view text);
-void Forget(); // as if nothing had ever been touched
-void Sample(); // a new frame: Input now tells what came until here
+void Forget(); // resets everything
+void Sample(); // called at the start of a frame: passes the collected events to Input
 } // namespace InputEvents

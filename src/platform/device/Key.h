@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Escape is the phone's back key.
+// Escape is also the phone's back key.
 ENUM(Key, int32_t, None, Escape, Return, Space, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, A, B, C, D, E,
      F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z, Digit0, Digit1, Digit2, Digit3, Digit4, Digit5,
      Digit6, Digit7, Digit8, Digit9, F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12)

@@ -2,9 +2,9 @@
 #include "platform/device/Device.h"
 
 namespace {
-Size chosen; // none: as the screen is
+Size chosen; // zero: same as the screen
 
-float PictureShare() {
+float ResolutionScale() {
     return static_cast<float>(Screen::Current().height) / static_cast<float>(Screen::Native().height);
 }
 } // namespace
@@ -20,7 +20,7 @@ void Screen::SetSize(Size size) { chosen = size.width > 0 && size.height > 0 ? s
 
 Rect Screen::SafeArea() {
     const DeviceProfile& phone = Device::Profile();
-    float share = PictureShare();
+    float share = ResolutionScale();
     Size size = Current();
     return {0, phone.homeBar * share, static_cast<float>(size.width),
             static_cast<float>(size.height) - (phone.homeBar + phone.notch) * share};

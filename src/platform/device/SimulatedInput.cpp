@@ -5,7 +5,7 @@
 #include <sstream>
 
 namespace {
-constexpr int scriptedFinger = 9; // beside those of a person who plays along
+constexpr int scriptedFinger = 9; // differs from the fingers of a player who joins in
 
 struct Gesture {
     float begin = 0, length = 0;
@@ -15,9 +15,9 @@ struct Gesture {
 };
 std::vector<Gesture> script;
 float played = 0;
-std::array<Vec2, 32> places; // where each finger is
+std::array<Vec2, 32> positions; // position of each finger
 
-Vec2& PlaceOf(int finger) { return places[finger & 31]; }
+Vec2& PositionOf(int finger) { return positions[finger & 31]; }
 
 std::optional<Gesture> ReadGesture(const std::string& line) {
     std::istringstream words(line);
@@ -43,11 +43,11 @@ std::optional<Gesture> ReadGesture(const std::string& line) {
     return words >> rest ? std::nullopt : std::optional(gesture);
 }
 
-Vec2 InPixels(Vec2 place) {
-    return place * Vec2{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
+Vec2 InPixels(Vec2 fraction) {
+    return fraction * Vec2{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
 }
 
-// True when the gesture is over.
+// Returns true when the gesture has ended.
 bool Advance(Gesture& gesture) {
     if (played < gesture.begin)
         return false;
@@ -60,10 +60,10 @@ bool Advance(Gesture& gesture) {
         gesture.isDown = true;
         return false;
     }
-    float way = gesture.length > 0 ? std::min((played - gesture.begin) / gesture.length, 1.0f) : 1;
+    float progress = gesture.length > 0 ? std::min((played - gesture.begin) / gesture.length, 1.0f) : 1;
     if (gesture.from != gesture.to)
-        SimulatedInput::Move(scriptedFinger, InPixels(gesture.from + (gesture.to - gesture.from) * way));
-    if (way < 1)
+        SimulatedInput::Move(scriptedFinger, InPixels(gesture.from + (gesture.to - gesture.from) * progress));
+    if (progress < 1)
         return false;
     SimulatedInput::Up(scriptedFinger);
     return true;
@@ -71,18 +71,18 @@ bool Advance(Gesture& gesture) {
 } // namespace
 
 void SimulatedInput::Down(int finger, Vec2 position) {
-    PlaceOf(finger) = position;
+    PositionOf(finger) = position;
     InputEvents::AddTouch(finger, TouchPhase::Began, position);
 }
 
 void SimulatedInput::Move(int finger, Vec2 position) {
-    PlaceOf(finger) = position;
+    PositionOf(finger) = position;
     InputEvents::AddTouch(finger, TouchPhase::Moved, position);
 }
 
-void SimulatedInput::Up(int finger) { InputEvents::AddTouch(finger, TouchPhase::Ended, PlaceOf(finger)); }
+void SimulatedInput::Up(int finger) { InputEvents::AddTouch(finger, TouchPhase::Ended, PositionOf(finger)); }
 
-void SimulatedInput::Cancel(int finger) { InputEvents::AddTouch(finger, TouchPhase::Cancelled, PlaceOf(finger)); }
+void SimulatedInput::Cancel(int finger) { InputEvents::AddTouch(finger, TouchPhase::Cancelled, PositionOf(finger)); }
 
 void SimulatedInput::TurnWheel(Vec2 position, float notches) { InputEvents::AddWheel(position, notches); }
 

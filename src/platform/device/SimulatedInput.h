@@ -1,4 +1,4 @@
-// Scripted fingers and keys. The window's own ones take the same way: what is said here is seen in the next frame.
+// Simulated touches and keys. Real window events use the same functions. The next frame shows them.
 #pragma once
 #include "platform/device/Key.h"
 #include "platform/maths/Maths.h"
@@ -10,18 +10,18 @@ void Down(int finger, Vec2 position);
 void Move(int finger, Vec2 position);
 void Up(int finger);
 void Cancel(int finger);
-void TurnWheel(Vec2 position, float notches); // of the mouse, towards the hand
-void Press(Key key);                          // down and up
+void TurnWheel(Vec2 position, float notches); // mouse wheel; positive scrolls down
+void Press(Key key);                          // key down and up
 void Hold(Key key, bool held);
 void Type(std::string_view text);
-void LiftAll(); // forgets every finger and key, and the script
+void LiftAll(); // releases all fingers and keys, and ends the script
 
-// A script has a line for each gesture: when it begins, and what is done. Times are seconds, places fractions of the
-// screen, 0 0 at the lower left. `#` begins a comment.
+// Plays a script. Each line is a gesture: start time in seconds, then what to do. Positions are fractions of the
+// screen, with 0 0 at the lower left. `#` starts a comment.
 //     1.5 touch 0.5 0.2               a tap
-//     2.0 touch 0.5 0.2 0.5 0.6 0.8   from there to there in 0.8 seconds
+//     2.0 touch 0.5 0.2 0.5 0.6 0.8   a swipe that takes 0.8 seconds
 //     3.0 key Escape
-// False: a wrong line, which `why` names.
+// Returns false for an invalid line; `why` says which.
 bool Play(std::string_view script, std::string* why = nullptr);
-void Advance(float seconds); // at the beginning of a frame
+void Advance(float seconds); // called at the start of each frame
 } // namespace SimulatedInput

@@ -4,15 +4,15 @@
 
 ENUM(TouchPhase, int32_t, Began, Moved, Still, Ended, Cancelled)
 
-// A finger on the screen, as it is in this frame.
+// A touch in the current frame.
 struct Touch {
     int finger = 0;
     Vec2 position; // pixels of Screen::Current(), y from the bottom
     TouchPhase phase = TouchPhase::Began;
 };
 
-// What the mouse's wheel did in this frame.
+// Movement of the mouse wheel in the current frame.
 struct MouseWheel {
     Vec2 position;
-    float notches = 0; // towards the hand: what lies below comes up
+    float notches = 0; // positive scrolls down
 };

@@ -15,13 +15,13 @@
 #endif
 
 namespace {
-// The game has one window, and SDL is asked nowhere else.
+// The only window. Other files don't use SDL's window functions.
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;
 bool isVisible = true;
 bool needsRedraw = false;
-std::chrono::steady_clock::time_point lastPicture; // or when it would have come
+std::chrono::steady_clock::time_point lastFrame; // time of the last Present or Rest
 int contexts = 0;
 
 constexpr float shareOfDisplay = 0.85f;
@@ -32,8 +32,8 @@ bool Fail(const char* what) {
     return false;
 }
 
-// The address checker cannot tell whose memory a driver holds that is no longer there: it stays.
-void KeepDriver() {
+// The address checker can't attribute leaks to an unloaded graphics driver, so keep it loaded.
+void KeepDriverLoaded() {
 #ifdef __SANITIZE_ADDRESS__
     dl_iterate_phdr(
         [](dl_phdr_info* library, size_t, void*) {
@@ -45,54 +45,55 @@ void KeepDriver() {
 #endif
 }
 
-// Where there is no display, a driver that shows nothing takes the window, unless somebody has asked for it.
-bool IsBlind() {
+// Without a display, SDL falls back to a driver that shows nothing. That is an error, unless SDL_VIDEODRIVER asks for
+// it.
+bool IsHeadless() {
     std::string_view driver = SDL_GetCurrentVideoDriver();
     return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy" || driver == "evdev");
 }
 
-// As large as the display allows, in the phone's proportions.
+// As large as the display allows, with the aspect ratio of the phone.
 Size ShownSize() {
     SDL_Rect free{0, 0, 0, 0};
     Size phone = Screen::Native();
     if (SDL_GetDisplayUsableBounds(0, &free) != 0)
         return phone;
-    float share = std::min({1.0f, shareOfDisplay * static_cast<float>(free.w) / static_cast<float>(phone.width),
+    float scale = std::min({1.0f, shareOfDisplay * static_cast<float>(free.w) / static_cast<float>(phone.width),
                             shareOfDisplay * static_cast<float>(free.h) / static_cast<float>(phone.height)});
-    return {static_cast<int>(static_cast<float>(phone.width) * share),
-            static_cast<int>(static_cast<float>(phone.height) * share)};
+    return {static_cast<int>(static_cast<float>(phone.width) * scale),
+            static_cast<int>(static_cast<float>(phone.height) * scale)};
 }
 
-// llvmpipe may free a picture's fence while one of its threads still holds the lock inside: held up there by a busy
-// machine, the thread then writes into somebody else's memory. Without threads it can't. A shown window keeps them: on
-// a desk without a graphics card they draw more than twice as fast.
+// With threads, llvmpipe has a race: it may free a frame's fence while one of its threads still holds the lock inside,
+// which then overwrites foreign memory. Without threads this can't happen. A visible window keeps them, since without a
+// graphics card they more than double the frame rate.
 void DrawWithoutThreads() { setenv("LP_NUM_THREADS", "0", 0); }
 
-// SDL ends the game gently when somebody presses Ctrl+C in its terminal, but not when he closes it.
+// SDL quits the game properly on Ctrl+C in its terminal, but not when the terminal is closed. Treat both alike.
 void HandleTerminal() {
     struct sigaction now;
     if (sigaction(SIGHUP, nullptr, &now) == 0 && now.sa_handler == SIG_DFL)
         std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
 }
 
-void AskForContext() {
+void SetContextAttributes() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_RED_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_GREEN_SIZE, 8);
     SDL_GL_SetAttribute(SDL_GL_BLUE_SIZE, 8);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // the finished picture is copied there
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // only the finished frame is copied to the window
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
     SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
-    // The driver stays until the program ends: some don't forget everything when they are unloaded.
+    // Keep the driver loaded until the program ends: some drivers leave threads or callbacks behind when unloaded.
     static const int isKept [[maybe_unused]] = SDL_GL_LoadLibrary(nullptr);
 }
 } // namespace
 
 #ifdef __SANITIZE_ADDRESS__
-// One start in 256 puts a driver's thread-local memory where the address checker takes it for an older C library's, and
-// crashes looking for leaks. Unwatched, it is searched with all else that the dynamic linker allocates.
+// In one of 256 starts, the address checker mistakes a driver's thread-local memory for that of an older C library, and
+// crashes in its leak check. Without this interception it scans that memory as usual.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }
 #endif
 
@@ -108,12 +109,12 @@ bool Window::Open(WindowKind newKind) {
     }
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
-    if (isShown && IsBlind()) {
-        SDL_SetError("--offscreen draws without one");
+    if (isShown && IsHeadless()) {
+        SDL_SetError("use --offscreen to run without a display");
         return Fail("No display");
     }
     HandleTerminal();
-    AskForContext();
+    SetContextAttributes();
     Size size = isShown ? ShownSize() : Screen::Native();
     Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
     window =
@@ -123,7 +124,7 @@ bool Window::Open(WindowKind newKind) {
         return Fail("No OpenGL ES 3");
     kind = newKind;
     contexts++;
-    KeepDriver();
+    KeepDriverLoaded();
     if (SDL_DisplayMode mode; isShown && SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0)
         Device::Profile().refreshRate = static_cast<float>(mode.refresh_rate);
     Screen::SetVSync(isShown ? 1 : 0);
@@ -151,11 +152,11 @@ Size Window::PixelSize() {
     return size;
 }
 
-Rect Window::PictureArea() {
+Rect Window::FrameArea() {
     Size whole = PixelSize(), phone = Screen::Native();
     float width = static_cast<float>(whole.width), height = static_cast<float>(whole.height);
-    float share = std::min(width / static_cast<float>(phone.width), height / static_cast<float>(phone.height));
-    Vec2 size{static_cast<float>(phone.width) * share, static_cast<float>(phone.height) * share};
+    float scale = std::min(width / static_cast<float>(phone.width), height / static_cast<float>(phone.height));
+    Vec2 size{static_cast<float>(phone.width) * scale, static_cast<float>(phone.height) * scale};
     return {(width - size.x) / 2, (height - size.y) / 2, size.x, size.y};
 }
 
@@ -166,7 +167,7 @@ void Window::Present() {
     if (window)
         SDL_GL_SwapWindow(window);
     needsRedraw = false;
-    lastPicture = std::chrono::steady_clock::now();
+    lastFrame = std::chrono::steady_clock::now();
 }
 
 void Window::Rest() {
@@ -174,17 +175,17 @@ void Window::Rest() {
     if (kind != WindowKind::Shown)
         return;
     const float rate = App::FrameRate() > 0 ? static_cast<float>(App::FrameRate()) : Screen::RefreshRate();
-    std::this_thread::sleep_until(lastPicture + duration_cast<steady_clock::duration>(duration<float>(1 / rate)));
-    lastPicture = steady_clock::now();
+    std::this_thread::sleep_until(lastFrame + duration_cast<steady_clock::duration>(duration<float>(1 / rate)));
+    lastFrame = steady_clock::now();
 }
 
 bool Window::NeedsRedraw() { return needsRedraw; }
 void Window::RequestRedraw() { needsRedraw = true; }
 
-void Screen::SetVSync(int framesPerPicture) {
-    // A phone's pictures always wait for its screen. In a window they would tear.
+void Screen::SetVSync(int refreshesPerFrame) {
+    // A phone always waits for its screen. In a window, tearing would be visible.
     if (context)
-        SDL_GL_SetSwapInterval(kind == WindowKind::Shown ? std::max(framesPerPicture, 1) : framesPerPicture);
+        SDL_GL_SetSwapInterval(kind == WindowKind::Shown ? std::max(refreshesPerFrame, 1) : refreshesPerFrame);
 }
 
 void Screen::KeepAwake(bool awake) {
@@ -206,17 +207,17 @@ void Input::ShowKeyboard(bool shown) {
 }
 
 void Gyro::SetInterval(float) {
-    // The profile's gyroscope is asked whenever somebody wants to know.
+    // Rate() always returns the current value.
 }
 
 bool Device::OpenAddress(std::string_view address) {
     if (!address.starts_with("https://") && !address.starts_with("http://"))
         return false;
-    Log::Info("Opens " + std::string(address));
-    // Without a window there is nobody to look at it.
+    Log::Info("Opening " + std::string(address));
+    // Without a visible window nothing is opened.
     return kind != WindowKind::Shown || SDL_OpenURL(std::string(address).c_str()) == 0;
 }
 
 bool Device::LaunchApp(std::string_view, std::string_view link) {
-    return OpenAddress(link); // the phone has no other apps
+    return OpenAddress(link); // the simulated phone has no other apps
 }

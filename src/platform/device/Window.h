@@ -1,4 +1,4 @@
-// The window that plays the phone's screen, and the graphics card's context that belongs to it.
+// The window that stands for the phone's screen, and its OpenGL context.
 #pragma once
 #include "platform/core/Enum.h"
 #include "platform/maths/Maths.h"
@@ -6,28 +6,28 @@
 class Sprite;
 
 ENUM(WindowKind, int32_t,
-     None,      // nothing is drawn
-     Offscreen, // the real picture, without a display
+     None,      // no rendering
+     Offscreen, // renders without a display
      Shown)
 
 namespace Window {
-// Afterwards an OpenGL ES 3 context is current on this thread, unless the kind is None. False: could not.
+// Makes an OpenGL ES 3 context current on this thread, unless the kind is None. False if it fails.
 bool Open(WindowKind kind);
 void Close();
 WindowKind Kind();
-void SetIcon(const Sprite& picture); // by which the desk shows it elsewhere
-int Context();                       // rises with each new one: what the old one knew is gone
+void SetIcon(const Sprite& picture); // the icon in the taskbar and window list
+int Context();                       // number of the current context; when it changes, all OpenGL objects are lost
 
-Size PixelSize();   // what the context draws into
-Rect PictureArea(); // where in it the picture belongs, in the picture's own proportions
+Size PixelSize(); // size of the framebuffer
+Rect FrameArea(); // the part of the framebuffer that shows the game, with the aspect ratio of the phone
 void Present();
-// In place of it when the next picture would be the same: the frame lasts as long all the same.
+// Called instead of Present if the frame would look the same. It waits as long as Present would.
 void Rest();
-// Whatever happens to the window may cost it its picture: then the same one is due once more.
+// Window events may destroy the shown image. Then the frame must be presented again, even if it is unchanged.
 bool NeedsRedraw();
 void RequestRedraw();
 
-// While nobody looks, frames go on and nothing is drawn.
+// While the window is invisible, frames go on but nothing is rendered.
 bool IsVisible();
 void SetVisible(bool visible);
 } // namespace Window

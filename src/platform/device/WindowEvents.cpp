@@ -1,4 +1,4 @@
-// What the system tells the window, handed on to the app and to the input once a frame.
+// Receives SDL's events once per frame and passes them on to App and Input.
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
 #include "platform/device/SimulatedInput.h"
@@ -11,19 +11,19 @@
 namespace {
 constexpr int mouseFinger = 0;
 
-// Where a place of the window, 0..1 from its upper left, lies in the picture.
-Vec2 InPicture(float x, float y) {
-    Size whole = Window::PixelSize(), picture = Screen::Current();
-    Rect area = Window::PictureArea();
-    return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(picture.width),
-            ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(picture.height)};
+// Converts a position in the window (0..1 from its upper left) to pixels of the game's image.
+Vec2 ToScreen(float x, float y) {
+    Size whole = Window::PixelSize(), image = Screen::Current();
+    Rect area = Window::FrameArea();
+    return {(x * static_cast<float>(whole.width) - area.x) / area.width * static_cast<float>(image.width),
+            ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(image.height)};
 }
 
-Vec2 MousePlace(Uint32 window, int x, int y) {
+Vec2 MousePosition(Uint32 window, int x, int y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-    return InPicture(static_cast<float>(x) / static_cast<float>(std::max(width, 1)),
-                     static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
+    return ToScreen(static_cast<float>(x) / static_cast<float>(std::max(width, 1)),
+                    static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
 }
 
 constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
@@ -36,7 +36,7 @@ constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
 
 Key KeyOf(const SDL_Keysym& pressed) {
     SDL_Keycode code = pressed.sym;
-    // Where keys write Cyrillic or Greek, their place tells which Latin letter is meant.
+    // On Cyrillic or Greek layouts, the key's position determines the Latin letter.
     const bool isForeign = code > SDLK_DELETE && !(code & SDLK_SCANCODE_MASK);
     if (isForeign && pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z)
         code = SDLK_a + (pressed.scancode - SDL_SCANCODE_A);
@@ -50,8 +50,8 @@ Key KeyOf(const SDL_Keysym& pressed) {
     return known == std::end(otherKeys) ? Key::None : known->second;
 }
 
-// The keys that write without a letter of their own.
-void WriteWith(const SDL_KeyboardEvent& event) {
+// Keys that edit text but produce no SDL_TEXTINPUT event.
+void HandleEditingKey(const SDL_KeyboardEvent& event) {
     if (!SDL_IsTextInputActive())
         return;
     Key key = KeyOf(event.keysym);
@@ -66,7 +66,8 @@ void WriteWith(const SDL_KeyboardEvent& event) {
         }
 }
 
-// The window's upper left corner. SDL doesn't notice when a screen is unplugged, and tells of a full one where it was.
+// The window's upper left corner. SDL doesn't notice when a display is unplugged, but the last move event still has the
+// right position.
 SDL_Point corner;
 
 void HandleWindow(const SDL_WindowEvent& event) {
@@ -88,7 +89,7 @@ void HandleWindow(const SDL_WindowEvent& event) {
 }
 
 void SwitchFullScreen(Uint32 id) {
-    static SDL_Rect before; // where the window comes back to
+    static SDL_Rect before; // position and size outside of full screen
     SDL_Window* window = SDL_GetWindowFromID(id);
     if (!window)
         return;
@@ -103,7 +104,7 @@ void SwitchFullScreen(Uint32 id) {
     SDL_GetWindowSize(window, &screen.w, &screen.h);
     SDL_SetWindowFullscreen(window, 0);
     const SDL_Point middle{before.x + before.w / 2, before.y + before.h / 2};
-    if (!SDL_PointInRect(&middle, &screen)) // that screen has gone
+    if (!SDL_PointInRect(&middle, &screen)) // that display was unplugged
         SDL_SetWindowPosition(window, screen.x + (screen.w - before.w) / 2,
                               screen.y + std::max((screen.h - before.h) / 2, 0));
 }
@@ -116,25 +117,25 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     if (isDown)
-        SimulatedInput::Down(mouseFinger, MousePlace(event.windowID, event.x, event.y));
+        SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
     else
         SimulatedInput::Up(mouseFinger);
 }
 
 void HandleWheel(const SDL_MouseWheelEvent& event) {
     if (event.which != SDL_TOUCH_MOUSEID)
-        SimulatedInput::TurnWheel(MousePlace(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
+        SimulatedInput::TurnWheel(MousePosition(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
 }
 
 void HandleFinger(const SDL_TouchFingerEvent& event) {
     int finger = 1 + static_cast<int>(event.fingerId % 8);
-    Vec2 place = InPicture(event.x, event.y);
+    Vec2 position = ToScreen(event.x, event.y);
     if (event.type == SDL_FINGERDOWN)
-        SimulatedInput::Down(finger, place);
+        SimulatedInput::Down(finger, position);
     else if (event.type == SDL_FINGERUP)
         SimulatedInput::Up(finger);
     else
-        SimulatedInput::Move(finger, place);
+        SimulatedInput::Move(finger, position);
 }
 
 void HandleEvent(const SDL_Event& event) {
@@ -148,7 +149,7 @@ void HandleEvent(const SDL_Event& event) {
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_F11)
             return event.key.repeat ? void() : SwitchFullScreen(event.key.windowID);
-        WriteWith(event.key);
+        HandleEditingKey(event.key);
         [[fallthrough]];
     case SDL_KEYUP:
         return SimulatedInput::Hold(KeyOf(event.key.keysym), event.type == SDL_KEYDOWN);
@@ -159,7 +160,7 @@ void HandleEvent(const SDL_Event& event) {
         return HandleMouse(event.button);
     case SDL_MOUSEMOTION:
         if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
-            SimulatedInput::Move(mouseFinger, MousePlace(event.motion.windowID, event.motion.x, event.motion.y));
+            SimulatedInput::Move(mouseFinger, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
         return;
     case SDL_MOUSEWHEEL:
         return HandleWheel(event.wheel);
@@ -170,7 +171,7 @@ void HandleEvent(const SDL_Event& event) {
     }
 }
 
-void Hear() {
+void PollEvents() {
     if (Window::Kind() == WindowKind::None)
         return;
     SDL_Event event;
@@ -178,9 +179,9 @@ void Hear() {
         HandleEvent(event);
 }
 
-const bool isHung [[maybe_unused]] = [] {
+const bool isRegistered [[maybe_unused]] = [] {
     Frame::Add(Phase::Device, [] {
-        Hear();
+        PollEvents();
         SimulatedInput::Advance(Time::RealDelta());
         InputEvents::Sample();
     });

@@ -2,7 +2,7 @@
 #include <limits>
 
 namespace {
-// Worked out wide and rounded once, so that every machine gets the same.
+// Computed in double and rounded once, so that all machines get the same result.
 float Sin(float radians) { return static_cast<float>(std::sin(static_cast<double>(radians))); }
 float Cos(float radians) { return static_cast<float>(std::cos(static_cast<double>(radians))); }
 
@@ -33,7 +33,7 @@ float AngleOf(float dot, float lengths) {
     return static_cast<float>(std::acos(static_cast<double>(std::clamp(dot / lengths, -1.0f, 1.0f)))) * toDegrees;
 }
 
-// From the columns of a pure turn.
+// From the columns of a rotation matrix.
 Quat QuatOf(const Vec3& x, const Vec3& y, const Vec3& z) {
     float trace = x.x + y.y + z.z;
     if (trace > 0) {
@@ -88,9 +88,9 @@ float Slope(int x, int y, float fromX, float fromY) {
 float Fade(float t) { return t * t * t * (t * (t * 6 - 15) + 10); }
 } // namespace
 
-Mat4 Mat4::Of(const Vec3& place, const Quat& turn, const Vec3& scale) {
+Mat4 Mat4::Of(const Vec3& position, const Quat& turn, const Vec3& scale) {
     Vec3 x = turn * Vec3{scale.x, 0, 0}, y = turn * Vec3{0, scale.y, 0}, z = turn * Vec3{0, 0, scale.z};
-    return {{x.x, x.y, x.z, 0, y.x, y.y, y.z, 0, z.x, z.y, z.z, 0, place.x, place.y, place.z, 1}};
+    return {{x.x, x.y, x.z, 0, y.x, y.y, y.z, 0, z.x, z.y, z.z, 0, position.x, position.y, position.z, 1}};
 }
 
 Mat4 operator*(const Mat4& a, const Mat4& b) {
@@ -112,7 +112,7 @@ Vec4 operator*(const Mat4& a, const Vec4& v) {
 
 Mat4 Inverse(const Mat4& matrix) {
     const float* m = matrix.m;
-    // Products of the two lower and the two upper rows' pairs.
+    // 2x2 determinants of the first two rows (s) and the last two (c).
     float s0 = m[0] * m[5] - m[4] * m[1], s1 = m[0] * m[9] - m[8] * m[1], s2 = m[0] * m[13] - m[12] * m[1];
     float s3 = m[4] * m[9] - m[8] * m[5], s4 = m[4] * m[13] - m[12] * m[5], s5 = m[8] * m[13] - m[12] * m[9];
     float c0 = m[2] * m[7] - m[6] * m[3], c1 = m[2] * m[11] - m[10] * m[3], c2 = m[2] * m[15] - m[14] * m[3];
@@ -176,7 +176,7 @@ float LerpAngle(float a, float b, float t) { return a + ShorterTurn(a, b) * Clam
 
 Quat Nlerp(const Quat& a, const Quat& b, float t) {
     t = Clamp01(t);
-    float other = Dot(a, b) < 0 ? -t : t; // both signs mean one rotation: the nearer one
+    float other = Dot(a, b) < 0 ? -t : t; // q and -q are the same rotation: use the nearer one
     return Normalized(Quat{a.x * (1 - t) + b.x * other, a.y * (1 - t) + b.y * other, a.z * (1 - t) + b.z * other,
                            a.w * (1 - t) + b.w * other});
 }
@@ -200,11 +200,11 @@ float MoveTowards(float now, float goal, float step) {
 }
 
 template <class V> static V MoveVector(const V& now, const V& goal, float step) {
-    V way = goal - now;
-    float length = Length(way);
+    V offset = goal - now;
+    float length = Length(offset);
     if (length <= step || length == 0)
         return goal;
-    return now + way / length * step;
+    return now + offset / length * step;
 }
 Vec2 MoveTowards(Vec2 now, Vec2 goal, float step) { return MoveVector(now, goal, step); }
 Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step) { return MoveVector(now, goal, step); }
@@ -220,15 +220,15 @@ Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float ma
         return newLength == goalLength ? goal : to * newLength;
     Vec3 axis = Cross(from, to);
     if (SqrLength(axis) < 1e-10f) {
-        if (angle < 1) // as good as there
+        if (angle < 1) // almost the same direction
             return to * newLength;
-        // Straight behind: any way round will do, about world up if possible.
+        // Opposite direction: any axis works, but prefer world up.
         axis = std::abs(from.y) < 0.99f ? Vec3{0, 1, 0} - from * from.y : Vec3{1, 0, 0} - from * from.x;
     }
     return AngleAxis(maxRadians * toDegrees, axis) * from * newLength;
 }
 
-// One formula for numbers and vectors.
+// The same formula for floats and vectors.
 static float Along(float a, float b) { return a * b; }
 static float Along(const Vec3& a, const Vec3& b) { return Dot(a, b); }
 template <class V> static V Damped(const V& now, const V& goal, V& rate, float time, float dt) {
@@ -279,7 +279,7 @@ Quat LookRotation(const Vec3& forward, const Vec3& up) {
     if (z == Vec3{})
         return {};
     Vec3 x = Normalized(Cross(up, z));
-    if (x == Vec3{}) // straight up or down: the shortest turn from ahead
+    if (x == Vec3{}) // straight up or down: use the shortest rotation from forward
         x = std::abs(z.x) < 0.9f ? Normalized(Vec3{1, 0, 0} - z * z.x) : Normalized(Cross(Vec3{0, 1, 0}, z));
     return QuatOf(x, Cross(z, x), z);
 }
@@ -304,7 +304,7 @@ Vec3 EulerOf(const Quat& q) {
         return result >= 360 ? 0 : result;
     };
     double nod = std::asin(std::clamp(static_cast<double>(-z.y), -1.0, 1.0));
-    if (std::abs(z.y) > 0.999999f) // looking straight up or down, where y and z turn alike
+    if (std::abs(z.y) > 0.999999f) // straight up or down, y and z rotate about the same axis
         return {degrees(nod), degrees(std::atan2(-x.z, x.x)), 0};
     return {degrees(nod), degrees(std::atan2(z.x, z.z)), degrees(std::atan2(x.y, y.y))};
 }
@@ -313,7 +313,7 @@ int RoundHalfEven(double x) { return Whole(HalfEven(x)); }
 double RoundHalfEven(double x, int digits) {
     double scale = std::pow(10.0, digits);
     double scaled = x * scale;
-    // So large a number has no digits left to round.
+    // Such a large number has no digits to round.
     return std::isfinite(scaled) && std::abs(scaled) < 1e16 ? HalfEven(scaled) / scale : x;
 }
 int Floor(double x) { return Whole(std::floor(x)); }

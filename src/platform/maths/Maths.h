@@ -1,5 +1,5 @@
-// The numbers of the game's space: left-handed, X right, Y up, Z forward, in units and degrees.
-// All steps are plain 32-bit ones in the written order, so that they come out as they do on the server.
+// Vectors, rotations and matrices. Coordinates are left-handed: X right, Y up, Z forward. Angles are in degrees.
+// Calculations use plain 32-bit floats in the written order, so that client and server get the same results.
 #pragma once
 #include "platform/core/Describe.h"
 #include <algorithm>
@@ -78,7 +78,7 @@ struct Rect {
     constexpr float Right() const { return x + width; }
     constexpr float Top() const { return y + height; }
     constexpr Vec2 Center() const { return {x + width / 2, y + height / 2}; }
-    // Lower edges belong to it, upper edges don't.
+    // Includes the left and lower edges, but not the right and upper ones.
     constexpr bool Contains(Vec2 p) const { return p.x >= x && p.x < Right() && p.y >= y && p.y < Top(); }
     constexpr bool operator==(const Rect&) const = default;
 };
@@ -102,7 +102,7 @@ struct LayerMask {
     constexpr bool operator==(const LayerMask&) const = default;
 };
 
-// A rotation. `a * b` turns by b first.
+// A rotation. `a * b` applies b first.
 struct Quat {
     float x = 0, y = 0, z = 0, w = 1;
 
@@ -117,15 +117,15 @@ constexpr Vec3 operator*(const Quat& q, const Vec3& v) {
     return {v.x + q.w * t.x + (q.y * t.z - q.z * t.y), v.y + q.w * t.y + (q.z * t.x - q.x * t.z),
             v.z + q.w * t.z + (q.x * t.y - q.y * t.x)};
 }
-constexpr Quat Inverse(const Quat& q) { return {-q.x, -q.y, -q.z, q.w}; } // of a unit length one
+constexpr Quat Inverse(const Quat& q) { return {-q.x, -q.y, -q.z, q.w}; } // for unit quaternions
 constexpr float Dot(const Quat& a, const Quat& b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 
-// Column after column, as the graphics card reads it.
+// Column-major, as OpenGL expects.
 struct Mat4 {
     float m[16] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 
-    // Scales, then turns, then moves.
-    static Mat4 Of(const Vec3& place, const Quat& turn, const Vec3& scale = {1, 1, 1});
+    // Scales first, then rotates, then translates.
+    static Mat4 Of(const Vec3& position, const Quat& turn, const Vec3& scale = {1, 1, 1});
     constexpr float At(int row, int column) const { return m[column * 4 + row]; }
     constexpr Vec3 Point(const Vec3& v) const { return Direction(v) + Vec3{m[12], m[13], m[14]}; }
     constexpr Vec3 Direction(const Vec3& v) const {
@@ -136,16 +136,16 @@ struct Mat4 {
 };
 Mat4 operator*(const Mat4& a, const Mat4& b);
 Vec4 operator*(const Mat4& a, const Vec4& v);
-Mat4 Inverse(const Mat4& matrix); // all zeros for a flat one
+Mat4 Inverse(const Mat4& matrix); // all zeros if the matrix has no inverse
 
-// Lines or smooth pieces between keys; held at both ends.
+// A curve through keys. Outside of them it keeps the first or last value.
 struct CurveKey {
     float time = 0, value = 0;
-    std::optional<float> slope = {}; // without one, lines lead to and from the key
+    std::optional<float> slope = {}; // without a slope, the curve is linear towards its neighbours
     bool operator==(const CurveKey&) const = default;
 };
 struct Curve {
-    std::vector<CurveKey> keys; // rising in time
+    std::vector<CurveKey> keys; // sorted by time
 
     float Evaluate(float time) const; // 0 without keys
     static Curve EaseInOut();         // from 0 to 1
@@ -164,7 +164,7 @@ inline float Length(const Vec3& v) { return std::sqrt(Dot(v, v)); }
 inline float Distance(Vec2 a, Vec2 b) { return Length(a - b); }
 inline float Distance(const Vec3& a, const Vec3& b) { return Length(a - b); }
 
-// Zero when the length is 1e-5 or less.
+// Zero if the length is 1e-5 or less.
 inline Vec2 Normalized(Vec2 v) {
     float length = Length(v);
     return length > 1e-5f ? v / length : Vec2{};
@@ -173,11 +173,11 @@ inline Vec3 Normalized(const Vec3& v) {
     float length = Length(v);
     return length > 1e-5f ? v / length : Vec3{};
 }
-Quat Normalized(const Quat& q); // no rotation for a zero one
+Quat Normalized(const Quat& q); // the identity for a zero quaternion
 
 constexpr float Clamp01(float x) { return x < 0 ? 0 : x > 1 ? 1 : x; }
 
-// t is held in 0..1.
+// `t` is clamped to 0..1.
 constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
 constexpr Vec2 Lerp(Vec2 a, Vec2 b, float t) { return a + (b - a) * Clamp01(t); }
 constexpr Vec3 Lerp(const Vec3& a, const Vec3& b, float t) { return a + (b - a) * Clamp01(t); }
@@ -185,22 +185,22 @@ constexpr Vec4 Lerp(const Vec4& a, const Vec4& b, float t) { return a + (b - a) 
 constexpr Color Lerp(const Color& a, const Color& b, float t) {
     return {Lerp(a.r, b.r, t), Lerp(a.g, b.g, t), Lerp(a.b, b.b, t), Lerp(a.a, b.a, t)};
 }
-float LerpAngle(float a, float b, float t); // goes the shorter way
+float LerpAngle(float a, float b, float t); // takes the shorter direction
 Quat Slerp(const Quat& a, const Quat& b, float t);
 Quat Nlerp(const Quat& a, const Quat& b, float t);
 
-// Never past the goal.
+// Never overshoots the goal.
 float MoveTowards(float now, float goal, float step);
 Vec2 MoveTowards(Vec2 now, Vec2 goal, float step);
 Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step);
 Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float maxLengthChange);
 
-// Glides towards a goal that may move, in about `time` seconds; `rate` is kept between the calls.
+// Smoothly approaches a goal that may move, in about `time` seconds. `rate` stores the speed between calls.
 float SmoothDamp(float now, float goal, float& rate, float time, float dt);
 Vec3 SmoothDamp(const Vec3& now, const Vec3& goal, Vec3& rate, float time, float dt);
 float SmoothDampAngle(float now, float goal, float& rate, float time, float dt);
 
-Vec3 RotateY(const Vec3& v, float degrees); // positive turns +z towards +x
+Vec3 RotateY(const Vec3& v, float degrees); // a positive angle turns +z towards +x
 float Angle(Vec2 a, Vec2 b);                // degrees, 0..180
 float Angle(const Vec3& a, const Vec3& b);
 float SignedAngleY(const Vec3& a, const Vec3& b); // positive from +z towards +x
@@ -208,11 +208,11 @@ Vec3 Reflect(const Vec3& v, const Vec3& normal);
 
 Quat LookRotation(const Vec3& forward, const Vec3& up = {0, 1, 0});
 Quat AngleAxis(float degrees, const Vec3& axis);
-Quat Euler(float x, float y, float z); // degrees; turns about z, then x, then y
+Quat Euler(float x, float y, float z); // degrees; rotates about z, then x, then y
 inline Quat Euler(const Vec3& degrees) { return Euler(degrees.x, degrees.y, degrees.z); }
-Vec3 EulerOf(const Quat& q); // each 0..360
+Vec3 EulerOf(const Quat& q); // each angle is in 0..360
 
-// A float is widened first. Whole results are held at the ends of int.
+// Parameters are double, so that floats convert exactly. Integer results are clamped to the range of int.
 int RoundHalfEven(double x);
 double RoundHalfEven(double x, int digits);
 int Floor(double x);

@@ -22,11 +22,11 @@ uint32_t Next() { // xorshift
 }
 
 std::vector<float> script;
-size_t scriptPlace = 0;
+size_t scriptIndex = 0;
 std::optional<float> Scripted() {
-    if (scriptPlace == script.size())
+    if (scriptIndex == script.size())
         return std::nullopt;
-    return Clamp01(script[scriptPlace++]);
+    return Clamp01(script[scriptIndex++]);
 }
 } // namespace
 
@@ -38,7 +38,7 @@ float Random::Value() {
 
 float Random::Range(float a, float b) {
     float t = Value();
-    return a * (1 - t) + b * t; // meets both ends exactly
+    return a * (1 - t) + b * t; // exact at both ends
 }
 
 int Random::Range(int a, int end) {
@@ -76,5 +76,5 @@ Random::State Random::Save() { return Now(); }
 void Random::Restore(const State& state) { Now() = state; }
 void Random::Script(std::span<const float> values) {
     script.assign(values.begin(), values.end());
-    scriptPlace = 0;
+    scriptIndex = 0;
 }

@@ -1,4 +1,4 @@
-// Chance for what need not repeat, such as sparks and voices. The streams of a run belong to the game.
+// Random numbers for effects that needn't be reproducible, like sparks and voices. A run has its own random streams.
 #pragma once
 #include "platform/core/Errors.h"
 #include "platform/maths/Maths.h"
@@ -8,20 +8,20 @@
 namespace Random {
 using State = std::array<uint32_t, 4>;
 
-float Value();                 // 0..1, both ends can come
-float Range(float a, float b); // both ends can come
-int Range(int a, int end);     // end never comes; end <= a gives a
+float Value();                 // 0..1, including both
+float Range(float a, float b); // including both ends
+int Range(int a, int end);     // excluding `end`; returns a if end <= a
 Vec3 OnSphere();
 Vec3 InBall();
 Vec2 InDisc();
 
 void Seed(uint32_t seed);
-uint32_t LastSeed(); // 0: none was given
+uint32_t LastSeed(); // 0: Seed was never called
 State Save();
 void Restore(const State& state);
-void Script(std::span<const float> values); // for tests: the next values, each 0..1
+void Script(std::span<const float> values); // for tests: the next results of Value, each in 0..1
 
-// One of a list.
+// A random element of the list.
 template <class List> decltype(auto) Pick(List&& list) {
     int count = static_cast<int>(std::size(list));
     if (count == 0)

@@ -10,7 +10,7 @@ END
 
 void Avoidance::OnEnable() {
     self.owner = &GetObject();
-    self.place = goal = Position();
+    self.position = goal = Position();
     self.velocity = {};
     MovingObstacle::All().push_back(&self);
 }
@@ -25,22 +25,22 @@ void Avoidance::SetGoal(const Vec3& newGoal, float newSpeed, float newMaxSpeed) 
 Vec3 Avoidance::Step(const Vec3& position, float dt) {
     if (dt <= 0 || !IsWorking())
         return {};
-    self.place = position;
+    self.position = position;
     self.radius = radius;
     self.height = height;
-    Vec3 way = goal - position;
-    way.y = 0;
-    float distance = Length(way);
+    Vec3 offset = goal - position;
+    offset.y = 0;
+    float distance = Length(offset);
     float pace = std::min({speed, maxSpeed, distance / dt});
-    Vec3 wish = distance > 1e-4f ? way * (pace / distance) : Vec3{};
-    self.velocity = Crowd::ApproachVelocity(self.velocity, self.StepAside(wish), dt);
+    Vec3 desired = distance > 1e-4f ? offset * (pace / distance) : Vec3{};
+    self.velocity = Crowd::ApproachVelocity(self.velocity, self.AvoidOthers(desired), dt);
     if (float now = Length(self.velocity); now > maxSpeed)
         self.velocity *= maxSpeed / now;
 
     Vec3 step = self.velocity * dt;
     for (NavMesh* mesh : NavMesh::Active())
         if (NavSurface* surface = mesh->IsAlive() ? mesh->GetNavSurface() : nullptr)
-            if (auto place = surface->Nearest(position, 1, Navigation::All); place.polygon)
-                return surface->Slide(place, place.point + step, Navigation::All).point - position;
+            if (auto start = surface->Nearest(position, 1, Navigation::All); start.polygon)
+                return surface->Slide(start, start.point + step, Navigation::All).point - position;
     return step;
 }

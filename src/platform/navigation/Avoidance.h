@@ -2,14 +2,14 @@
 #include "platform/navigation/MovingObstacle.h"
 #include "platform/scene/Component.h"
 
-// Walks towards a goal that changes each frame, round others and along the mesh. It only says how far; its owner moves
-// the object.
+// Follows a goal that may change every frame, avoids others and stays on the navigation mesh. It only computes the
+// movement; its owner moves the object.
 class Avoidance final : public Component {
     DESCRIBED(Avoidance)
 
 public:
     void SetGoal(const Vec3& goal, float speed, float maxSpeed);
-    Vec3 Step(const Vec3& position, float dt); // the way of this frame
+    Vec3 Step(const Vec3& position, float dt); // the displacement in this frame
     Vec2 ToPlane(const Vec3& point) const { return {point.x, point.z}; }
 
 protected:

@@ -4,18 +4,18 @@
 
 class SceneObject;
 
-// Somebody whom others walk round.
+// Somebody whom agents avoid.
 struct MovingObstacle {
-    const SceneObject* owner = nullptr; // does not get in its own way
-    Vec3 place, velocity;
+    const SceneObject* owner = nullptr; // isn't avoided by itself
+    Vec3 position, velocity;
     float radius = 0.5f, height = 2;
     float priority = 50;
-    bool isFixed = false; // stands where its object stands
+    bool isFixed = false; // never gives way
 
-    // The share of a sidestep that is its own when it meets another.
-    float Yields(const MovingObstacle& other) const;
-    // The velocity that it wants, turned so that it passes the others.
-    Vec3 StepAside(const Vec3& wish) const;
+    // Its share in avoiding the other one: 0 doesn't give way, 1 does all of it.
+    float ShareOfAvoidance(const MovingObstacle& other) const;
+    // The desired velocity, changed so that it passes the others.
+    Vec3 AvoidOthers(const Vec3& desired) const;
 
     static std::vector<MovingObstacle*>& All();
 };

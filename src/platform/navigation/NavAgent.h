@@ -5,8 +5,8 @@
 
 struct CrowdAgent;
 
-// Walks the navigation mesh: finds its way, keeps apart from others, can be pushed, thrown and charged by code. All
-// agents step once a frame in game time, after the routines; they never turn their objects.
+// Moves along the navigation mesh: finds paths and avoids others. Code can also push or throw it by setting its
+// velocity. All agents move once per frame, after the routines; they never rotate their objects.
 class NavAgent final : public Component {
     DESCRIBED(NavAgent)
 
@@ -14,22 +14,23 @@ public:
     NavAgent();
     ~NavAgent() override;
 
-    void GoTo(const Vec3& goal); // off the mesh it does nothing
+    void GoTo(const Vec3& goal); // does nothing off the mesh
     void ClearPath();
-    void Warp(const Vec3& place); // to the mesh near there, without its way
+    void Warp(const Vec3& position); // to the nearest place on the mesh; clears the path
     bool IsOnMesh() const;
-    bool HasPath() const; // also after it has arrived, until the way is cleared
+    bool HasPath() const; // stays true after arrival, until ClearPath
     bool IsPending() const;
-    bool IsPartial() const;  // the way ends as near to the goal as one can get
-    float Remaining() const; // 0 without a way
+    bool IsPartial() const;  // the goal can't be reached; the path ends as near to it as possible
+    float Remaining() const; // length of the remaining path; 0 without a path
 
     float Speed() const { return speed; }
     void SetSpeed(float newSpeed) { speed = newSpeed; }
-    // A velocity that is set moves the agent along the mesh until the next one; with a way, steering draws it back.
+    // Setting the velocity moves the agent along the mesh with it until it is set again. With a path, the agent
+    // gradually returns to the path's velocity.
     const Vec3& Velocity() const { return velocity; }
     void SetVelocity(const Vec3& newVelocity);
     bool IsStopped() const { return stopped; }
-    void SetStopped(bool on); // off the mesh it does nothing
+    void SetStopped(bool on); // does nothing off the mesh
     float Radius() const { return radius; }
     void SetRadius(float newRadius) { radius = newRadius; }
     float Height() const { return height; }
@@ -52,7 +53,7 @@ private:
     bool stopped = false;
     float radius = 0.5f;
     float height = 2;
-    int priority = 50; // 0 to 99: the lower, the less it yields
+    int priority = 50; // 0..99: lower values give way less
     uint32_t areas = Navigation::All;
     bool movesObject = true;
 

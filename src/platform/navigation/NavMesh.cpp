@@ -22,7 +22,7 @@ void NavMesh::OnDisable() {
     GetTransform().RemoveWatcher(*this);
     std::erase(meshes, this);
     if (surface)
-        Crowd::Leave(*surface);
+        Crowd::OnSurfaceDeleted(*surface);
     surface.reset();
     isStale = true;
 }
@@ -33,12 +33,12 @@ NavSurface* NavMesh::GetNavSurface() {
     if (!std::exchange(isStale, false))
         return surface.get();
     if (surface)
-        Crowd::Leave(*surface);
-    const Mat4& place = GetTransform().ToWorld();
+        Crowd::OnSurfaceDeleted(*surface);
+    const Mat4& toWorld = GetTransform().ToWorld();
     std::vector<Vec3> placed;
     placed.reserve(corners.size());
     for (const Vec3& corner : corners)
-        placed.push_back(place.Point(corner));
+        placed.push_back(toWorld.Point(corner));
     surface = NavSurface::Of(placed, polygons, climb);
     return surface.get();
 }

@@ -8,8 +8,8 @@ class NavSurface;
 struct NavMeshData;
 struct NavMeshInput;
 
-// Where a room can be walked, there while the room is active. The mesh is baked from the ground and the fixed colliders
-// below its object, and stored in the room's own space.
+// The walkable ground of a room, available while the room is active. It is baked from the ground and the static
+// colliders below its object, and stored in the room's local space.
 class NavMesh final : public Component, private Transform::Watcher {
     DESCRIBED(NavMesh)
 
@@ -17,10 +17,10 @@ public:
     NavMesh();
     ~NavMesh() override;
 
-    // Writes the mesh anew from what stands below its object, also on a template. False: no ground was found.
+    // Builds the mesh again from the objects below it; also works on templates. False if there is no ground.
     bool Bake();
     void OnBuild(BuildContext& context);
-    // The mesh at the place where the room stands now; null for an empty one.
+    // The mesh at the room's current position; null if it is empty.
     NavSurface* GetNavSurface();
 
     static const std::vector<NavMesh*>& Active();
@@ -32,21 +32,21 @@ protected:
     void OnMoved() override;
 
 private:
-    NavMeshInput CollectInput(); // what stands below its object
-    bool Lay(NavMeshData mesh);  // false: an empty one
+    NavMeshInput CollectInput(); // from the objects below its own
+    bool Lay(NavMeshData mesh);  // stores it; false if it is empty
 
     // authored
-    LayerMask ground{1};      // can be walked on
-    LayerMask obstacles{~1u}; // cannot
-    Rect floor;               // flat ground at height 0 that no collider shows yet: x, z, width, depth
-    float radius = 0.5f;      // of those who walk: the mesh keeps as far from obstacles
+    LayerMask ground{1};      // layers that are walkable
+    LayerMask obstacles{~1u}; // layers that block
+    Rect floor;               // extra flat ground at height 0, for rooms without a ground collider: x, z, width, depth
+    float radius = 0.5f;      // of agents: the mesh keeps this distance to obstacles
     float height = 2;
     float climb = 0.3f;
     float slope = 45;
 
     // baked
     std::vector<Vec3> corners;
-    std::vector<int> polygons; // six corners each, -1 where one has fewer
+    std::vector<int> polygons; // six corner indices each, padded with -1
 
     std::unique_ptr<NavSurface> surface;
     bool isStale = true;

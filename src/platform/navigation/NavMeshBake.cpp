@@ -16,7 +16,7 @@ void NavMesh::OnBuild(BuildContext& context) {
     const Bytes mesh =
         context.Cached("platform/navigation/NavMeshData", input.Pack(), [&] { return NavMeshData::Of(input).Pack(); });
     if (!Lay(NavMeshData::Unpack(mesh)))
-        context.Error("the room has no ground to walk on", this);
+        context.Error("the room has no walkable ground", this);
 }
 
 bool NavMesh::Bake() { return Lay(NavMeshData::Of(CollectInput())); }

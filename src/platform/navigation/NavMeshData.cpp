@@ -5,24 +5,24 @@
 #include <recastnavigation/Recast.h>
 
 namespace {
-constexpr float cell = 0.1f; // width and height of the grid in which ground is looked for
+constexpr float cell = 0.1f; // size of a grid cell
 
-// Those who walk, in cells.
-struct Measures {
+// The size of agents in cells.
+struct AgentSize {
     int radius, height, climb;
     float slope;
 };
 
-template <auto Free> struct Freed {
+template <auto Free> struct Deleter {
     void operator()(auto* made) const { Free(made); }
 };
-template <class T, auto Free> using Held = std::unique_ptr<T, Freed<Free>>;
-using Mesh = Held<rcPolyMesh, rcFreePolyMesh>;
+template <class T, auto Free> using Owned = std::unique_ptr<T, Deleter<Free>>;
+using Mesh = Owned<rcPolyMesh, rcFreePolyMesh>;
 
-// Solids as triangles; seen from outside their corners follow each other so that the normal points outwards.
+// Shapes as triangles whose normals point outwards.
 class Triangles {
 public:
-    // Round solids become upright ones with eight sides.
+    // Capsules become prisms with eight sides.
     void Add(const Shape& shape) {
         int start = static_cast<int>(points.size()), sides = shape.margin > 0 ? 8 : 4;
         solids.emplace_back(start, sides);
@@ -44,19 +44,19 @@ public:
         }
     }
 
-    void Fill(rcContext& context, rcHeightfield& field, bool isOpen, const Measures& measures) const {
+    void Fill(rcContext& context, rcHeightfield& field, bool isOpen, const AgentSize& agent) const {
         int count = static_cast<int>(corners.size() / 3), pointCount = static_cast<int>(points.size());
         if (count == 0)
             return;
         std::vector<uint8_t> areas(static_cast<size_t>(count), RC_NULL_AREA);
         if (isOpen)
-            rcMarkWalkableTriangles(&context, measures.slope, &points[0].x, pointCount, corners.data(), count,
+            rcMarkWalkableTriangles(&context, agent.slope, &points[0].x, pointCount, corners.data(), count,
                                     areas.data());
         rcRasterizeTriangles(&context, &points[0].x, pointCount, corners.data(), areas.data(), count, field,
-                             measures.climb);
+                             agent.climb);
     }
 
-    // Only their sides stand in the grid. The floor between them is no ground either.
+    // The grid contains only the surfaces of solids. Mark the floor inside them as blocked, too.
     void Close(rcContext& context, rcCompactHeightfield& field, float climb) const {
         for (auto [start, sides] : solids) {
             std::vector<Vec3> foot;
@@ -69,55 +69,54 @@ public:
 
     std::vector<Vec3> points;
     std::vector<int> corners;
-    std::vector<std::pair<int, int>> solids; // the first point of each, and its sides
+    std::vector<std::pair<int, int>> solids; // the index of the first point, and the number of sides
 };
 
-// The open ground without its edges and what obstacles take. `low` is the corner from which its places count.
-Mesh FindGround(const Triangles& open, const Triangles& closed, const Measures& measures, Vec3& low) {
+// The walkable ground, without its edges and the area of obstacles. `low` becomes the origin of the mesh's coordinates.
+Mesh BuildMesh(const Triangles& open, const Triangles& closed, const AgentSize& agent, Vec3& low) {
     Vec3 high = low = open.points[0];
     for (const Vec3& point : open.points)
         for (int axis = 0; axis < 3; ++axis) {
             low[axis] = std::min(low[axis], point[axis]);
             high[axis] = std::max(high[axis], point[axis]);
         }
-    high.y += static_cast<float>(measures.height + 1) * cell;
+    high.y += static_cast<float>(agent.height + 1) * cell;
     int width = 0, depth = 0;
     rcCalcGridSize(&low.x, &high.x, cell, &width, &depth);
 
     rcContext context(false);
-    Held<rcHeightfield, rcFreeHeightField> field(rcAllocHeightfield());
+    Owned<rcHeightfield, rcFreeHeightField> field(rcAllocHeightfield());
     if (!rcCreateHeightfield(&context, *field, width, depth, &low.x, &high.x, cell, cell))
         return nullptr;
-    open.Fill(context, *field, true, measures);
-    closed.Fill(context, *field, false, measures);
-    rcFilterLedgeSpans(&context, measures.height, measures.climb, *field);
-    rcFilterWalkableLowHeightSpans(&context, measures.height, *field);
+    open.Fill(context, *field, true, agent);
+    closed.Fill(context, *field, false, agent);
+    rcFilterLedgeSpans(&context, agent.height, agent.climb, *field);
+    rcFilterWalkableLowHeightSpans(&context, agent.height, *field);
 
     constexpr int smallestIsland = 20, smallestRegion = 400; // in cells
     constexpr float roundness = 1.3f;
     constexpr int longestEdge = static_cast<int>(12 / cell);
-    Held<rcCompactHeightfield, rcFreeCompactHeightfield> compact(rcAllocCompactHeightfield());
-    Held<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
+    Owned<rcCompactHeightfield, rcFreeCompactHeightfield> compact(rcAllocCompactHeightfield());
+    Owned<rcContourSet, rcFreeContourSet> outlines(rcAllocContourSet());
     Mesh mesh(rcAllocPolyMesh());
-    if (!rcBuildCompactHeightfield(&context, measures.height, measures.climb, *field, *compact))
+    if (!rcBuildCompactHeightfield(&context, agent.height, agent.climb, *field, *compact))
         return nullptr;
-    closed.Close(context, *compact, static_cast<float>(measures.climb) * cell);
-    bool isMade = rcErodeWalkableArea(&context, measures.radius, *compact) &&
-                  rcBuildDistanceField(&context, *compact) &&
+    closed.Close(context, *compact, static_cast<float>(agent.climb) * cell);
+    bool isMade = rcErodeWalkableArea(&context, agent.radius, *compact) && rcBuildDistanceField(&context, *compact) &&
                   rcBuildRegions(&context, *compact, 0, smallestIsland, smallestRegion) &&
                   rcBuildContours(&context, *compact, roundness, longestEdge, *outlines) &&
                   rcBuildPolyMesh(&context, *outlines, NavSurface::mostCorners, *mesh);
     return isMade && mesh->npolys > 0 ? std::move(mesh) : nullptr;
 }
 
-// The grid is coarse; the true ground lies close to it.
-Vec3 Lower(const Vec3& point, const std::vector<Shape>& ground, float within) {
-    Vec3 above = point + Vec3{0, within, 0}, way{0, -2 * within, 0};
+// Moves a corner from the coarse grid to the exact height of the ground.
+Vec3 SnapToGround(const Vec3& point, const std::vector<Shape>& ground, float within) {
+    Vec3 above = point + Vec3{0, within, 0}, ray{0, -2 * within, 0};
     float fraction = 1;
     for (const Shape& shape : ground)
-        if (auto touch = Enter(shape, above, way))
+        if (auto touch = Enter(shape, above, ray))
             fraction = std::min(fraction, touch->fraction);
-    return fraction < 1 ? above + way * fraction : point;
+    return fraction < 1 ? above + ray * fraction : point;
 }
 
 template <class T> void PutAll(Bytes& to, const std::vector<T>& list) {
@@ -141,11 +140,10 @@ NavMeshData NavMeshData::Of(const NavMeshInput& input) {
         open.Add(shape);
     for (const Shape& shape : input.obstacles)
         closed.Add(shape);
-    Measures measures{static_cast<int>(std::ceil(input.radius / cell)),
-                      static_cast<int>(std::ceil(input.height / cell)), static_cast<int>(input.climb / cell),
-                      input.slope};
+    AgentSize agent{static_cast<int>(std::ceil(input.radius / cell)), static_cast<int>(std::ceil(input.height / cell)),
+                    static_cast<int>(input.climb / cell), input.slope};
     Vec3 low;
-    Mesh mesh = FindGround(open, closed, measures, low);
+    Mesh mesh = BuildMesh(open, closed, agent, low);
     if (!mesh)
         return {};
     NavMeshData made;
@@ -153,7 +151,7 @@ NavMeshData NavMeshData::Of(const NavMeshInput& input) {
         const uint16_t* at = mesh->verts + i * 3;
         Vec3 corner =
             low + Vec3{static_cast<float>(at[0]), static_cast<float>(at[1]), static_cast<float>(at[2])} * cell;
-        made.corners.push_back(Lower(corner, input.ground, input.climb + cell));
+        made.corners.push_back(SnapToGround(corner, input.ground, input.climb + cell));
     }
     for (int i = 0; i < mesh->npolys; ++i)
         for (int j = 0; j < mesh->nvp; ++j) {

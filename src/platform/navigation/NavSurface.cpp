@@ -6,13 +6,13 @@
 
 namespace {
 static_assert(sizeof(dtPolyRef) == sizeof(uint32_t));
-constexpr int longest = 256;   // polygons or corners of a way
-constexpr float grain = 0.01f; // what corners are rounded to
+constexpr int longest = 256;   // largest number of polygons or corners in a path
+constexpr float grain = 0.01f; // corners are rounded to this precision
 constexpr uint16_t none = 0xffff;
 
-uint32_t polygonsOnWay[longest];
+uint32_t pathPolygons[longest];
 
-// Each polygon: its corners, then its neighbours across the edge behind each corner. Empty for damaged ones.
+// Adds the neighbours: each polygon has its corners, then the polygon behind each edge. Empty for invalid input.
 std::vector<uint16_t> Link(std::span<const int> polygons, size_t cornerCount) {
     constexpr size_t most = NavSurface::mostCorners;
     std::vector<uint16_t> shapes(polygons.size() * 2, none);
@@ -25,14 +25,14 @@ std::vector<uint16_t> Link(std::span<const int> polygons, size_t cornerCount) {
         for (size_t j = 0; j < own.size(); ++j) {
             if (own[j] < 0 || static_cast<size_t>(own[j]) >= cornerCount)
                 return {};
-            size_t place = i * 2 + j;
-            shapes[place] = static_cast<uint16_t>(own[j]);
-            edges[{own[j], own[(j + 1) % own.size()]}] = place + most;
+            size_t index = i * 2 + j;
+            shapes[index] = static_cast<uint16_t>(own[j]);
+            edges[{own[j], own[(j + 1) % own.size()]}] = index + most;
         }
     }
-    for (auto& [edge, place] : edges)
+    for (auto& [edge, index] : edges)
         if (auto other = edges.find({edge.second, edge.first}); other != edges.end())
-            shapes[place] = static_cast<uint16_t>(other->second / (most * 2));
+            shapes[index] = static_cast<uint16_t>(other->second / (most * 2));
     return shapes;
 }
 } // namespace
@@ -103,21 +103,21 @@ const dtQueryFilter& NavSurface::Filter(uint32_t areas) {
     return areas & 1 ? open : shut;
 }
 
-NavSurface::Place NavSurface::Nearest(const Vec3& point, float within, uint32_t areas) const {
+NavSurface::Location NavSurface::Nearest(const Vec3& point, float within, uint32_t areas) const {
     within = std::min(within, 1e4f);
     float reach[]{within, within, within};
-    Place place;
-    query->findNearestPoly(&point.x, reach, &Filter(areas), &place.polygon, &place.point.x);
-    if (place.polygon && SqrLength(place.point - point) > within * within)
-        place.polygon = 0;
-    return place;
+    Location location;
+    query->findNearestPoly(&point.x, reach, &Filter(areas), &location.polygon, &location.point.x);
+    if (location.polygon && SqrLength(location.point - point) > within * within)
+        location.polygon = 0;
+    return location;
 }
 
-NavSurface::Route NavSurface::Find(const Place& from, const Place& to, uint32_t areas) const {
+NavSurface::Route NavSurface::Find(const Location& from, const Location& to, uint32_t areas) const {
     int count = 0;
-    query->findPath(from.polygon, to.polygon, &from.point.x, &to.point.x, &Filter(areas), polygonsOnWay, &count,
+    query->findPath(from.polygon, to.polygon, &from.point.x, &to.point.x, &Filter(areas), pathPolygons, &count,
                     longest);
-    Route route{std::span(polygonsOnWay, static_cast<size_t>(count)), to.point};
+    Route route{std::span(pathPolygons, static_cast<size_t>(count)), to.point};
     if (count > 0 && route.polygons.back() != to.polygon) {
         route.isPartial = true;
         query->closestPointOnPoly(route.polygons.back(), &to.point.x, &route.end.x, nullptr);
@@ -134,8 +134,8 @@ void NavSurface::Corners(const Vec3& from, const Vec3& end, std::span<const uint
     corners.resize(static_cast<size_t>(count));
 }
 
-NavSurface::Place NavSurface::Slide(const Place& from, const Vec3& to, uint32_t areas) const {
-    Place end;
+NavSurface::Location NavSurface::Slide(const Location& from, const Vec3& to, uint32_t areas) const {
+    Location end;
     uint32_t passed[32];
     int count = 0;
     if (dtStatusFailed(query->moveAlongSurface(from.polygon, &from.point.x, &to.x, &Filter(areas), &end.point.x, passed,

@@ -1,15 +1,17 @@
-// Ways round obstacles, on the meshes of the rooms that are active.
+// Finds paths on the meshes of all active rooms.
 #pragma once
 #include "platform/maths/Maths.h"
 #include <optional>
 #include <vector>
 
 namespace Navigation {
-constexpr uint32_t All = ~0u; // every kind of ground
+constexpr uint32_t All = ~0u; // every type of ground
 
 std::optional<Vec3> Nearest(const Vec3& point, float within, uint32_t areas = All);
-// Every corner from `from` to `to`. False when there is no way; then the corners lead as near as one can get.
-bool Way(const Vec3& from, const Vec3& to, uint32_t areas, std::vector<Vec3>& corners);
-// The fraction of the way from a to b at which it leaves the circle; where it never meets it, at which it is nearest.
+// Fills in the corners of the path. Returns false if the goal can't be reached; the path then ends as near to it as
+// possible.
+bool FindPath(const Vec3& from, const Vec3& to, uint32_t areas, std::vector<Vec3>& corners);
+// The fraction of the line from a to b at which it leaves the circle. If it doesn't cross the circle: at which it is
+// nearest.
 float LeavesCircle(Vec2 a, Vec2 b, Vec2 center, float radius);
 } // namespace Navigation

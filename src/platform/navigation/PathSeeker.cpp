@@ -7,50 +7,50 @@
 DESCRIBE(PathSeeker, Component)
 END
 
-static std::vector<Ref<PathSeeker>> seeking;
+static std::vector<Ref<PathSeeker>> searching;
 
-// A way that nobody holds any more, or a new one.
-static std::shared_ptr<NavPath> TakeWay() {
-    static std::vector<std::shared_ptr<NavPath>> ways;
-    for (auto& way : ways)
-        if (way.use_count() == 1)
-            return way;
-    return ways.emplace_back(std::make_shared<NavPath>());
+// Returns a path that is no longer used, or a new one.
+static std::shared_ptr<NavPath> TakePath() {
+    static std::vector<std::shared_ptr<NavPath>> paths;
+    for (auto& path : paths)
+        if (path.use_count() == 1)
+            return path;
+    return paths.emplace_back(std::make_shared<NavPath>());
 }
 
 void PathSeeker::Search(const Vec3& newFrom, const Vec3& newTo,
-                        std::function<void(std::shared_ptr<NavPath>)> newAnswer) {
-    static const bool isHung [[maybe_unused]] = (Frame::Add(Phase::Crowds, AnswerAll), true);
-    if (!answer)
-        seeking.emplace_back(this);
+                        std::function<void(std::shared_ptr<NavPath>)> newCallback) {
+    static const bool isRegistered [[maybe_unused]] = (Frame::Add(Phase::Crowds, RunSearches), true);
+    if (!callback)
+        searching.emplace_back(this);
     from = newFrom;
     to = newTo;
-    answer = std::move(newAnswer);
-    asked = Time::Frame();
+    callback = std::move(newCallback);
+    requestFrame = Time::Frame();
 }
 
-void PathSeeker::OnDisable() { answer = nullptr; }
+void PathSeeker::OnDisable() { callback = nullptr; }
 
-void PathSeeker::AnswerAll() {
-    // Answers may start new searches; those wait for the next frame.
-    size_t count = seeking.size(), kept = 0;
+void PathSeeker::RunSearches() {
+    // Callbacks may start new searches; these wait for the next frame.
+    size_t count = searching.size(), kept = 0;
     for (size_t i = 0; i < count; ++i) {
-        PathSeeker* seeker = seeking[i].Get();
-        if (!seeker || !seeker->answer)
+        PathSeeker* seeker = searching[i].Get();
+        if (!seeker || !seeker->callback)
             continue;
-        if (seeker->asked == Time::Frame()) {
-            seeking[kept++] = seeking[i];
+        if (seeker->requestFrame == Time::Frame()) {
+            searching[kept++] = searching[i];
             continue;
         }
-        auto way = TakeWay();
-        Navigation::Way(seeker->from, seeker->to, Navigation::All, way->points);
-        way->failed = way->points.empty();
+        auto path = TakePath();
+        Navigation::FindPath(seeker->from, seeker->to, Navigation::All, path->points);
+        path->failed = path->points.empty();
         try {
-            std::exchange(seeker->answer, nullptr)(way);
+            std::exchange(seeker->callback, nullptr)(path);
         } catch (...) {
             Log::Exception(std::current_exception(), seeker);
         }
     }
-    seeking.erase(seeking.begin() + static_cast<std::ptrdiff_t>(kept),
-                  seeking.begin() + static_cast<std::ptrdiff_t>(count));
+    searching.erase(searching.begin() + static_cast<std::ptrdiff_t>(kept),
+                    searching.begin() + static_cast<std::ptrdiff_t>(count));
 }

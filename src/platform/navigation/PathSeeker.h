@@ -3,28 +3,28 @@
 #include <functional>
 #include <memory>
 
-// What a search found. Whoever holds it keeps it; then it is used again.
+// The result of a search. It is reused once nobody holds it any more.
 struct NavPath {
     std::vector<Vec3> points;
     bool failed = false;
 };
 
-// Looks for ways and answers in a later frame.
+// Searches a path and calls back in a later frame.
 class PathSeeker final : public Component {
     DESCRIBED(PathSeeker)
 
 public:
-    // A new search takes the place of one that still waits.
-    void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavPath>)> answer);
-    bool IsSearching() const { return answer != nullptr; } // whoever is switched off gets no answer
+    // A new search replaces one that is still waiting.
+    void Search(const Vec3& from, const Vec3& to, std::function<void(std::shared_ptr<NavPath>)> callback);
+    bool IsSearching() const { return callback != nullptr; } // disabling the component cancels the search
 
 protected:
     void OnDisable() override;
 
 private:
-    static void AnswerAll();
+    static void RunSearches();
 
     Vec3 from, to;
-    std::function<void(std::shared_ptr<NavPath>)> answer;
-    int asked = 0; // in this frame
+    std::function<void(std::shared_ptr<NavPath>)> callback;
+    int requestFrame = 0; // frame of the request
 };

@@ -14,13 +14,13 @@ struct HttpRequest::Transfer {
     bool isPost = false;
     size_t limit = Http::maxResponseSize;
     std::atomic<bool> isAborted = false;
-    std::atomic<bool> isDone = false; // from then on the answer stands still
+    std::atomic<bool> isDone = false; // from then on the result doesn't change
     std::atomic<float> progress = 0;
 
     HttpResult result = HttpResult::NetworkError;
     long status = 0;
     std::string text, errorText;
-    char fault[CURL_ERROR_SIZE] = {};
+    char error[CURL_ERROR_SIZE] = {};
 
     void Finish(HttpResult how, std::string why) {
         result = how;
@@ -51,13 +51,13 @@ int Watch(void* of, curl_off_t whole, curl_off_t received, curl_off_t, curl_off_
     return transfer->isAborted;
 }
 
-// By the address itself: anybody may call his host "127.0.0.1.example.org".
+// Checks the address itself, since anybody can own a host named "127.0.0.1.example.org".
 bool IsThisMachine(std::string_view host) {
     std::optional<IpAddress> address = IpAddress::Parse(host);
     return host == "localhost" || host == "[::1]" || (address && !address->isV6 && address->bytes[0] == 127);
 }
 
-// Plain http carries what anybody on the way can read and change.
+// Plain http can be read and changed on its way, so it may not leave this machine.
 bool IsAllowed(const std::string& url) {
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
     auto part = [&](CURLUPart which) {
@@ -72,7 +72,7 @@ bool IsAllowed(const std::string& url) {
     return scheme == "https" || (scheme == "http" && IsThisMachine(part(CURLUPART_HOST)));
 }
 
-// One thread looks after all calls.
+// Runs all transfers on one thread.
 class Web {
 public:
     Web() {
@@ -144,14 +144,14 @@ private:
         curl_easy_setopt(easy, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, static_cast<long>(timeout));
-        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 100L); // bytes a second
+        curl_easy_setopt(easy, CURLOPT_LOW_SPEED_LIMIT, 100L); // bytes per second
         curl_easy_setopt(easy, CURLOPT_LOW_SPEED_TIME, static_cast<long>(timeout));
         curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, Receive);
         curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
         curl_easy_setopt(easy, CURLOPT_XFERINFOFUNCTION, Watch);
         curl_easy_setopt(easy, CURLOPT_XFERINFODATA, &transfer);
         curl_easy_setopt(easy, CURLOPT_NOPROGRESS, 0L);
-        curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, transfer.fault);
+        curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, transfer.error);
         if (transfer.isPost) {
             curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer.body.size()));
             curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.body.data());
@@ -166,7 +166,7 @@ private:
         curl_multi_remove_handle(multi, easy);
         curl_easy_cleanup(easy);
         if (code != CURLE_OK)
-            transfer->Finish(HttpResult::NetworkError, *transfer->fault ? transfer->fault : curl_easy_strerror(code));
+            transfer->Finish(HttpResult::NetworkError, *transfer->error ? transfer->error : curl_easy_strerror(code));
         else if (transfer->status / 100 != 2)
             transfer->Finish(HttpResult::StatusError, "The server answered " + ToText(transfer->status));
         else
@@ -227,7 +227,7 @@ void HttpRequest::Abort() {
 }
 
 HttpResult HttpRequest::Result() const {
-    Require(IsDone(), "The result of a web call that has not ended");
+    Require(IsDone(), "The HTTP request hasn't ended yet");
     return transfer->result;
 }
 

@@ -3,15 +3,15 @@
 #include <memory>
 #include <string_view>
 
-// Files from the web. Certificates are checked; plain http reaches this machine only.
+// HTTP requests. Certificates are checked; plain http is allowed only to this machine.
 namespace Http {
 
-// An answer of more bytes than the limit is a NetworkError.
+// A larger response ends as NetworkError.
 constexpr size_t maxResponseSize = size_t(256) << 20;
 std::shared_ptr<HttpRequest> Get(std::string_view url, size_t limit = maxResponseSize);
 std::shared_ptr<HttpRequest> Post(std::string_view url, std::string_view body);
 
-// How long a server may take to answer, or send next to nothing.
+// How long a server may take to connect, or send almost nothing.
 void SetTimeout(int seconds);
 
 } // namespace Http

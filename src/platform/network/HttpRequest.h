@@ -5,18 +5,18 @@
 
 ENUM(HttpResult, int32_t, Ok, NetworkError, StatusError)
 
-// A question to a web server. It is asked as long as somebody holds it.
+// A running request to a web server. It is aborted when the last reference to it is gone.
 class HttpRequest {
 public:
     ~HttpRequest();
     bool IsDone() const;
     float Progress() const; // 0..1
-    void Abort();           // ends as a NetworkError
+    void Abort();           // the result is then NetworkError
 
-    // When it is done
+    // Valid when it is done
     HttpResult Result() const;
-    int Status() const;              // 0 without an answer
-    const std::string& Text() const; // or bytes
+    int Status() const;              // 0 if there was no response
+    const std::string& Text() const; // may contain binary data
     const std::string& ErrorText() const;
 
     struct Transfer;

@@ -5,10 +5,10 @@
 #include <string>
 #include <string_view>
 
-// An address of the internet protocol, of either version.
+// An IPv4 or IPv6 address.
 struct IpAddress {
     bool isV6 = false;
-    std::array<uint8_t, 16> bytes{}; // the first four of them for version 4
+    std::array<uint8_t, 16> bytes{}; // IPv4 uses the first four
 
     static std::optional<IpAddress> Parse(std::string_view text);
     static IpAddress Loopback() { return {false, {127, 0, 0, 1}}; }

@@ -39,8 +39,8 @@ std::vector<IpAddress> Network::OwnAddresses() {
         if (!each->ifa_addr || each->ifa_addr->sa_family != AF_INET)
             continue;
         IpAddress address;
-        const auto* place = reinterpret_cast<const sockaddr_in*>(each->ifa_addr);
-        std::copy_n(reinterpret_cast<const uint8_t*>(&place->sin_addr), 4, address.bytes.begin());
+        const auto* socketAddress = reinterpret_cast<const sockaddr_in*>(each->ifa_addr);
+        std::copy_n(reinterpret_cast<const uint8_t*>(&socketAddress->sin_addr), 4, address.bytes.begin());
         if (address != addresses.front())
             addresses.push_back(address);
     }

@@ -4,12 +4,12 @@
 #include <string_view>
 #include <vector>
 
-// Names of machines. Any thread; a look-up may take seconds.
+// Resolves host names. Callable from any thread; it may block for seconds.
 namespace Network {
 
-// None when nobody knows the name; `why` then says what went wrong. Version 4 first.
+// IPv4 addresses come first. Empty if the name can't be resolved; `why` then gives the reason.
 std::vector<IpAddress> Resolve(std::string_view host, std::string* why = nullptr);
-// Of this machine: its loopback first, also offline.
+// Addresses of this machine: the loopback comes first, also offline.
 std::vector<IpAddress> OwnAddresses();
 
 } // namespace Network

@@ -8,14 +8,14 @@
 #include <sys/resource.h>
 #include <thread>
 
-// The last handles belong to the game's own files.
+// Reserves the last file handles for the game's own files.
 static bool HasHandlesToSpare() {
     constexpr rlim_t kept = 32;
     rlimit limit{};
-    std::error_code fault;
-    std::filesystem::directory_iterator open("/proc/self/fd", fault);
-    if (fault || getrlimit(RLIMIT_NOFILE, &limit) != 0)
-        return fault != std::errc::too_many_files_open;
+    std::error_code error;
+    std::filesystem::directory_iterator open("/proc/self/fd", error);
+    if (error || getrlimit(RLIMIT_NOFILE, &limit) != 0)
+        return error != std::errc::too_many_files_open;
     return static_cast<rlim_t>(std::distance(begin(open), end(open))) + kept < limit.rlim_cur;
 }
 
@@ -23,27 +23,27 @@ struct TcpServer::State {
     struct Connection {
         std::weak_ptr<TcpStream::State> stream;
         std::atomic<bool> isOver = false;
-        std::jthread thread; // is waited for wherever the connection is dropped
+        std::jthread thread; // joined when the connection is removed
     };
 
     std::function<void(TcpStream)> handler;
     asio::io_context io;
     asio::ip::tcp::acceptor acceptor{io};
     asio::steady_timer pause{io};
-    bool isShort = false;              // of handles, threads or memory
-    std::list<Connection> connections; // only the listening thread touches it while it runs
+    bool isOutOfResources = false;     // too few file handles, threads or memory
+    std::list<Connection> connections; // used only by the listening thread while that runs
     std::thread listening;
 
-    // Whoever knocks while the machine is short of something waits at the door until others have left.
+    // While resources are short, new connections wait in the system's queue.
     void Accept() {
         if (!HasHandlesToSpare())
             return AcceptLater("too many files are open");
         try {
             auto next = std::make_shared<TcpStream::State>();
             acceptor.async_accept(next->socket, [this, next](const asio::error_code& code) { OnAccepted(next, code); });
-            isShort = false;
-        } catch (const std::exception& fault) {
-            AcceptLater(fault.what());
+            isOutOfResources = false;
+        } catch (const std::exception& error) {
+            AcceptLater(error.what());
         }
     }
 
@@ -55,14 +55,14 @@ struct TcpServer::State {
         try {
             if (!code)
                 Serve(next);
-        } catch (const std::exception& fault) {
-            return AcceptLater(fault.what());
+        } catch (const std::exception& error) {
+            return AcceptLater(error.what());
         }
         Accept();
     }
 
     void AcceptLater(const std::string& why) {
-        if (!std::exchange(isShort, true))
+        if (!std::exchange(isOutOfResources, true))
             Log::Error("No connection can be accepted now: " + why);
         pause.expires_after(std::chrono::milliseconds(100));
         pause.async_wait([this](const asio::error_code& code) {
@@ -96,12 +96,12 @@ struct TcpServer::State {
 TcpServer::TcpServer(const IpAddress& address, int port, std::function<void(TcpStream)> handler)
     : state(std::make_unique<State>()) {
     state->handler = std::move(handler);
-    asio::ip::tcp::endpoint place(ToAsio(address), static_cast<uint16_t>(port));
+    asio::ip::tcp::endpoint localEndpoint(ToAsio(address), static_cast<uint16_t>(port));
     asio::error_code code;
     auto& acceptor = state->acceptor;
-    acceptor.open(place.protocol(), code);
+    acceptor.open(localEndpoint.protocol(), code);
     acceptor.set_option(asio::socket_base::reuse_address(true), code);
-    if (!acceptor.bind(place, code))
+    if (!acceptor.bind(localEndpoint, code))
         acceptor.listen(asio::socket_base::max_listen_connections, code);
     if (code) {
         Log::Error("Cannot listen on port " + ToText(port) + ": " + code.message());

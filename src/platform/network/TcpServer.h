@@ -4,13 +4,13 @@
 #include <functional>
 #include <memory>
 
-// Listens, and hands each new connection to the handler on a thread of its own. Its end closes all of them and waits
-// for their handlers.
+// Accepts connections and runs the handler for each of them on its own thread. The destructor closes all connections
+// and waits for their handlers.
 class TcpServer {
 public:
-    TcpServer(const IpAddress& address, int port, std::function<void(TcpStream)> handler); // port 0: any free one
+    TcpServer(const IpAddress& address, int port, std::function<void(TcpStream)> handler); // port 0: any free port
     ~TcpServer();
-    bool IsListening() const; // false: the port is taken
+    bool IsListening() const; // false if the port is in use
     int Port() const;
 
 private:

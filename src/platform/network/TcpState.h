@@ -1,8 +1,9 @@
-// The inside of a connection, shared by streams and the server. Only for the sources of this folder.
+// Internals of a connection, shared by TcpStream and TcpServer. Include it only in this folder.
 #pragma once
 #include "platform/network/TcpStream.h"
 
-// One thread at a time runs a connection, under its lock. It needs no fences, which the thread checker does not know.
+// Only one thread at a time runs a connection, under its lock, so asio needs no fences. The thread checker doesn't
+// support them.
 #define ASIO_DISABLE_FENCED_BLOCK
 #include <asio/io_context.hpp>
 #include <asio/ip/tcp.hpp>
@@ -15,13 +16,13 @@
 struct TcpStream::State {
     asio::io_context io;
     asio::ip::tcp::socket socket{io};
-    std::mutex working; // held while a call runs `io`
+    std::mutex working; // locked while a call runs `io`
     std::atomic<bool> isClosed = false;
 
     void Close();
 
-    // Starts one call on the socket and runs it until it ends or its time is over. How many bytes it moved.
-    template <class Start> size_t Run(float seconds, NetFault& fault, Start start) {
+    // Runs one socket operation until it ends or times out. Returns the number of bytes transferred.
+    template <class Start> size_t Run(float seconds, NetError& error, Start start) {
         std::lock_guard lock(working);
         asio::error_code code = asio::error::not_connected;
         size_t count = 0;
@@ -35,7 +36,7 @@ struct TcpStream::State {
             io.restart();
             io.run_for(std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::duration<float>(seconds)));
         }
-        // A long write may just have gone on to its next piece, which then has to be stopped as well.
+        // A long write consists of several operations, so cancel until the last one has ended.
         const bool isLate = !isDone;
         while (!isDone) {
             asio::error_code ignored;
@@ -45,11 +46,11 @@ struct TcpStream::State {
         }
         if (isLate && code == asio::error::operation_aborted)
             code = asio::error::timed_out;
-        fault = code == asio::error::eof ? NetFault() : FaultOf(code);
+        error = code == asio::error::eof ? NetError() : ErrorOf(code);
         return count;
     }
 
-    static NetFault FaultOf(const asio::error_code& code);
+    static NetError ErrorOf(const asio::error_code& code);
 };
 
 inline asio::ip::address ToAsio(const IpAddress& address) {

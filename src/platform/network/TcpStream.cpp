@@ -2,21 +2,21 @@
 #include "platform/network/TcpState.h"
 #include <cerrno>
 
-NetFault TcpStream::State::FaultOf(const asio::error_code& code) {
-    static constexpr std::pair<int, NetFaultKind> kinds[] = {
-        {ETIMEDOUT, NetFaultKind::TimedOut},       {ECONNRESET, NetFaultKind::Reset},
-        {ECONNABORTED, NetFaultKind::Reset},       {EAGAIN, NetFaultKind::WouldBlock},
-        {ENETDOWN, NetFaultKind::NetworkDown},     {ENETUNREACH, NetFaultKind::NetworkDown},
-        {EHOSTUNREACH, NetFaultKind::NetworkDown}, {ENOTCONN, NetFaultKind::NotConnected},
-        {EBADF, NetFaultKind::NotConnected},       {ECANCELED, NetFaultKind::NotConnected}, // closed while it waited
-        {ESHUTDOWN, NetFaultKind::ShutDown},       {EPIPE, NetFaultKind::ShutDown},
+NetError TcpStream::State::ErrorOf(const asio::error_code& code) {
+    static constexpr std::pair<int, NetErrorKind> kinds[] = {
+        {ETIMEDOUT, NetErrorKind::TimedOut},       {ECONNRESET, NetErrorKind::Reset},
+        {ECONNABORTED, NetErrorKind::Reset},       {EAGAIN, NetErrorKind::WouldBlock},
+        {ENETDOWN, NetErrorKind::NetworkDown},     {ENETUNREACH, NetErrorKind::NetworkDown},
+        {EHOSTUNREACH, NetErrorKind::NetworkDown}, {ENOTCONN, NetErrorKind::NotConnected},
+        {EBADF, NetErrorKind::NotConnected},       {ECANCELED, NetErrorKind::NotConnected}, // closed during the call
+        {ESHUTDOWN, NetErrorKind::ShutDown},       {EPIPE, NetErrorKind::ShutDown},
     };
     if (!code)
         return {};
     for (auto [number, kind] : kinds)
         if (code.value() == number)
             return {kind, number, code.message()};
-    return {NetFaultKind::Other, code.value(), code.message()};
+    return {NetErrorKind::Other, code.value(), code.message()};
 }
 
 void TcpStream::State::Close() {
@@ -27,7 +27,7 @@ void TcpStream::State::Close() {
         socket.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
         socket.close(ignored);
     };
-    // A call that is waiting closes the socket itself, and ends by that.
+    // If a call is running on another thread, it executes `close` itself and ends.
     asio::post(io, close);
     std::lock_guard lock(working);
     io.restart();
@@ -41,14 +41,14 @@ TcpStream& TcpStream::operator=(TcpStream&& other) noexcept {
 
 TcpStream::~TcpStream() { Close(); }
 
-TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetFault& fault,
+TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, NetError& error,
                              const std::stop_token& stop) {
     TcpStream stream;
     stream.state = std::make_shared<State>();
-    std::stop_callback closing(stop, [state = stream.state] { state->Close(); }); // may come as the stream goes out
+    std::stop_callback closing(stop, [state = stream.state] { state->Close(); }); // the callback may outlive the stream
     asio::ip::tcp::endpoint peer(ToAsio(address), static_cast<uint16_t>(port));
-    stream.state->Run(seconds, fault, [&](auto done) { stream.state->socket.async_connect(peer, done); });
-    if (fault)
+    stream.state->Run(seconds, error, [&](auto done) { stream.state->socket.async_connect(peer, done); });
+    if (error)
         return {};
     asio::error_code ignored;
     stream.state->socket.set_option(asio::ip::tcp::no_delay(true), ignored);
@@ -57,23 +57,23 @@ TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, 
 
 bool TcpStream::IsOpen() const { return state && !state->isClosed; }
 
-size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetFault& fault) {
+size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetError& error) {
     if (!state) {
-        fault = State::FaultOf(asio::error::not_connected);
+        error = State::ErrorOf(asio::error::not_connected);
         return 0;
     }
-    return state->Run(seconds, fault,
+    return state->Run(seconds, error,
                       [&](auto done) { state->socket.async_read_some(asio::buffer(into.data(), into.size()), done); });
 }
 
-bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetFault& fault) {
+bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetError& error) {
     if (!state) {
-        fault = State::FaultOf(asio::error::not_connected);
+        error = State::ErrorOf(asio::error::not_connected);
         return false;
     }
-    state->Run(seconds, fault,
+    state->Run(seconds, error,
                [&](auto done) { asio::async_write(state->socket, asio::buffer(bytes.data(), bytes.size()), done); });
-    return !fault;
+    return !error;
 }
 
 size_t TcpStream::Available() {

@@ -1,13 +1,13 @@
 #pragma once
 #include "platform/network/IpAddress.h"
-#include "platform/network/NetFault.h"
+#include "platform/network/NetError.h"
 #include <cstdint>
 #include <memory>
 #include <span>
 #include <stop_token>
 
-// A connection. Its calls wait, each with its own deadline, so they belong on Threads::Run. One thread at a time reads
-// or writes; any thread may close.
+// A TCP connection. Its calls block until their timeout, so use them on Threads::Run. Only one thread at a time may
+// read or write; any thread may close.
 class TcpStream {
 public:
     TcpStream() = default;
@@ -15,16 +15,16 @@ public:
     TcpStream& operator=(TcpStream&& other) noexcept;
     ~TcpStream();
 
-    // `stop` ends the waiting early.
-    static TcpStream Connect(const IpAddress& address, int port, float seconds, NetFault& fault,
+    // `stop` cancels the attempt.
+    static TcpStream Connect(const IpAddress& address, int port, float seconds, NetError& error,
                              const std::stop_token& stop = {});
     bool IsOpen() const;
 
-    // Waits for at least one byte. 0 without a fault: the peer has closed.
-    size_t Read(std::span<uint8_t> into, float seconds, NetFault& fault);
-    bool Write(std::span<const uint8_t> bytes, float seconds, NetFault& fault); // all of them
+    // Waits for at least one byte. Returns 0 without an error if the peer has closed the connection.
+    size_t Read(std::span<uint8_t> into, float seconds, NetError& error);
+    bool Write(std::span<const uint8_t> bytes, float seconds, NetError& error); // writes all bytes
     size_t Available(); // bytes that can be read without waiting
-    void Close();       // afterwards nothing touches a caller's buffer
+    void Close();       // afterwards no caller's buffer is accessed any more
 
 private:
     friend class TcpServer;

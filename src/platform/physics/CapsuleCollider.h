@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/physics/Collider.h"
 
-// Stands along its own y axis.
+// Its axis is the object's own y axis.
 class CapsuleCollider final : public Collider {
     DESCRIBED(CapsuleCollider)
 
@@ -15,5 +15,5 @@ public:
 private:
     // authored
     float radius = 0.5f;
-    float height = 2; // round ends included
+    float height = 2; // including the round ends
 };

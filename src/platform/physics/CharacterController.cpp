@@ -12,17 +12,17 @@ struct Contact {
     SweepHit touch;
 };
 
-// What one way met, at most as many as can matter.
+// The objects touched during a move. More than this number never matter.
 struct Contacts {
     std::array<Contact, 12> list;
     size_t count = 0;
 
-    void Add(const Contact& meeting) {
+    void Add(const Contact& contact) {
         for (size_t i = 0; i < count; ++i)
-            if (&list[i].collider->GetObject() == &meeting.collider->GetObject())
+            if (&list[i].collider->GetObject() == &contact.collider->GetObject())
                 return;
         if (count < list.size())
-            list[count++] = meeting;
+            list[count++] = contact;
     }
     void Add(const Contacts& others) {
         for (size_t i = 0; i < others.count; ++i)
@@ -30,20 +30,20 @@ struct Contacts {
     }
 };
 
-// The solids round one move, kept from move to move so that nothing is allocated.
+// Colliders near the current move; static to avoid allocations.
 std::vector<Collider*> solids;
 
-// One move of a walker. A place is that of its foot.
-class Course {
+// Computes one move. Positions are those of the capsule's lowest point.
+class CharacterMove {
 public:
-    Course(float radius, float height, float step)
+    CharacterMove(float radius, float height, float step)
         : radius(radius), top(std::max(height - radius, radius)), step(step) {}
 
-    Vec3 PushOut(Vec3 place) const {
+    Vec3 PushOut(Vec3 position) const {
         for (int i = 0; i < 4; ++i) {
             Gap deepest{-1e-3f};
             for (Collider* solid : solids) {
-                Capsule body = At(place);
+                Capsule body = At(position);
                 Gap gap = Measure(Colliders::ShapeOf(*solid), body.low, body.high);
                 gap.distance -= radius;
                 if (gap.distance < deepest.distance)
@@ -51,92 +51,94 @@ public:
             }
             if (deepest.normal == Vec3{})
                 break;
-            place -= deepest.normal * deepest.distance;
+            position -= deepest.normal * deepest.distance;
         }
-        return place;
+        return position;
     }
 
-    Vec3 Sideways(Vec3 place, const Vec3& way) {
-        if (way == Vec3{})
-            return place;
-        Vec3 straight = Slide(place, way, met);
-        if (met.count == 0 || step <= 0)
+    Vec3 MoveHorizontally(Vec3 position, const Vec3& displacement) {
+        if (displacement == Vec3{})
+            return position;
+        Vec3 straight = Slide(position, displacement, touchedObjects);
+        if (touchedObjects.count == 0 || step <= 0)
             return straight;
-        // Something in the way: perhaps it can be climbed.
+        // Blocked: perhaps the obstacle can be climbed.
         Contacts above, landing;
-        Vec3 raised = Go(place, {0, step, 0}, nullptr);
-        float lift = raised.y - place.y;
-        raised = Slide(raised, way, above);
-        Vec3 landed = Go(raised, {0, -lift, 0}, &landing);
-        bool isFarther = Dot(landed - straight, way) > 1e-3f * Length(way);
-        bool isLow = landing.count == 0 || landing.list[0].touch.point.y - place.y <= step + breadth;
+        Vec3 raised = MoveUntilHit(position, {0, step, 0}, nullptr);
+        float lift = raised.y - position.y;
+        raised = Slide(raised, displacement, above);
+        Vec3 landed = MoveUntilHit(raised, {0, -lift, 0}, &landing);
+        bool isFarther = Dot(landed - straight, displacement) > 1e-3f * Length(displacement);
+        bool isLow = landing.count == 0 || landing.list[0].touch.point.y - position.y <= step + skinWidth;
         if (!isFarther || !isLow)
             return straight;
-        met = landing;
-        met.Add(above);
+        touchedObjects = landing;
+        touchedObjects.Add(above);
         return landed;
     }
 
-    Vec3 Upright(Vec3 place, float way) {
-        if (way >= 0)
-            return way > 0 ? Go(place, {0, way, 0}, &met) : place;
-        Vec3 rest{0, way, 0};
+    Vec3 MoveVertically(Vec3 position, float displacement) {
+        if (displacement >= 0)
+            return displacement > 0 ? MoveUntilHit(position, {0, displacement, 0}, &touchedObjects) : position;
+        Vec3 rest{0, displacement, 0};
         for (int i = 0; i < 4; ++i) {
-            Contact ground = Nearest(place, rest);
-            place += rest * ground.touch.fraction;
+            Contact ground = Nearest(position, rest);
+            position += rest * ground.touch.fraction;
             if (!ground.collider)
                 break;
-            met.Add(ground);
+            touchedObjects.Add(ground);
             const SweepHit& touch = ground.touch;
-            if (touch.normal.y > 0.7f || touch.point.y - place.y <= step)
+            if (touch.normal.y > 0.7f || touch.point.y - position.y <= step)
                 break;
-            // Hangs on the edge of something high: slips off it.
+            // It hangs on the edge of a high obstacle, so let it slip off.
             rest *= 1 - touch.fraction;
             rest -= touch.normal * Dot(rest, touch.normal);
             if (float length = Length(rest); length > radius)
                 rest *= radius / length;
         }
-        return place;
+        return position;
     }
 
-    Contacts met;
+    Contacts touchedObjects;
 
 private:
-    Capsule At(const Vec3& place) const { return {place + Vec3{0, radius, 0}, place + Vec3{0, top, 0}, radius}; }
+    Capsule At(const Vec3& position) const {
+        return {position + Vec3{0, radius, 0}, position + Vec3{0, top, 0}, radius};
+    }
 
-    Contact Nearest(const Vec3& place, const Vec3& way) const {
+    Contact Nearest(const Vec3& position, const Vec3& displacement) const {
         Contact nearest;
-        Capsule body = At(place);
+        Capsule body = At(position);
         for (Collider* solid : solids)
-            if (auto touch = Sweep(Colliders::ShapeOf(*solid), body, way);
+            if (auto touch = Sweep(Colliders::ShapeOf(*solid), body, displacement);
                 touch && touch->fraction < nearest.touch.fraction)
                 nearest = {solid, *touch};
         return nearest;
     }
 
-    Vec3 Go(const Vec3& place, const Vec3& way, Contacts* meetings) const {
-        Contact end = Nearest(place, way);
-        if (end.collider && meetings)
-            meetings->Add(end);
-        return place + way * end.touch.fraction;
+    Vec3 MoveUntilHit(const Vec3& position, const Vec3& displacement, Contacts* contacts) const {
+        Contact end = Nearest(position, displacement);
+        if (end.collider && contacts)
+            contacts->Add(end);
+        return position + displacement * end.touch.fraction;
     }
 
-    Vec3 Slide(Vec3 place, Vec3 way, Contacts& meetings) const {
+    Vec3 Slide(Vec3 position, Vec3 displacement, Contacts& contacts) const {
         Vec3 before;
-        for (int i = 0; i < 4 && SqrLength(way) > 1e-12f; ++i) {
-            Contact wall = Nearest(place, way);
-            place += way * wall.touch.fraction;
+        for (int i = 0; i < 4 && SqrLength(displacement) > 1e-12f; ++i) {
+            Contact wall = Nearest(position, displacement);
+            position += displacement * wall.touch.fraction;
             if (!wall.collider)
                 break;
-            meetings.Add(wall);
+            contacts.Add(wall);
             Vec3 normal = Normalized(Vec3{wall.touch.normal.x, 0, wall.touch.normal.z});
-            way *= 1 - wall.touch.fraction;
-            way -= normal * Dot(way, normal);
-            if (Dot(way, before) < 0) // back into the wall before: a corner
+            displacement *= 1 - wall.touch.fraction;
+            displacement -= normal * Dot(displacement, normal);
+            if (Dot(displacement, before) < 0) // pushed back into the previous wall: a corner
                 break;
             before = normal;
         }
-        return place;
+        return position;
     }
 
     float radius, top, step;
@@ -150,25 +152,25 @@ void CharacterController::Move(const Vec3& displacement) {
     Vec3 reach = Vec3{radius, radius, radius} + Vec3{std::abs(displacement.x), step, std::abs(displacement.z)};
     Vec3 low = start - reach, high = start + reach + Vec3{0, height, 0};
     (displacement.y < 0 ? low : high).y += displacement.y;
-    Colliders::Within(low, high, stoppedBy, solids);
+    Colliders::FindInBox(low, high, stoppedBy, solids);
     std::erase_if(solids, [&](Collider* solid) { return solid->GetTransform().IsBelow(GetTransform()); });
 
-    Course course(radius, height, step);
-    Vec3 place = pushesOut ? course.PushOut(start) : start;
-    place = course.Sideways(place, {displacement.x, 0, displacement.z});
-    place = course.Upright(place, displacement.y);
+    CharacterMove move(radius, height, step);
+    Vec3 position = pushesOut ? move.PushOut(start) : start;
+    position = move.MoveHorizontally(position, {displacement.x, 0, displacement.z});
+    position = move.MoveVertically(position, displacement.y);
 
-    GetTransform().SetPosition(place);
+    GetTransform().SetPosition(position);
     float time = Time::Delta();
-    velocity = time > 0 ? (place - start) / time : Vec3{};
+    velocity = time > 0 ? (position - start) / time : Vec3{};
 
-    // Listeners may move, hide or end whatever they like.
+    // Listeners may move, deactivate or destroy any of these objects.
     if (touched.IsEmpty())
         return;
     std::array<Ref<SceneObject>, std::tuple_size_v<decltype(Contacts::list)>> objects;
-    for (size_t i = 0; i < course.met.count; ++i)
-        objects[i] = &course.met.list[i].collider->GetObject();
-    for (size_t i = 0; i < course.met.count; ++i)
+    for (size_t i = 0; i < move.touchedObjects.count; ++i)
+        objects[i] = &move.touchedObjects.list[i].collider->GetObject();
+    for (size_t i = 0; i < move.touchedObjects.count; ++i)
         if (SceneObject* object = objects[i].Get())
-            touched(object, course.met.list[i].touch.point, course.met.list[i].touch.normal);
+            touched(object, move.touchedObjects.list[i].touch.point, move.touchedObjects.list[i].touch.normal);
 }

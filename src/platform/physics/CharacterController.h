@@ -2,16 +2,16 @@
 #include "platform/core/Delegate.h"
 #include "platform/scene/Component.h"
 
-// An upright body that stands with its foot on its object's place, moves by steps and stops at walls. To teleport it:
-// switch it off, place its object, switch it on.
+// An upright capsule with its lowest point at its object's position. It moves step by step and stops at walls. To
+// teleport it, disable it, move its object and enable it again.
 class CharacterController final : public Component {
     DESCRIBED(CharacterController)
 
 public:
-    // Sideways and downwards count apart, so that a long pull into the floor leaves the step as it is. Slides along
-    // walls, climbs what is no higher than `step`, and tells of each thing met once, before it returns.
+    // Horizontal and vertical movement are handled separately, so a large downward part doesn't affect steps. It slides
+    // along walls and climbs obstacles up to `step`. Before Move returns, it reports each touched object once.
     void Move(const Vec3& displacement);
-    // The way that the last Move really made, a second.
+    // The actual movement of the last Move, per second.
     const Vec3& Velocity() const { return velocity; }
 
     float Radius() const { return radius; }
@@ -20,7 +20,7 @@ public:
     void SetHeight(float newHeight) { height = newHeight; }
     float Step() const { return step; }
     void SetPushesOut(bool on) { pushesOut = on; }
-    // The object met, the place and the direction away from it.
+    // Arguments: the touched object, the position, and the direction away from the object.
     Listeners<SceneObject*, Vec3, Vec3>& Touched() { return touched; }
 
 private:
@@ -29,7 +29,7 @@ private:
     float height = 2;
     float step = 0.3f;
     LayerMask stoppedBy = LayerMask::All();
-    bool pushesOut = true; // leaves walls in which it finds itself
+    bool pushesOut = true; // moves out of walls that it overlaps
     Listeners<SceneObject*, Vec3, Vec3> touched;
 
     Vec3 velocity;

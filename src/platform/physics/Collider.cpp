@@ -43,7 +43,7 @@ void CapsuleCollider::SetHeight(float newHeight) {
     Colliders::Change(*this);
 }
 
-// The scale of an object is in the length of its axes.
+// Scale is the length of the matrix's axes.
 static Shape Placed(const Transform& transform, const Vec3& center, Vec3& scale) {
     const Mat4& matrix = transform.ToWorld();
     Shape shape;

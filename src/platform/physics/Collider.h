@@ -2,7 +2,7 @@
 #include "platform/physics/Shape.h"
 #include "platform/scene/Transform.h"
 
-// Something solid that rays meet and walkers stop at: a wall, the ground, a hit zone.
+// A solid for rays and CharacterControllers: a wall, the ground or a hit zone.
 class Collider : public Component, private Transform::Watcher {
     DESCRIBED(Collider)
 
@@ -10,10 +10,10 @@ public:
     const Vec3& Center() const { return center; }
     void SetCenter(const Vec3& newCenter);
 
-    virtual Shape GetShape() const = 0; // as it stands now
+    virtual Shape GetShape() const = 0; // in world space
 
-    // The component beside it that answers for what strikes it, and writes itself here: so a ray's hit leads to it
-    // without a search.
+    // The component that handles hits on this collider. It registers itself, so that finding it after a ray hit needs
+    // no search.
     Component* HitReceiver() const { return hitReceiver; }
     void SetHitReceiver(Component* newHitReceiver) { hitReceiver = newHitReceiver; }
 
@@ -28,9 +28,9 @@ protected:
 
 private:
     friend class Colliders;
-    Shape shape; // as the last question found it
+    Shape shape; // in world space, as of the last query
     void* leaf = nullptr;
-    int layer = 0; // whose tree has the leaf
+    int layer = 0; // index of the tree that contains the leaf
     Component* hitReceiver = nullptr;
-    bool isWaiting = false; // to be placed anew before the next question
+    bool isWaiting = false; // has changed since the last query
 };

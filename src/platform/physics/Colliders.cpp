@@ -5,21 +5,21 @@
 namespace {
 struct Tree {
     btDbvt nodes;
-    int fresh = 0; // since it was balanced
+    int fresh = 0; // colliders added since the tree was last balanced
 };
-// Shots ask for a few layers, and most of a room is on others.
+// One tree per layer: shots search only a few layers, and most of a room is on others.
 std::array<Tree, 32> trees;
 std::vector<Collider*> waiting;
 
-// Visits the trees of these layers until one has enough.
-template <class F> void ForTrees(LayerMask layers, F visit) {
+// Visits the trees of these layers until `visit` returns false.
+template <class F> void ForEachTree(LayerMask layers, F visit) {
     for (uint32_t left = layers.bits; left; left &= left - 1)
         if (const btDbvtNode* root = trees[static_cast<size_t>(std::countr_zero(left))].nodes.m_root)
             if (!visit(root))
                 return;
 }
 
-// What a walk through the tree has still to look at.
+// A stack of tree nodes that are still to be visited. Its memory is reused.
 class Open {
 public:
     explicit Open(const btDbvtNode* root) { Add(root); }
@@ -42,8 +42,8 @@ btDbvtVolume Bounds(const Shape& shape, float margin) {
     return btDbvtVolume::FromMM(ToBullet(shape.center - reach), ToBullet(shape.center + reach));
 }
 
-// Written out, since every ray asks this a dozen times.
-bool Meets(const btDbvtVolume& bounds, const Vec3& from, const Vec3& inverse, float most) {
+// Ray against bounding box. Written out for speed, since each ray calls it a dozen times.
+bool HitsBox(const btDbvtVolume& bounds, const Vec3& from, const Vec3& inverse, float most) {
     const btVector3 &low = bounds.Mins(), &high = bounds.Maxs();
     float x1 = (low.x() - from.x) * inverse.x, x2 = (high.x() - from.x) * inverse.x;
     float y1 = (low.y() - from.y) * inverse.y, y2 = (high.y() - from.y) * inverse.y;
@@ -74,7 +74,7 @@ void Colliders::Change(Collider& collider) {
         waiting.push_back(&collider);
 }
 
-void Colliders::Settle(Collider& collider) {
+void Colliders::ApplyChanges(Collider& collider) {
     collider.isWaiting = false;
     if (collider.layer != (collider.GetObject().Layer() & 31)) {
         Remove(collider);
@@ -82,19 +82,19 @@ void Colliders::Settle(Collider& collider) {
     }
     collider.shape = collider.GetShape();
     auto* leaf = static_cast<btDbvtNode*>(collider.leaf);
-    // What moves gets some air round it, so that the tree changes less often.
+    // Enlarge the bounds of moving colliders, so that the tree changes less often.
     if (!leaf->volume.Contain(Bounds(collider.shape, 0))) {
         btDbvtVolume wide = Bounds(collider.shape, 0.25f);
         trees[static_cast<size_t>(collider.layer)].nodes.update(leaf, wide);
     }
 }
 
-void Colliders::Settle() {
+void Colliders::ApplyChanges() {
     for (Collider* collider : waiting)
-        Settle(*collider);
+        ApplyChanges(*collider);
     waiting.clear();
-    // Rooms come in the order in which they were built, wall by wall: left as it grew, a tree costs each ray three
-    // times as many steps.
+    // Rooms add their colliders wall by wall, which gives an unbalanced tree: without this, rays take three times as
+    // many steps.
     constexpr int few = 64;
     for (Tree& tree : trees)
         if (tree.nodes.m_leaves > few && tree.fresh > tree.nodes.m_leaves / 4) {
@@ -103,11 +103,11 @@ void Colliders::Settle() {
         }
 }
 
-void Colliders::Within(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found) {
-    Settle();
+void Colliders::FindInBox(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found) {
+    ApplyChanges();
     found.clear();
     btDbvtVolume region = btDbvtVolume::FromMM(ToBullet(low), ToBullet(high));
-    ForTrees(layers, [&](const btDbvtNode* root) {
+    ForEachTree(layers, [&](const btDbvtNode* root) {
         Open open(root);
         while (const btDbvtNode* node = open.Take()) {
             if (!Intersect(node->volume, region))
@@ -123,15 +123,15 @@ void Colliders::Within(const Vec3& low, const Vec3& high, LayerMask layers, std:
     });
 }
 
-void Colliders::Along(const Vec3& from, const Vec3& way, LayerMask layers, void* context, Visit visit) {
-    Settle();
+void Colliders::RayCast(const Vec3& from, const Vec3& ray, LayerMask layers, void* context, Visit visit) {
+    ApplyChanges();
     auto inverse = [](float x) { return std::abs(x) > 1e-20f ? 1 / x : 1e20f; };
-    Vec3 inverses{inverse(way.x), inverse(way.y), inverse(way.z)};
+    Vec3 inverses{inverse(ray.x), inverse(ray.y), inverse(ray.z)};
     float most = 1;
-    ForTrees(layers, [&](const btDbvtNode* root) {
+    ForEachTree(layers, [&](const btDbvtNode* root) {
         Open open(root);
         while (const btDbvtNode* node = open.Take()) {
-            if (!Meets(node->volume, from, inverses, most))
+            if (!HitsBox(node->volume, from, inverses, most))
                 continue;
             if (node->isinternal()) {
                 open.Add(node->childs[0]);
@@ -141,7 +141,7 @@ void Colliders::Along(const Vec3& from, const Vec3& way, LayerMask layers, void*
             auto* collider = static_cast<Collider*>(node->data);
             if (!collider->IsAlive())
                 continue;
-            auto touch = Enter(collider->shape, from, way);
+            auto touch = Enter(collider->shape, from, ray);
             if (touch && touch->fraction <= most && (most = visit(context, *collider, *touch)) <= 0)
                 return false;
         }

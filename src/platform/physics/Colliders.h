@@ -2,22 +2,23 @@
 #include "platform/physics/Collider.h"
 #include <vector>
 
-// All colliders that are on, in a tree over the world for each layer.
+// All enabled colliders, in a bounding volume tree for each layer.
 class Colliders {
 public:
     static void Add(Collider& collider);
     static void Remove(Collider& collider);
-    static void Change(Collider& collider); // its place, size or layer
+    static void Change(Collider& collider); // position, size or layer have changed
 
-    // Those of these layers whose upright bounds touch the given ones.
-    static void Within(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found);
+    // Finds colliders on these layers whose bounding boxes touch the given one.
+    static void FindInBox(const Vec3& low, const Vec3& high, LayerMask layers, std::vector<Collider*>& found);
     static const Shape& ShapeOf(const Collider& collider) { return collider.shape; }
 
-    // Tells of each one that the ray enters. The answer is how much of the ray still matters: 0 ends the search.
+    // Calls `visit` for each collider that the ray enters. The result limits the rest of the search to that fraction of
+    // the ray; 0 ends it.
     using Visit = float (*)(void* context, Collider& collider, const SweepHit& touch);
-    static void Along(const Vec3& from, const Vec3& way, LayerMask layers, void* context, Visit visit);
+    static void RayCast(const Vec3& from, const Vec3& ray, LayerMask layers, void* context, Visit visit);
 
 private:
-    static void Settle();
-    static void Settle(Collider& collider);
+    static void ApplyChanges();
+    static void ApplyChanges(Collider& collider);
 };

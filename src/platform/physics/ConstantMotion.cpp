@@ -16,7 +16,7 @@ static void MoveBodies() {
 }
 
 void ConstantMotion::OnEnable() {
-    static const bool isHung [[maybe_unused]] = (Frame::Add(Phase::PhysicsStep, MoveBodies), true);
+    static const bool isRegistered [[maybe_unused]] = (Frame::Add(Phase::PhysicsStep, MoveBodies), true);
     bodies.push_back(this);
 }
 void ConstantMotion::OnDisable() { std::erase(bodies, this); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Moves its object at a steady pace and meets nothing: props that fly through the picture.
+// Moves its object at constant speed, ignoring collisions, for props that fly through the scene.
 class ConstantMotion final : public Component {
     DESCRIBED(ConstantMotion)
 
@@ -15,5 +15,5 @@ protected:
 
 private:
     // authored
-    Vec3 velocity; // units a second
+    Vec3 velocity; // units per second
 };

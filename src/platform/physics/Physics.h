@@ -1,4 +1,5 @@
-// Walls, ground and hit zones. Fighters meet each other through the rooms' own grid, not here.
+// Ray casts against walls, ground and hit zones. Collisions between fighters are handled by the grid of the rooms
+// instead.
 #pragma once
 #include "platform/maths/Maths.h"
 #include <optional>
@@ -14,10 +15,11 @@ struct RayHit {
     Collider* collider = nullptr;
 };
 
-// Rays pass what is inactive or off, what they start in, and walkers. What moved a moment ago is met at its new place.
+// Rays ignore inactive and disabled colliders, colliders that they start in, and CharacterControllers. Moved objects
+// are hit at their new position immediately.
 namespace Physics {
-std::optional<RayHit> Ray(const Vec3& from, const Vec3& direction, float length, LayerMask layers); // the nearest
-// Unsorted; stops when the list is full.
+std::optional<RayHit> Ray(const Vec3& from, const Vec3& direction, float length, LayerMask layers); // the nearest hit
+// Unsorted; stops when `hits` is full. Returns the number of hits.
 int RayAll(const Vec3& from, const Vec3& direction, float length, LayerMask layers, std::span<RayHit> hits);
 bool IsBlocked(const Vec3& a, const Vec3& b, LayerMask layers);
 constexpr Vec3 gravity{0, -9.81f, 0};

@@ -1,31 +1,31 @@
 #include "platform/physics/Shape.h"
 
 namespace {
-Vec3 Into(const Shape& shape, const Vec3& v) {
+Vec3 ToLocal(const Shape& shape, const Vec3& v) {
     return {Dot(v, shape.axes[0]), Dot(v, shape.axes[1]), Dot(v, shape.axes[2])};
 }
-Vec3 OutOf(const Shape& shape, const Vec3& v) {
+Vec3 ToWorld(const Shape& shape, const Vec3& v) {
     return shape.axes[0] * v.x + shape.axes[1] * v.y + shape.axes[2] * v.z;
 }
-Vec3 Beyond(const Vec3& p, const Vec3& half) {
+Vec3 OffsetFromBox(const Vec3& p, const Vec3& half) {
     return {p.x - std::clamp(p.x, -half.x, half.x), p.y - std::clamp(p.y, -half.y, half.y),
             p.z - std::clamp(p.z, -half.z, half.z)};
 }
 
-// The place on the line a + t·way nearest to the box. The distance falls, then rises; within each stretch between two
-// faces its slope is a straight line.
-float NearestPlace(const Vec3& a, const Vec3& way, const Vec3& half) {
-    auto slope = [&](float t) { return Dot(Beyond(a + way * t, half), way); };
+// The parameter t of the point on a + t·line that is nearest to the box. The distance first falls, then rises; its
+// slope is linear between two faces.
+float NearestParameter(const Vec3& a, const Vec3& line, const Vec3& half) {
+    auto slope = [&](float t) { return Dot(OffsetFromBox(a + line * t, half), line); };
     float low = 0, high = 1, slopeLow = slope(0), slopeHigh = slope(1);
     if (slopeLow >= 0)
         return 0;
     if (slopeHigh <= 0)
         return 1;
     for (int axis = 0; axis < 3; ++axis) {
-        if (way[axis] == 0)
+        if (line[axis] == 0)
             continue;
         for (float face : {-half[axis], half[axis]}) {
-            float t = (face - a[axis]) / way[axis];
+            float t = (face - a[axis]) / line[axis];
             if (t <= low || t >= high)
                 continue;
             if (float s = slope(t); s < 0) {
@@ -40,50 +40,50 @@ float NearestPlace(const Vec3& a, const Vec3& way, const Vec3& half) {
     return low + (high - low) * -slopeLow / (slopeHigh - slopeLow);
 }
 
-std::optional<SweepHit> EnterBox(const Vec3& from, const Vec3& way, const Vec3& half) {
+std::optional<SweepHit> EnterBox(const Vec3& from, const Vec3& ray, const Vec3& half) {
     float enter = -1, leave = 1;
     int face = 0;
     for (int axis = 0; axis < 3; ++axis) {
-        if (way[axis] == 0) {
+        if (ray[axis] == 0) {
             if (std::abs(from[axis]) > half[axis])
                 return std::nullopt;
             continue;
         }
-        float side = way[axis] > 0 ? half[axis] : -half[axis];
-        float first = (-side - from[axis]) / way[axis];
+        float side = ray[axis] > 0 ? half[axis] : -half[axis];
+        float first = (-side - from[axis]) / ray[axis];
         if (first > enter) {
             enter = first;
             face = axis;
         }
-        leave = std::min(leave, (side - from[axis]) / way[axis]);
+        leave = std::min(leave, (side - from[axis]) / ray[axis]);
     }
     if (enter < 0 || enter > leave)
         return std::nullopt;
-    SweepHit touch{enter, {}, from + way * enter};
-    touch.normal[face] = way[face] > 0 ? -1.0f : 1.0f;
+    SweepHit touch{enter, {}, from + ray * enter};
+    touch.normal[face] = ray[face] > 0 ? -1.0f : 1.0f;
     return touch;
 }
 
-// Upright round its own y axis.
-std::optional<SweepHit> EnterCapsule(const Vec3& from, const Vec3& way, float half, float radius) {
+// The capsule's axis is the y axis.
+std::optional<SweepHit> EnterCapsule(const Vec3& from, const Vec3& ray, float half, float radius) {
     auto distance = [&](const Vec3& p) { return p - Vec3{0, std::clamp(p.y, -half, half), 0}; };
     if (SqrLength(distance(from)) < radius * radius)
         return std::nullopt;
-    // When a line meets |p + t·v| = radius for the first time.
+    // The first t with |p + t·v| = radius, or a negative number.
     auto meet = [&](const Vec3& p, const Vec3& v) {
         float a = Dot(v, v), b = Dot(p, v), c = Dot(p, p) - radius * radius;
         float root = b * b - a * c;
         return a > 0 && root >= 0 ? (-b - std::sqrt(root)) / a : -1;
     };
-    float t = meet({from.x, 0, from.z}, {way.x, 0, way.z});
-    if (float y = from.y + way.y * t; t < 0 || std::abs(y) > half) {
-        // Past the round side: one of the two balls.
-        float above = meet(from - Vec3{0, half, 0}, way), below = meet(from + Vec3{0, half, 0}, way);
+    float t = meet({from.x, 0, from.z}, {ray.x, 0, ray.z});
+    if (float y = from.y + ray.y * t; t < 0 || std::abs(y) > half) {
+        // Missed the cylinder: try the two spheres.
+        float above = meet(from - Vec3{0, half, 0}, ray), below = meet(from + Vec3{0, half, 0}, ray);
         t = above < 0 ? below : below < 0 ? above : std::min(above, below);
     }
     if (t < 0 || t > 1)
         return std::nullopt;
-    Vec3 point = from + way * t;
+    Vec3 point = from + ray * t;
     return SweepHit{t, Normalized(distance(point)), point};
 }
 } // namespace
@@ -97,16 +97,16 @@ Vec3 Shape::Reach() const {
 }
 
 Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b) {
-    Vec3 from = Into(shape, a - shape.center), way = Into(shape, b - a);
-    Vec3 nearest = from + way * NearestPlace(from, way, shape.half);
-    Vec3 away = Beyond(nearest, shape.half);
+    Vec3 from = ToLocal(shape, a - shape.center), line = ToLocal(shape, b - a);
+    Vec3 nearest = from + line * NearestParameter(from, line, shape.half);
+    Vec3 away = OffsetFromBox(nearest, shape.half);
     float distance = Length(away);
     if (distance > 1e-5f) {
         away /= distance;
     } else {
-        // Inside: out through the face to which the line has the shortest way.
+        // Overlapping: leave through the face with the shortest distance.
         distance = -1e30f;
-        Vec3 to = from + way;
+        Vec3 to = from + line;
         for (int axis = 0; axis < 3; ++axis)
             for (float side : {1.0f, -1.0f}) {
                 float depth = std::min(from[axis] * side, to[axis] * side) - shape.half[axis];
@@ -117,19 +117,19 @@ Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b) {
                 }
             }
     }
-    Vec3 normal = OutOf(shape, away);
-    Vec3 surface = OutOf(shape, nearest) + shape.center - normal * (distance - shape.margin);
+    Vec3 normal = ToWorld(shape, away);
+    Vec3 surface = ToWorld(shape, nearest) + shape.center - normal * (distance - shape.margin);
     return {distance - shape.margin, normal, surface};
 }
 
-std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& way) {
-    float length = Length(way), fraction = 0;
-    // Between two convex things lies a plane; nothing can meet before it has reached that plane.
+std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& displacement) {
+    float length = Length(displacement), fraction = 0;
+    // Two convex shapes are separated by a plane. Repeatedly advance to that plane until they touch.
     for (int i = 0; i < 32; ++i) {
-        Vec3 gone = way * fraction;
-        Gap gap = Measure(shape, body.low + gone, body.high + gone);
-        float room = gap.distance - body.radius - breadth;
-        float closing = -Dot(gap.normal, way);
+        Vec3 moved = displacement * fraction;
+        Gap gap = Measure(shape, body.low + moved, body.high + moved);
+        float room = gap.distance - body.radius - skinWidth;
+        float closing = -Dot(gap.normal, displacement);
         if (closing <= length * 1e-4f)
             return std::nullopt;
         if (room <= 1e-4f)
@@ -138,18 +138,18 @@ std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec
         if (fraction >= 1)
             return std::nullopt;
     }
-    Vec3 gone = way * fraction;
-    Gap gap = Measure(shape, body.low + gone, body.high + gone);
+    Vec3 moved = displacement * fraction;
+    Gap gap = Measure(shape, body.low + moved, body.high + moved);
     return SweepHit{fraction, gap.normal, gap.point};
 }
 
-std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& way) {
-    Vec3 start = Into(shape, from - shape.center), inside = Into(shape, way);
+std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& ray) {
+    Vec3 start = ToLocal(shape, from - shape.center), inside = ToLocal(shape, ray);
     auto touch = shape.margin > 0 ? EnterCapsule(start, inside, shape.half.y, shape.margin)
                                   : EnterBox(start, inside, shape.half);
     if (touch) {
-        touch->normal = OutOf(shape, touch->normal);
-        touch->point = from + way * touch->fraction;
+        touch->normal = ToWorld(shape, touch->normal);
+        touch->point = from + ray * touch->fraction;
     }
     return touch;
 }

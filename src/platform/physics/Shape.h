@@ -3,27 +3,27 @@
 #include <array>
 #include <optional>
 
-// A solid in the world: a turned box with a round margin. A capsule is a line with a margin, a plain box has none.
+// A collider in world space: a rotated box with a round margin. A capsule is a line with a margin; a box has no margin.
 struct Shape {
     Vec3 center;
     std::array<Vec3, 3> axes{Vec3{1, 0, 0}, Vec3{0, 1, 0}, Vec3{0, 0, 1}};
-    Vec3 half; // of the box, along its axes
+    Vec3 half; // half the size of the box along its axes
     float margin = 0;
 
-    Vec3 Reach() const; // from the center to the end of its upright bounding box
+    Vec3 Reach() const; // half the size of its axis-aligned bounding box
 };
 
-// An upright capsule given by its lower and upper centre.
+// An upright capsule, given by the centres of its lower and upper end.
 struct Capsule {
     Vec3 low, high;
     float radius = 0;
 };
 
-// The way between a solid and a line.
+// The shortest distance between a shape and a line segment.
 struct Gap {
-    float distance = 0; // below 0 inside
-    Vec3 normal = {};   // away from the solid
-    Vec3 point = {};    // on its surface
+    float distance = 0; // negative if they overlap
+    Vec3 normal = {};   // points away from the shape
+    Vec3 point = {};    // on the surface of the shape
 };
 Gap Measure(const Shape& shape, const Vec3& a, const Vec3& b);
 
@@ -32,8 +32,8 @@ struct SweepHit {
     Vec3 normal = {};
     Vec3 point = {};
 };
-// Where a body that moves stops a finger's breadth before the solid; none when it passes.
-constexpr float breadth = 0.01f;
-std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& way);
-// Where a ray enters the solid; none when it starts inside.
-std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& way);
+// Where the moving capsule must stop, `skinWidth` before the shape; none if it misses.
+constexpr float skinWidth = 0.01f;
+std::optional<SweepHit> Sweep(const Shape& shape, const Capsule& body, const Vec3& displacement);
+// Where a ray enters the shape; none if it misses or starts inside.
+std::optional<SweepHit> Enter(const Shape& shape, const Vec3& from, const Vec3& ray);

@@ -1,28 +1,28 @@
 #pragma once
 #include <vector>
 
-// The working components of one kind, in no particular order. Each remembers its `place`.
+// Enabled components of one kind, in no particular order. Each stores its index.
 template <class T> class ActiveList {
 public:
-    void Add(T& one) {
-        if (one.place >= 0)
+    void Add(T& item) {
+        if (item.activeIndex >= 0)
             return;
-        one.place = static_cast<int>(all.size());
-        all.push_back(&one);
+        item.activeIndex = static_cast<int>(items.size());
+        items.push_back(&item);
     }
-    void Remove(T& one) {
-        if (one.place < 0)
+    void Remove(T& item) {
+        if (item.activeIndex < 0)
             return;
-        auto place = static_cast<size_t>(one.place);
-        all[place] = all.back();
-        all[place]->place = one.place;
-        all.pop_back();
-        one.place = -1;
+        auto activeIndex = static_cast<size_t>(item.activeIndex);
+        items[activeIndex] = items.back();
+        items[activeIndex]->activeIndex = item.activeIndex;
+        items.pop_back();
+        item.activeIndex = -1;
     }
-    auto begin() const { return all.begin(); }
-    auto end() const { return all.end(); }
-    size_t Size() const { return all.size(); }
+    auto begin() const { return items.begin(); }
+    auto end() const { return items.end(); }
+    size_t Size() const { return items.size(); }
 
 private:
-    std::vector<T*> all;
+    std::vector<T*> items;
 };

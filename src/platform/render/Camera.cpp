@@ -65,7 +65,7 @@ Mat4 Camera::Projection() const {
     return projection;
 }
 
-// What View and Projection say, without their matrices: hundreds of bars and numbers ask in each frame.
+// Same result as View and Projection, without their matrices: called for hundreds of elements per frame.
 Vec3 Camera::ToViewport(Vec3 point) const {
     Vec3 seen = Inverse(GetTransform().Rotation()) * (point - Position());
     float zoom = 1 / std::tan(std::clamp(fieldOfView, 1.0f, 179.0f) * toRadians / 2);
@@ -87,24 +87,24 @@ void Camera::Draw() {
 
 void Camera::Draw(std::string_view shader, std::string_view tag) { FrameRenderer::DrawCamera(*this, shader, tag); }
 
-static bool TakesImage(const Component& part) {
-    return part.IsAlive() && part.IsEnabled() && part.GetType().Has(Hook::CameraImage);
+static bool ReceivesImage(const Component& component) {
+    return component.IsAlive() && component.IsEnabled() && component.GetType().Has(Hook::CameraImage);
 }
 
-// Each component takes the picture of the one before; the last one fills the target.
+// Each component receives the image of the previous one; the last one draws into the target.
 void Camera::SendImage(RenderTexture* image) {
-    std::vector<Component*> takers;
+    std::vector<Component*> receivers;
     for (const auto& component : GetObject().Components())
-        if (TakesImage(*component))
-            takers.push_back(component.get());
-    for (size_t i = 0; i < takers.size(); i++) {
-        bool isLast = i + 1 == takers.size();
+        if (ReceivesImage(*component))
+            receivers.push_back(component.get());
+    for (size_t i = 0; i < receivers.size(); i++) {
+        bool isLast = i + 1 == receivers.size();
         Size size = TargetSize();
         RenderTexture* next = isLast ? target.Get() : RenderTexture::Take(size.width, size.height);
         try {
-            takers[i]->OnCameraImage(image, next);
-        } catch (...) { // the rest of the frame is drawn all the same
-            Log::Exception(std::current_exception(), takers[i]);
+            receivers[i]->OnCameraImage(image, next);
+        } catch (...) { // the rest of the frame is still drawn
+            Log::Exception(std::current_exception(), receivers[i]);
         }
         if (i > 0)
             image->Release();
@@ -113,5 +113,6 @@ void Camera::SendImage(RenderTexture* image) {
 }
 
 bool Camera::HasImageReceivers() const {
-    return std::ranges::any_of(GetObject().Components(), [](const auto& part) { return TakesImage(*part); });
+    return std::ranges::any_of(GetObject().Components(),
+                               [](const auto& component) { return ReceivesImage(*component); });
 }

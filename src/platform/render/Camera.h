@@ -3,13 +3,13 @@
 
 class RenderTexture;
 
-// Draws what it sees onto the screen or into a texture; smaller orders first.
+// Renders to the screen or into a texture. Cameras with a smaller order are drawn first.
 class Camera : public Component {
     DESCRIBED(Camera)
 
 public:
     ~Camera() override;
-    static std::span<Camera* const> All(); // the working ones, in drawing order
+    static std::span<Camera* const> All(); // enabled ones, in drawing order
 
     float FieldOfView() const { return fieldOfView; } // vertical, degrees
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
@@ -19,30 +19,30 @@ public:
     void SetOrder(float newOrder);
     LayerMask Sees() const { return sees; }
     void SetSees(LayerMask layers) { sees = layers; }
-    RenderTexture* Target() const { return target.Get(); } // none: the screen
+    RenderTexture* Target() const { return target.Get(); } // null: the screen
     void SetTarget(RenderTexture* texture);
-    Color Background() const { return background; } // opacity 0: keeps what stands there
+    Color Background() const { return background; } // alpha 0: doesn't clear the target
     void SetBackground(Color color) { background = color; }
     bool CullsHidden() const { return cullsHidden; }
     void SetCullsHidden(bool on) { cullsHidden = on; }
-    float Vignette() const { return vignette; } // how dark the corners are
-    float Aspect() const;                       // width over height of its target
+    float Vignette() const { return vignette; } // darkness of the corners
+    float Aspect() const;                       // width / height of the target
 
-    void Draw();                                              // now, also when disabled
-    void Draw(std::string_view shader, std::string_view tag); // everything with this shader
-    // Only if its texture would change. False: it shows the same as before.
+    void Draw();                                              // immediately, also if disabled
+    void Draw(std::string_view shader, std::string_view tag); // replaces all shaders by this one
+    // Draws only if the image would change, and returns whether it did.
     bool DrawChanges();
 
-    // Pixels of the target from its lower left, and the distance in front of the camera; negative behind.
+    // x, y: pixels of the target from the lower left; z: distance in front of the camera, negative behind it.
     Vec3 ToScreen(Vec3 point) const;
-    Vec3 ToViewport(Vec3 point) const; // the same in 0..1
+    Vec3 ToViewport(Vec3 point) const; // the same with x and y in 0..1
 
     Mat4 View() const;
     Mat4 Projection() const;
 
-    // For the renderer: components of its object that change the finished picture.
+    // For the renderer: components of the same object can modify the finished image.
     bool HasImageReceivers() const;
-    void SendImage(RenderTexture* image); // null from a camera that sees nothing
+    void SendImage(RenderTexture* image); // null if the camera has no layers to draw
 
 protected:
     void OnEnable() override;
@@ -59,7 +59,7 @@ private:
     bool cullsHidden = true;
     float vignette = 0;
 
-    uint64_t lastHash = 0; // of what its texture shows
+    uint64_t lastHash = 0; // hash of the last image in the texture
 
     Size TargetSize() const;
 };

@@ -17,12 +17,12 @@ void DebugLines::Add(Vec3 a, Vec3 b, Color color, float seconds) {
 void DebugLines::Collect(DrawList& list) {
     std::erase_if(lines,
                   [](const DebugLine& line) { return line.until < Time::SinceStart() && line.frame != Time::Frame(); });
-    // Nearer to the eye than all else, and as large as before: a figure doesn't hide its own bones.
-    constexpr float nearer = 0.1f, width = 0.06f;
-    auto over = [eye = list.View().eye](Vec3 place) { return eye + (place - eye) * nearer; };
+    // Moves lines towards the camera at the same size on the screen, so that figures don't hide them.
+    constexpr float scale = 0.1f, width = 0.06f;
+    auto inFront = [eye = list.View().eye](Vec3 point) { return eye + (point - eye) * scale; };
     for (const DebugLine& line : lines) {
-        Ribbon ribbon(list, 2, over(line.a));
-        ribbon.Add(over(line.a), width * nearer, line.color);
-        ribbon.Add(over(line.b), width * nearer, line.color);
+        Ribbon ribbon(list, 2, inFront(line.a));
+        ribbon.Add(inFront(line.a), width * scale, line.color);
+        ribbon.Add(inFront(line.b), width * scale, line.color);
     }
 }

@@ -3,7 +3,7 @@
 
 class DrawList;
 
-// Lines that a developer wants to see for a while.
+// Lines for debugging.
 namespace DebugLines {
 void Add(Vec3 a, Vec3 b, Color color, float seconds);
 void Collect(DrawList& list);

@@ -1,4 +1,5 @@
 #include "platform/render/DrawList.h"
+#include "platform/render/Mesh.h"
 #include "platform/render/SoftColors.h"
 
 bool CameraView::Sees(const Vec3& center, float radius) const {
@@ -7,6 +8,10 @@ bool CameraView::Sees(const Vec3& center, float radius) const {
             if (plane.x * center.x + plane.y * center.y + plane.z * center.z + plane.w < -radius)
                 return false;
     return true;
+}
+
+bool CameraView::Sees(const Mesh& mesh, const Mat4& toWorld, float reach) const {
+    return Sees(toWorld.Point(mesh.bounds.Center()), Length(toWorld.Direction(mesh.bounds.Extent())) * reach);
 }
 
 void DrawList::Begin(const CameraView& newView) {
@@ -21,7 +26,7 @@ void DrawList::Begin(const CameraView& newView) {
 std::span<Mat4> DrawList::AddVolume(const Mesh& mesh, size_t count, const VolumeLook& look, const Material* material,
                                     const ValueBlock* values) {
     auto first = static_cast<uint32_t>(bones.size());
-    volumes.push_back({&mesh, material, values, first, static_cast<uint32_t>(count), look, 0});
+    volumes.push_back({&mesh, material, values, first, static_cast<uint32_t>(count), look});
     bones.resize(first + count);
     return std::span(bones).subspan(first);
 }

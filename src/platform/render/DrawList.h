@@ -7,23 +7,23 @@ class Material;
 class Mesh;
 class ValueBlock;
 
-// How one volume differs from its neighbours of the same mesh.
+// Appearance of one mesh instance.
 struct VolumeLook {
-    Color32 tint{0, 0, 0, 0}; // mixed over its colours by its opacity
-    uint8_t flash = 0;        // towards chalk
+    Color32 tint{0, 0, 0, 0}; // blended over the colours by its alpha
+    uint8_t flash = 0;        // how much the colours turn white, 0..255
     uint8_t dissolved = 0;
-    float sunk = 0;           // into the floor, in units
-    Color32 line{0, 0, 0, 0}; // the wider outline of a state
-    bool isFigure = false;    // figures stand in front of the outlines of states, the room behind them
-    bool isRaised = true;     // a little, so that the line under its feet shows
+    float sunk = 0;           // depth below the floor, in units
+    Color32 line{0, 0, 0, 0}; // wide outline that shows a state
+    bool isFigure = false;    // drawn in front of the state outlines; the room is behind them
+    bool isRaised = true;     // slightly above the floor, so that the outline at the feet is visible
     bool castsShadow = true, receivesShadow = true;
 };
 
-// Sparks, bands and shines: flat quads that are drawn after all volumes, the far ones first.
+// Corner of a transparent quad: particles, ribbons, glows. They are drawn after all meshes, farthest first.
 struct SoftVertex {
-    Vec3 place;
-    Vec2 coordinates; // -1..1 over the quad
-    Color32 color;    // premultiplied; opacity 0 adds light
+    Vec3 position;
+    Vec2 coordinates; // on the quad, -1..1
+    Color32 color;    // premultiplied; alpha 0: additive
     uint32_t look;    // SoftLook
 };
 ENUM(SoftLook, uint8_t, Flat, Disc, Picture)
@@ -32,35 +32,37 @@ struct CameraView {
     Vec3 eye, right, up, forward;
     Mat4 toClip;
     LayerMask sees;
-    std::array<Vec4, 5> planes; // what lies behind one of them is not seen
+    std::array<Vec4, 5> planes; // nothing behind one of them is visible
     bool culls = true;
 
     bool Sees(const Vec3& center, float radius) const;
+    // `reach`: how much poses may enlarge the mesh
+    bool Sees(const Mesh& mesh, const Mat4& toWorld, float reach = 1) const;
 };
 
-// What one camera sees, gathered so that like things are drawn together. Nothing is allocated once it is warm.
+// Everything that one camera draws, collected for batching. Doesn't allocate once its lists have grown.
 class DrawList {
 public:
     void Begin(const CameraView& newView);
     const CameraView& View() const { return view; }
 
-    // Bones are complete: from the mesh at rest to the world. A stiff mesh has one.
+    // Returns the bone matrices to fill: from the mesh in its rest pose to world space. A mesh without bones has one.
     std::span<Mat4> AddVolume(const Mesh& mesh, size_t bones, const VolumeLook& look,
                               const Material* material = nullptr, const ValueBlock* values = nullptr);
-    // Four corners for each quad, going round. Without a material they are plain colour.
+    // Returns the corners to fill, four per quad, in circular order. Without a material they are plain colour.
     std::span<SoftVertex> AddQuads(size_t count, const Vec3& center, const Material* material = nullptr,
                                    const ValueBlock* values = nullptr);
 
-    // A shine that lies over everything.
+    // A light effect that is drawn over everything else.
     void AddGlow(const Vec3& center, float width, const Color& color, float strength);
+    void AddCandleGlow(const Vec3& flame, const Color& color) { AddGlow(flame, 4.6f, color, 0.5f); }
 
     struct Volume {
         const Mesh* mesh;
-        const Material* material; // null: the figures' own shader
+        const Material* material; // null: the default shader of figures
         const ValueBlock* values;
         uint32_t firstBone, bones;
         VolumeLook look;
-        float depth;
     };
     struct Soft {
         const Material* material;

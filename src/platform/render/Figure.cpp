@@ -4,6 +4,7 @@
 #include "platform/content/BuildContext.h"
 #include "platform/core/Change.h"
 #include "platform/render/DrawList.h"
+#include "platform/render/Light.h"
 #include "platform/render/RoomLightMap.h"
 #include "platform/render/VolumeLooks.h"
 #include "platform/render/figures/Recipes.h"
@@ -46,7 +47,7 @@ void Figure::OnCreate() {
 
 void Figure::OnFields() { Remake(); }
 
-// Another recipe has other joints.
+// Each recipe has its own joints.
 void Figure::Remake() {
     bool hadJoints = !joints.empty();
     for (Transform* joint : joints)
@@ -74,7 +75,8 @@ void Figure::SetChapter(std::string_view name) {
         Remake();
 }
 
-// Joints are objects, so that weapons, muzzles and sounds can hang on them. A copy finds those that came with it.
+// Joints are scene objects, so that weapons, muzzles and sounds can be attached. A copied figure reuses the copied
+// joints.
 void Figure::MakeJoints() {
     if (!joints.empty())
         return;
@@ -101,22 +103,22 @@ void Figure::MakeJoints() {
 
 Transform* Figure::Joint(std::string_view name) {
     MakeJoints();
-    const FigureMark* mark = Model().FindMark(name);
-    if (!mark)
+    const FigureMarker* marker = Model().FindMarker(name);
+    if (!marker)
         return nullptr;
-    Transform& joint = *joints[static_cast<size_t>(mark->joint)];
+    Transform& joint = *joints[static_cast<size_t>(marker->joint)];
     if (joint.GetObject().Name() == name)
         return &joint;
     for (int i = 0; i < joint.ChildCount(); i++)
         if (joint.Child(i)->GetObject().Name() == name)
             return joint.Child(i);
     Transform& made = SceneObject::Create(name, &joint).GetTransform();
-    made.SetLocalPosition(mark->place.Point({}));
-    made.SetLocalRotation(LookRotation(mark->place.Direction({0, 0, 1}), mark->place.Direction({0, 1, 0})));
+    made.SetLocalPosition(marker->toJoint.Point({}));
+    made.SetLocalRotation(LookRotation(marker->toJoint.Direction({0, 0, 1}), marker->toJoint.Direction({0, 1, 0})));
     return &made;
 }
 
-// Poses are differences from idle: they add up.
+// Poses are blended by adding their differences from the idle pose.
 void Figure::ApplyPoses(std::span<const PoseWeight> shares) {
     constexpr int idleName = Hash("idle");
     MakeJoints();
@@ -124,7 +126,8 @@ void Figure::ApplyPoses(std::span<const PoseWeight> shares) {
     const std::vector<JointPose>& idle = *built.poses.Find(idleName);
     isWarning = false;
     for (const PoseWeight& share : shares)
-        isWarning |= share.weight > 0.25f && std::ranges::find(built.signs, share.pose) != built.signs.end();
+        isWarning |=
+            share.weight > 0.25f && std::ranges::find(built.warningPoses, share.pose) != built.warningPoses.end();
     std::array<const std::vector<JointPose>*, 8> poses{};
     size_t count = std::min(shares.size(), poses.size());
     for (size_t i = 0; i < count; i++)
@@ -157,27 +160,25 @@ void Figure::Collect(DrawList& list) {
     if (recipe.empty())
         return;
     const Mesh& drawn = *GetMesh();
-    const Mat4& place = GetTransform().ToWorld();
-    float reach = Length(place.Direction(drawn.bounds.Extent())) * (joints.empty() ? 1 : 1.5f);
-    if (drawn.positions.empty() || !list.View().Sees(place.Point(drawn.bounds.Center()), reach))
+    const Mat4& toWorld = GetTransform().ToWorld();
+    if (drawn.positions.empty() || !list.View().Sees(drawn, toWorld, joints.empty() ? 1 : 1.5f))
         return;
     const FigureModel& built = Model();
-    VolumeLook look = LookOf(GetMaterial(), Values());
+    VolumeLook look = LookOf(*this);
     look.isFigure = built.shadow > 0;
-    look.castsShadow = CastsShadows();
-    look.receivesShadow = ReceivesShadows();
     if (outline.a > 0)
         look.line = outline;
     else if (isWarning && !built.isChampion)
-        look.line = built.ember; // also of whoever burns, else fire would hide each attack
-    auto places = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
-    for (size_t i = 0; i < places.size(); i++)
-        places[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : place;
+        // the warning replaces the outline of a burning enemy, or his attacks would be invisible
+        look.line = built.warningColor;
+    auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
+    for (size_t i = 0; i < matrices.size(); i++)
+        matrices[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : toWorld;
     if (joints.empty() && !lifts)
-        places[0] = place * Mat4::Of(-built.joints[0].at, {});
-    for (const FigureMark& mark : built.marks)
-        if (mark.name == "Light")
-            list.AddGlow(place.Point(mark.place.Point({})), 4.6f, {1, 0.65f, 0.25f, 1}, 0.5f);
+        matrices[0] = toWorld * Mat4::Of(-built.joints[0].at, {});
+    for (const FigureMarker& marker : built.markers)
+        if (marker.name == "Light")
+            list.AddCandleGlow(toWorld.Point(marker.toJoint.Point({})), candleLight);
 }
 
 void Figure::CastShadow(RoomLightMap& map) const {
@@ -186,7 +187,7 @@ void Figure::CastShadow(RoomLightMap& map) const {
     const FigureModel& built = Model();
     Vec3 at = Position();
     if (built.shadow > 0) {
-        if (!map.HasOwnShadows()) // a real one leaves only what is right below the feet
+        if (!map.HasOwnShadows()) // with real shadows, only a weak contact shadow is added
             map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, map.HasRealShadows() ? 0.4f : 0.85f);
         return;
     }
@@ -194,14 +195,13 @@ void Figure::CastShadow(RoomLightMap& map) const {
     if (!built.castsFootprint)
         return;
     Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
-    map.AddRectangle(Vec2{center.x, center.z} + Vec2{0.22f, 0.16f} * bounds.high.y, {size.x + 1, size.z + 1},
-                     GetTransform().Euler().y, 0.9f, 0.62f);
-    for (const FigureMark& mark : built.marks)
-        if (mark.name == "Light")
-            map.AddLight({at.x, at.z}, 17, {1, 0.65f, 0.25f, 1}, 0.6f);
+    map.AddBoxShadow({center.x, center.z}, {size.x, size.z}, GetTransform().Euler().y, bounds.high.y);
+    for (const FigureMarker& marker : built.markers)
+        if (marker.name == "Light")
+            map.AddCandle({at.x, at.z}, candleLight);
 }
 
-// --- The content build ----------------------------------------------------------------------------------------------
+// --- Content build ---------------------------------------------------------------------------------------------------
 
 static std::unique_ptr<RecipeBook> writtenBook;
 static std::set<std::string> checkedFigures;
@@ -210,13 +210,13 @@ static const TextStep forget([](BuildContext&) {
     checkedFigures.clear();
 });
 
-// Whether a colour that somebody gives a figure is one that its parts ask for by this name.
+// True if the figure has parts with this colour name.
 static bool HasColor(const std::string& name, FigureRequest request, const FigureModel& made) {
     request.colors.Set(name, "#010203");
     return BuildFigure(*writtenBook, request, nullptr)->mesh.colors != made.mesh.colors;
 }
 
-// A recipe that is whole in a chapter lacks colours where nobody names one.
+// Checks each use of a recipe, because some colours exist only in certain chapters.
 void Figure::OnBuild(BuildContext& context) {
     const FigureRequest request{recipe, chapter, colors, without};
     std::string all = request.Key();
@@ -226,18 +226,18 @@ void Figure::OnBuild(BuildContext& context) {
         return;
     if (!writtenBook)
         writtenBook = Recipes::Read();
-    std::vector<std::string> faults;
-    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &faults);
-    const bool isNone = !faults.empty() && (faults[0].starts_with("unknown f") || faults[0].starts_with("unknown ch"));
-    if (isNone) // figure or chapter: all else would only follow from it
-        faults.resize(1);
+    std::vector<std::string> errors;
+    std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &errors);
+    const bool isNone = !errors.empty() && (errors[0].starts_with("unknown f") || errors[0].starts_with("unknown ch"));
+    if (isNone) // unknown figure or chapter: all other errors follow from it
+        errors.resize(1);
     for (const CarriedThing& carried : carries)
-        if (!isNone && !made->FindMark(carried.joint))
-            faults.push_back("unknown joint '" + carried.joint + "'");
+        if (!isNone && !made->FindMarker(carried.joint))
+            errors.push_back("unknown joint '" + carried.joint + "'");
     for (const auto& [name, meaning] : colors)
         if (!isNone && !HasColor(name, request, *made))
-            faults.push_back("nothing of it is called '" + name + "' to be coloured");
-    for (const std::string& fault : faults)
-        context.Error(recipe + (chapter.empty() ? ", drawn for no chapter: " : ", drawn for " + chapter + ": ") + fault,
+            errors.push_back("no part uses the colour '" + name + "'");
+    for (const std::string& error : errors)
+        context.Error(recipe + (chapter.empty() ? ", without a chapter: " : ", in chapter " + chapter + ": ") + error,
                       this);
 }

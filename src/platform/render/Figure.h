@@ -6,15 +6,15 @@
 class BuildContext;
 struct FigureModel;
 
-// Something that moves with a joint of a figure: a weapon in its hand.
+// An object attached to a joint of a figure, for example a weapon.
 struct CarriedThing {
     DESCRIBED(CarriedThing)
     std::string joint;
     Ref<Transform> thing;
 };
 
-// A fighter, a thing or a piece of a room, made from its recipe. Clips turn its joints by key poses.
-// Joints and marked places hang below its object under their recipe's names: "Hips", "Muzzle".
+// A fighter, a prop or a part of a room, built from a recipe. Clips animate it by key poses. Its joints and markers are
+// child objects with the names of the recipe: "Hips", "Muzzle".
 class Figure final : public SkinRenderer, public PoseTarget {
     DESCRIBED(Figure)
 
@@ -23,28 +23,28 @@ public:
 
     const std::string& Recipe() const { return recipe; }
     void SetRecipe(std::string_view name);
-    // What colour names mean on this one alone.
+    // Colours for this figure only.
     const ColorNames& Colors() const { return colors; }
     void SetColors(const ColorNames& newColors);
     const std::string& Chapter() const { return chapter; }
     void SetChapter(std::string_view name);
-    // As high above its object as the recipe says; no for what flies by itself.
+    // Whether to apply the recipe's height above the floor. False for projectiles, which set their own height.
     void SetLifts(bool on) { lifts = on; }
-    // A joint or marked place, "HandR" or "Gun/Muzzle"; null when the recipe has none.
+    // A joint or marker such as "HandR" or "Gun/Muzzle"; null: unknown.
     Transform* Joint(std::string_view name);
-    // The wider outline that speaks of a state; opacity 0: none.
+    // Wide outline that shows a state; alpha 0: none.
     void SetOutline(Color color) { outline = color; }
 
     Mesh* GetMesh() const override;
-    std::span<const Ref<Transform>> Bones() const override; // made when first asked, also on a template
+    std::span<const Ref<Transform>> Bones() const override; // created at the first call, also on a template
     void ApplyPoses(std::span<const PoseWeight> poses) override;
     bool IsSeen() const override { return IsWorking(); }
-    void Pose(std::string_view name); // at once, for pictures
+    void Pose(std::string_view name); // immediately, for icons
     void Collect(DrawList& list) override;
     void CastShadow(RoomLightMap& map) const override;
     const FigureModel& Model() const;
-    // Makes the models of all figures in this, also of those that hide: none is left for the moment in which it is
-    // seen.
+    // Builds the models of all figures below `whole`, also of inactive ones, so that showing them later doesn't
+    // stutter.
     static void Prepare(const SceneObject& whole);
 
     void OnBuild(BuildContext& context);
@@ -63,11 +63,11 @@ private:
     ColorNames colors;
     std::vector<std::string> without;
     std::vector<CarriedThing> carries;
-    std::string pose = "idle"; // until a clip moves it
-    bool lifts = true;         // as high above the floor as the recipe says
+    std::string pose = "idle"; // until a clip plays
+    bool lifts = true;         // apply the recipe's height above the floor
     Color outline = Color::clear;
 
     mutable std::shared_ptr<const FigureModel> model;
-    std::vector<Transform*> joints; // of the model, in its order
-    bool isWarning = false;         // winds up an attack
+    std::vector<Transform*> joints; // in the model's order
+    bool isWarning = false;         // in a pose that announces an attack
 };

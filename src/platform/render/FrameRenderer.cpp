@@ -18,21 +18,22 @@
 
 namespace {
 
-// What cameras show below the interface. Behind a menu that stops the game it rests until something is drawn for it.
-enum class View : uint8_t { None, Rests, Moves };
+// State of what the cameras show below the interface. Paused: a menu has stopped the game, so the view is redrawn only
+// after something was drawn into a texture.
+enum class View : uint8_t { None, Paused, Live };
 
-struct Frames {
+struct State {
     Ref<RenderTexture> screen, target;
-    Ref<RenderTexture> resting; // view
-    View view = View::None;     // of the last picture
-    int shownIn = 0;            // the window's context; 0: nothing is on the screen yet
-    int drawings = 0;           // that it has seen
-    float drawnWhole = 0;       // when
+    Ref<RenderTexture> savedView; // copy of the paused view without the interface
+    View view = View::None;       // in the last frame
+    int shownContext = 0;         // window context of the last shown frame; 0: none
+    int drawCount = 0;            // RenderTexture::drawCount at the last frame
+    float lastFullDraw = 0;       // time
     DrawList list;
     WorldPainter painter;
 };
-Frames& Own() {
-    static auto& frames = *new Frames;
+State& GetState() {
+    static auto& frames = *new State;
     return frames;
 }
 
@@ -47,7 +48,7 @@ CameraView ViewOf(const Camera& camera) {
                     {},
                     camera.CullsHidden()};
     const float* m = view.toClip.m;
-    // Left, right, below, above, behind: each the sum of the last row and one other.
+    // Left, right, bottom, top, near: the last row of the matrix plus or minus another one.
     constexpr std::pair<int, float> sides[] = {{0, 1}, {0, -1}, {1, 1}, {1, -1}, {2, 1}};
     for (size_t i = 0; i < 5; i++) {
         auto [row, sign] = sides[i];
@@ -59,7 +60,7 @@ CameraView ViewOf(const Camera& camera) {
     return view;
 }
 
-// Smooth edges cost a software driver most of its time.
+// Multisampling takes most of a software driver's time.
 int ScreenSamples() { return Render::Quality() <= 1 ? 1 : 4; }
 
 RenderTexture* TakeImage(Size size, int samples, const char* name, int depthBits = 24) {
@@ -92,8 +93,8 @@ View ViewNow() {
     auto shows = [](const Camera* camera) { return camera->HasImageReceivers(); };
     const bool isShown = std::ranges::any_of(Camera::All(), shows);
     if (std::ranges::any_of(Camera::All(), sees) || (isShown && Time::Delta() > 0))
-        return View::Moves;
-    return isShown ? View::Rests : View::None;
+        return View::Live;
+    return isShown ? View::Paused : View::None;
 }
 
 void Gather(DrawList& list, const Camera& camera) {
@@ -108,18 +109,19 @@ void Gather(DrawList& list, const Camera& camera) {
     DebugLines::Collect(list);
 }
 
-// Lines stay visible on a small screen: nearly a pixel wide where the camera looks at the floor.
+// Outlines are nearly one pixel wide at the floor, so that they stay visible on small screens.
 float LineWidth(const Camera& camera, const DrawList& list, int height) {
     constexpr float usual = 0.055f, pixels = 0.9f;
     const CameraView& view = list.View();
-    const LitPlace* place = LitPlace::Of(camera);
-    const float above = view.eye.y - (place ? place->Floor() : 0);
-    constexpr float farAway = 90; // things that are shown there have no floor
-    if (view.forward.y > -0.1f || above <= 0 || above > farAway)
+    const LitPlace* ground = LitPlace::Of(camera);
+    const float eyeHeight = view.eye.y - (ground ? ground->Floor() : 0);
+    constexpr float farAway = 90; // at this distance there is no floor to measure
+    if (view.forward.y > -0.1f || eyeHeight <= 0 || eyeHeight > farAway)
         return usual;
-    float seen =
-        2 * std::tan(camera.FieldOfView() * toRadians / 2) * above / -view.forward.y; // units from top to bottom
-    return std::max(usual, pixels * seen / static_cast<float>(std::max(height, 1)));
+    float visibleHeight =
+        // units that fit on the screen vertically
+        2 * std::tan(camera.FieldOfView() * toRadians / 2) * eyeHeight / -view.forward.y;
+    return std::max(usual, pixels * visibleHeight / static_cast<float>(std::max(height, 1)));
 }
 
 uint64_t HashOf(const DrawList& list, const Camera& camera) {
@@ -168,10 +170,10 @@ void DrawVignette(float darkness) {
     Render::DrawQuads(material, {&whole, 1});
 }
 
-// The window may have another size and other proportions.
+// The window may have another size and aspect ratio than the screen image.
 void Show(RenderTexture& screen) {
     Size size = screen.GetSize(), window = Window::PixelSize();
-    Rect area = Window::PictureArea();
+    Rect area = Window::FrameArea();
     screen.Handle();
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
     glDisable(GL_SCISSOR_TEST);
@@ -180,99 +182,99 @@ void Show(RenderTexture& screen) {
         glClearColor(0, 0, 0, 1);
         glClear(GL_COLOR_BUFFER_BIT);
     }
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.SmoothFrame());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, screen.ResolvedFramebuffer());
     glBlitFramebuffer(0, 0, size.width, size.height, static_cast<GLint>(area.x), static_cast<GLint>(area.y),
                       static_cast<GLint>(area.Right()), static_cast<GLint>(area.Top()), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
-[[maybe_unused]] const bool hangsInFrame = (Frame::Add(Phase::Draw, FrameRenderer::DrawFrame), true);
+[[maybe_unused]] const bool isRegistered = (Frame::Add(Phase::Draw, FrameRenderer::DrawFrame), true);
 
 } // namespace
 
 RenderTexture* FrameRenderer::Screen() {
     if (!Gl::IsReady())
         return nullptr;
-    Ref<RenderTexture>& screen = Own().screen;
+    Ref<RenderTexture>& screen = GetState().screen;
     if (screen && screen->GetSize() != ::Screen::Current()) {
         screen->Release();
         screen = nullptr;
     }
     if (!screen) {
         screen = TakeImage(::Screen::Current(), 1, "Screen");
-        Own().shownIn = 0;
+        GetState().shownContext = 0;
     }
     return screen.Get();
 }
 
 int FrameRenderer::Calls() { return Gl::calls; }
 
-RenderTexture* FrameRenderer::Target() { return Own().target ? Own().target.Get() : Screen(); }
+RenderTexture* FrameRenderer::Target() { return GetState().target ? GetState().target.Get() : Screen(); }
 
-static void Turn(RenderTexture* target) {
-    Own().target = target;
+static void BindTarget(RenderTexture* target) {
+    GetState().target = target;
     if (!Gl::IsReady())
         return;
     RenderTexture& now = *FrameRenderer::Target();
-    glBindFramebuffer(GL_FRAMEBUFFER, now.Frame());
+    glBindFramebuffer(GL_FRAMEBUFFER, now.DrawFramebuffer());
     glViewport(0, 0, now.GetSize().width, now.GetSize().height);
 }
 
 void FrameRenderer::SetTarget(RenderTexture* target, std::optional<Color> clear) {
-    Turn(target);
+    BindTarget(target);
     if (Gl::IsReady())
         Clear(clear);
 }
 
 static void DrawGathered(Camera& camera, std::string_view shader) {
-    DrawList& list = Own().list;
-    WorldPainter& painter = Own().painter;
+    DrawList& list = GetState().list;
+    WorldPainter& painter = GetState().painter;
     Color background = shader.empty() ? camera.Background() : Color::black;
-    WorldPainter::Scene scene{background, camera.Vignette(), Render::Fog(), shader};
+    WorldPainter::Scene scene{background, Render::Fog(), shader};
     RoomLightMap::Instance().Draw(camera);
     painter.Prepare(list, scene);
 
     RenderTexture* image = camera.Target();
-    const bool isHandedOn = shader.empty() && camera.HasImageReceivers(), isForScreen = !image && !isHandedOn;
-    // With an opacity of 0 the camera draws over what stands there. A texture begins clear.
-    const bool keeps = isForScreen && background.a == 0;
-    const bool isSmoothed = isForScreen && !keeps && ScreenSamples() > 1;
-    if (isHandedOn || isSmoothed)
+    const bool hasReceivers = shader.empty() && camera.HasImageReceivers(), isForScreen = !image && !hasReceivers;
+    // With alpha 0 the camera draws over the existing image. Textures are always cleared.
+    const bool keepsTarget = isForScreen && background.a == 0;
+    const bool isAntialiased = isForScreen && !keepsTarget && ScreenSamples() > 1;
+    if (hasReceivers || isAntialiased)
         image = TakeImage(image ? image->GetSize() : ::Screen::Current(), ScreenSamples(), "Camera");
-    FrameRenderer::SetTarget(image, keeps ? std::nullopt : std::optional(background));
+    FrameRenderer::SetTarget(image, keepsTarget ? std::nullopt : std::optional(background));
     scene.lineWidth = LineWidth(camera, list, FrameRenderer::Target()->GetSize().height);
     painter.Draw(list, scene);
     FrameRenderer::Target()->EndDepth();
-    if (isSmoothed) {
+    if (isAntialiased) {
         image->CopyTo(*FrameRenderer::Screen());
         image->Release();
-        Own().target = nullptr;
+        GetState().target = nullptr;
     }
     if (shader.empty())
         DrawVignette(camera.Vignette());
-    if (isHandedOn) {
+    if (hasReceivers) {
         camera.SendImage(image);
         image->Release();
     }
-    Turn(nullptr);
+    BindTarget(nullptr);
 }
 
 void FrameRenderer::DrawCamera(Camera& camera, std::string_view shader, std::string_view) {
     if (!Gl::IsReady())
         return;
-    if (camera.Sees() == LayerMask{}) { // only its components draw
+    if (camera.Sees() == LayerMask{}) { // only its image receivers draw
         camera.SendImage(nullptr);
-        return Turn(nullptr);
+        return BindTarget(nullptr);
     }
-    Gather(Own().list, camera);
+    Gather(GetState().list, camera);
     DrawGathered(camera, shader);
 }
 
 bool FrameRenderer::DrawChanges(Camera& camera, uint64_t& lastHash) {
     if (!Gl::IsReady() || !Window::IsVisible())
         return false;
-    Gather(Own().list, camera);
-    const uint64_t hash = HashOf(Own().list, camera);
+    Gather(GetState().list, camera);
+    const uint64_t hash = HashOf(GetState().list, camera);
     if (hash != 0 && hash == lastHash)
         return false;
     lastHash = hash;
@@ -281,7 +283,7 @@ bool FrameRenderer::DrawChanges(Camera& camera, uint64_t& lastHash) {
 }
 
 static void DrawCameras() {
-    // A camera's image hooks may switch others on and off.
+    // Copied, because image receivers may enable and disable cameras.
     static std::vector<Ref<Camera>> cameras;
     cameras.assign(Camera::All().begin(), Camera::All().end());
     for (const Ref<Camera>& camera : cameras)
@@ -294,43 +296,43 @@ static void Copy(RenderTexture& from, RenderTexture& to, const Rect& part) {
     const auto right = static_cast<GLint>(part.Right()), top = static_cast<GLint>(part.Top());
     from.Handle();
     glDisable(GL_SCISSOR_TEST);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.Frame());
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.SmoothFrame());
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.DrawFramebuffer());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.ResolvedFramebuffer());
     glBlitFramebuffer(left, low, right, top, left, low, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-static void KeepView(const Rect& whole) {
-    Ref<RenderTexture>& resting = Own().resting;
-    if (resting)
-        resting->Release();
-    resting = Own().view == View::Rests ? TakeImage(::Screen::Current(), 1, "View", 0) : nullptr;
-    if (resting)
-        Copy(*FrameRenderer::Screen(), *resting, whole);
+static void SaveView(const Rect& whole) {
+    Ref<RenderTexture>& savedView = GetState().savedView;
+    if (savedView)
+        savedView->Release();
+    savedView = GetState().view == View::Paused ? TakeImage(::Screen::Current(), 1, "View", 0) : nullptr;
+    if (savedView)
+        Copy(*FrameRenderer::Screen(), *savedView, whole);
 }
 
-static void BringBackView(const Rect& part) {
-    if (Own().resting)
-        Copy(*Own().resting, *FrameRenderer::Screen(), part);
+static void RestoreView(const Rect& part) {
+    if (GetState().savedView)
+        Copy(*GetState().savedView, *FrameRenderer::Screen(), part);
     else
         Fill(part, Color::black);
-    Turn(nullptr);
+    BindTarget(nullptr);
 }
 
-// However sure a change is to be found: all is drawn anew once a second, so that nothing wrong can stay.
-static bool IsDue() { return Time::ForegroundSinceStart() >= Own().drawnWhole + 1; }
+// Everything is redrawn once per second, in case a change was missed.
+static bool IsFullDrawDue() { return Time::ForegroundSinceStart() >= GetState().lastFullDraw + 1; }
 
-static bool HasNewView() {
-    const View before = std::exchange(Own().view, ViewNow()), now = Own().view;
-    return Own().shownIn != Window::Context() || now == View::Moves || now != before || IsDue() ||
-           (now == View::Rests && Own().drawings != RenderTexture::drawings);
+static bool MustRedrawView() {
+    const View before = std::exchange(GetState().view, ViewNow()), now = GetState().view;
+    return GetState().shownContext != Window::Context() || now == View::Live || now != before || IsFullDrawDue() ||
+           (now == View::Paused && GetState().drawCount != RenderTexture::drawCount);
 }
 
 static void DrawView(const Rect& whole) {
     FrameRenderer::SetTarget(nullptr, Color::black);
     FrameRenderer::Screen()->EndDepth();
     DrawCameras();
-    KeepView(whole);
-    Own().drawnWhole = Time::ForegroundSinceStart();
+    SaveView(whole);
+    GetState().lastFullDraw = Time::ForegroundSinceStart();
 }
 
 void FrameRenderer::DrawFrame() {
@@ -339,8 +341,8 @@ void FrameRenderer::DrawFrame() {
     Render::SetGlobal(Hash("v_time"), Time::SinceLevelLoad());
     RenderTexture& screen = *Screen();
     const Rect whole{0, 0, static_cast<float>(screen.GetSize().width), static_cast<float>(screen.GetSize().height)};
-    const bool isNew = HasNewView();
-    Own().shownIn = 0; // until all of it has gone well
+    const bool isNew = MustRedrawView();
+    GetState().shownContext = 0; // stays 0 if an exception interrupts the frame
     if (isNew)
         DrawView(whole);
     Painter& painter = Painter::Instance();
@@ -352,13 +354,13 @@ void FrameRenderer::DrawFrame() {
         SetTarget(nullptr, std::nullopt);
         for (const Rect& part : changes) {
             if (!isNew)
-                BringBackView(part);
+                RestoreView(part);
             painter.Draw(part);
         }
         screen.EndDepth();
     }
-    Own().shownIn = Window::Context();
-    Own().drawings = RenderTexture::drawings;
+    GetState().shownContext = Window::Context();
+    GetState().drawCount = RenderTexture::drawCount;
     if (changes.empty() && !Window::NeedsRedraw())
         return Window::Rest();
     Show(screen);

@@ -1,4 +1,4 @@
-// The picture of a frame: what cameras draw, and the interface over it.
+// Renders a frame: the cameras' images, then the interface.
 #pragma once
 #include "platform/maths/Maths.h"
 #include <string_view>
@@ -8,12 +8,13 @@ class RenderTexture;
 
 namespace FrameRenderer {
 void DrawCamera(Camera& camera, std::string_view shader, std::string_view tag);
-// Only if it would look different from the picture with this hash. Whoever gives the camera a new texture forgets it.
+// Draws only if the image would differ from the one with this hash. Set the hash to 0 when the camera gets a new
+// texture.
 bool DrawChanges(Camera& camera, uint64_t& lastHash);
 void DrawFrame();
 
-RenderTexture* Screen();                                           // the whole picture; null without a window
-RenderTexture* Target();                                           // what is drawn into now
+RenderTexture* Screen();                                           // image of the whole screen; null without a window
+RenderTexture* Target();                                           // the current render target
 void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen
-int Calls();                                                       // to the graphics card, since the program began
+int Calls();                                                       // draw calls since the program started
 } // namespace FrameRenderer

@@ -1,6 +1,6 @@
 #pragma once
 
 namespace GraphicsCard {
-// The processor draws in place of a card: slowly. False without a window.
+// True if the CPU renders, which is slow. False without a window.
 bool IsSoftware();
 } // namespace GraphicsCard

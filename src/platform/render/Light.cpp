@@ -10,14 +10,14 @@ Light::~Light() { RenderWorld::Lights().Remove(*this); }
 
 void Light::OnEnable() {
     RenderWorld::Lights().Add(*this);
-    lit = Time::SinceStart();
+    litSince = Time::SinceStart();
 }
 
-float Light::FadeFactor() const { return fades > 0 ? Clamp01(1 - (Time::SinceStart() - lit) / fades) : 1; }
+float Light::FadeFactor() const { return fades > 0 ? Clamp01(1 - (Time::SinceStart() - litSince) / fades) : 1; }
 
 void Light::LightUp() {
     SetEnabled(true);
-    lit = Time::SinceStart();
+    litSince = Time::SinceStart();
 }
 
 void Light::OnDisable() { RenderWorld::Lights().Remove(*this); }

@@ -2,9 +2,11 @@
 #include "platform/maths/Maths.h"
 #include "platform/scene/Component.h"
 
+constexpr Color candleLight{1, 0.65f, 0.25f, 1};
+
 ENUM(LightKind, uint8_t, Sun, Point, Rectangle)
 
-// A candle, a shot, a burst: a soft pool of light in the room. The sun lights all figures from one side.
+// Point and Rectangle light up an area of the room, Sun all figures from one side.
 class Light : public Component {
     DESCRIBED(Light)
 
@@ -17,18 +19,18 @@ public:
     void SetColor(Color newColor) { color = newColor; }
     float Strength() const { return strength; }
     void SetStrength(float newStrength) { strength = newStrength; }
-    float Range() const { return range; } // how far it reaches
+    float Range() const { return range; } // radius
     void SetRange(float newRange) { range = newRange; }
-    Vec2 Rectangle() const { return rectangle; } // what a rectangle of light covers, from its place towards -z
-    // Width and strength of the shine that lies over the picture itself.
+    Vec2 Rectangle() const { return rectangle; } // size of the lit area, which extends from the object towards -z
+    // Width and strength of the glow drawn over the image.
     float Glow() const { return glow; }
     void SetGlow(float width) { glow = width; }
     float GlowStrength() const { return glowStrength; }
     void SetGlowStrength(float newStrength) { glowStrength = newStrength; }
-    // Seconds in which it goes out after it was switched on; 0: burns on.
+    // Seconds of the fade-out after the light was enabled; 0: stays on.
     float Fades() const { return fades; }
-    float FadeFactor() const; // the share of its strength that is left
-    void LightUp();           // lights it anew
+    float FadeFactor() const; // remaining strength, 0..1
+    void LightUp();           // enables it and restarts the fade-out
 
 protected:
     void OnEnable() override;
@@ -38,7 +40,7 @@ private:
     template <class> friend class ActiveList;
     // authored
     LightKind kind = LightKind::Point;
-    Color color{1, 0.65f, 0.25f, 1};
+    Color color = candleLight;
     float strength = 0.6f;
     float range = 8.5f;
     Vec2 rectangle{4, 8};
@@ -47,6 +49,6 @@ private:
     float glowStrength = 0.5f;
     float fades = 0;
 
-    float lit = 0;
-    int place = -1;
+    float litSince = 0;
+    int activeIndex = -1;
 };

@@ -9,23 +9,23 @@ END
 
 Vec3 Line::Point(int index) const {
     if (index < 0 || index >= Count())
-        throw IndexOutOfRange("A line has no such point");
+        throw IndexOutOfRange("Invalid index of a line's point");
     return points[static_cast<size_t>(index)];
 }
 
 void Line::SetPoint(int index, Vec3 point) {
     if (index < 0 || index >= Count())
-        throw IndexOutOfRange("A line has no such point");
+        throw IndexOutOfRange("Invalid index of a line's point");
     points[static_cast<size_t>(index)] = point;
 }
 
 void Line::Collect(DrawList& list) {
     if (points.size() < 2)
         return;
-    const Mat4& place = GetTransform().ToWorld();
-    Ribbon ribbon(list, points.size(), inWorld ? points[0] : place.Point(points[0]), GetMaterial(), &Values());
+    const Mat4& toWorld = GetTransform().ToWorld();
+    Ribbon ribbon(list, points.size(), inWorld ? points[0] : toWorld.Point(points[0]), GetMaterial(), &Values());
     for (size_t i = 0; i < points.size(); i++) {
         float part = static_cast<float>(i) / static_cast<float>(points.size() - 1);
-        ribbon.Add(inWorld ? points[i] : place.Point(points[i]), width + (EndWidth() - width) * part, color);
+        ribbon.Add(inWorld ? points[i] : toWorld.Point(points[i]), width + (EndWidth() - width) * part, color);
     }
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/Renderer.h"
 
-// A band through points that always turns its face to the camera.
+// A ribbon through points that always faces the camera.
 class Line : public Renderer {
     DESCRIBED(Line)
 
@@ -26,7 +26,7 @@ private:
     // authored
     bool inWorld = true;
     float width = 0.14f;
-    float endWidth = -1; // below 0: as wide as it begins
+    float endWidth = -1; // negative: like width
     Color color = Color::white;
     std::vector<Vec3> points;
 };

@@ -18,6 +18,4 @@ Vec3 LitGround::Ambient() const {
     return colors ? colors->ambient : Vec3{1, 1, 1};
 }
 
-void LitGround::Illuminate(RoomLightMap& map) const {
-    map.AddLight(Area().Center(), std::max(size.x, size.y), {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);
-}
+void LitGround::Illuminate(RoomLightMap& map) const { map.AddMoonlight(Area().Center(), std::max(size.x, size.y)); }

@@ -2,7 +2,7 @@
 #include "platform/render/LitPlace.h"
 #include "platform/scene/Component.h"
 
-// Ground outside of rooms on which candles shine and shadows fall, in the mood of a chapter.
+// Ground outside of rooms that receives light and shadows, in the colours of a chapter.
 class LitGround final : public Component, public LitPlace {
     DESCRIBED(LitGround)
 

@@ -43,7 +43,7 @@ Material* Material::Copy() const {
     return copy;
 }
 
-// What content wrote becomes the block that the renderer reads.
+// Converts the authored values for the renderer.
 void Material::TakeFields() const {
     if (isRead)
         return;

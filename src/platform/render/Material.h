@@ -4,7 +4,7 @@
 #include "platform/render/Texture.h"
 #include <variant>
 
-// What a shader can be told by name.
+// Value of a shader property.
 using ShaderValue = std::variant<float, Vec4, Mat4, Ref<Texture>>;
 inline ShaderValue ToShaderValue(float value) { return value; }
 inline ShaderValue ToShaderValue(const Vec2& v) { return Vec4{v.x, v.y, 0, 0}; }
@@ -14,7 +14,7 @@ inline ShaderValue ToShaderValue(const Color& c) { return Vec4{c.r, c.g, c.b, c.
 inline ShaderValue ToShaderValue(const Mat4& m) { return m; }
 inline ShaderValue ToShaderValue(Texture* texture) { return Ref<Texture>(texture); }
 
-// Values by the hash of their name, for one renderer alone or for all.
+// Shader properties by the hash of their name.
 class ValueBlock {
 public:
     template <class T> void Set(int id, const T& value) { Put(id, ToShaderValue(value)); }
@@ -29,7 +29,7 @@ private:
     std::vector<std::pair<int, ShaderValue>> values;
 };
 
-// How content writes one value: a number, a colour or vector, or a texture.
+// An authored shader property: exactly one of number, vector, colour or texture.
 struct MaterialValue {
     DESCRIBED(MaterialValue)
     std::string name;
@@ -39,7 +39,7 @@ struct MaterialValue {
     Ref<Texture> texture;
 };
 
-// How a surface is drawn: a shader by its name, values and keywords.
+// How a surface is drawn: a shader with its properties and keywords.
 class Material : public Record {
     DESCRIBED(Material)
 
@@ -58,7 +58,7 @@ public:
 
     const ValueBlock& Values() const;
     ValueBlock& Values();
-    uint64_t KeywordBits() const; // one for each of its keywords
+    uint64_t KeywordBits() const; // one bit per keyword
 
 private:
     // authored

@@ -110,7 +110,7 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         allIndices += piece.mesh->indices.size();
     }
     merged->indices.reserve(allIndices);
-    // A list that only some pieces have is filled up for the others.
+    // If only some meshes have an attribute, the others get its default.
     auto append = [&](auto& all, const auto& part, size_t size, auto change, const auto& usual) {
         if (part.empty() && all.empty())
             return;
@@ -125,14 +125,14 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         const Mesh& mesh = *piece.mesh;
         size_t size = mesh.positions.size();
         auto direction = [&](const Vec3& v) {
-            Vec3 turned = piece.place.Direction(v);
+            Vec3 turned = piece.matrix.Direction(v);
             float length = Length(turned);
             return length > 0 ? turned * (Length(v) / length) : turned;
         };
         for (uint32_t index : mesh.indices)
             merged->indices.push_back(index + static_cast<uint32_t>(points));
         append(
-            merged->positions, mesh.positions, size, [&](const Vec3& v) { return piece.place.Point(v); }, Vec3{});
+            merged->positions, mesh.positions, size, [&](const Vec3& v) { return piece.matrix.Point(v); }, Vec3{});
         append(merged->normals, mesh.normals, size, direction, Vec3{0, 1, 0});
         append(merged->outline, mesh.outline, size, direction, Vec3{});
         append(merged->colors, mesh.colors, size, same, Color{1, 1, 1, 0});
@@ -141,7 +141,7 @@ Mesh* Mesh::Merge(std::span<const MeshPiece> pieces) {
         append(merged->weights, mesh.weights, size, same, BoneWeight{});
         points += size;
     }
-    if (!pieces.empty()) // the others hang on the same bones
+    if (!pieces.empty()) // all of them use the same bones
         merged->restPoses = pieces[0].mesh->restPoses;
     merged->ComputeBounds();
     return merged;

@@ -11,7 +11,7 @@ struct Bounds {
     Vec3 Extent() const { return (high - low) * 0.5f; }
 };
 
-// Up to four bones that move a point; the weights add up to 1.
+// Up to four bones that move a vertex. The weights add up to 1.
 struct BoneWeight {
     DESCRIBED(BoneWeight)
     std::array<uint8_t, 4> bones{};
@@ -20,12 +20,12 @@ struct BoneWeight {
 
 struct MeshPiece {
     const Mesh* mesh;
-    Mat4 place;
+    Mat4 matrix;
 };
 
 ENUM(MeshShape, uint8_t, Quad, Box, Disc)
 
-// Triangles. Lists are as long as positions, or empty.
+// A triangle mesh. Vertex attributes are as long as `positions`, or empty.
 class Mesh : public Record {
     DESCRIBED(Mesh)
 
@@ -33,22 +33,22 @@ public:
     Mesh() = default;
     ~Mesh() override;
 
-    static Mesh* Of(MeshShape shape); // one unit wide, made once
+    static Mesh* Of(MeshShape shape); // one unit wide; shared
     static Mesh* Merge(std::span<const MeshPiece> pieces);
 
     std::vector<Vec3> positions;
     std::vector<Vec3> normals;
-    std::vector<Color> colors; // alpha 1 shines by itself, 0 takes light
-    std::vector<Vec3> outline; // how far each point moves outwards for the line around the mesh; zero: none
+    std::vector<Color> colors; // alpha 1: emissive, 0: lit
+    std::vector<Vec3> outline; // offset of each vertex for the outline; zero: no outline
     std::array<std::vector<Vec2>, 4> coordinates;
     std::vector<uint32_t> indices;
     std::vector<BoneWeight> weights;
-    std::vector<Mat4> restPoses; // for each bone, from the mesh to the bone at rest
+    std::vector<Mat4> restPoses; // for each bone: from the mesh to the bone in its rest pose
     Bounds bounds;
 
     Mesh* Copy() const;
     void ComputeBounds();
-    void MarkChanged() { version++; } // after a change of the lists: they are sent to the card anew
+    void MarkChanged() { version++; } // call it after changing the lists, to upload them again
 
     // For the renderer.
     int Version() const { return version; }

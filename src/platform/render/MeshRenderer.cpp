@@ -10,14 +10,10 @@ END
 
 void MeshRenderer::Collect(DrawList& list) {
     const Mesh* drawn = GetMesh();
-    if (!drawn || drawn->positions.empty())
+    const Mat4& toWorld = GetTransform().ToWorld();
+    if (!drawn || drawn->positions.empty() || !list.View().Sees(*drawn, toWorld))
         return;
-    const Mat4& place = GetTransform().ToWorld();
-    if (!list.View().Sees(place.Point(drawn->bounds.Center()), Length(place.Direction(drawn->bounds.Extent()))))
-        return;
-    VolumeLook look = LookOf(GetMaterial(), Values());
+    VolumeLook look = LookOf(*this);
     look.isRaised = !drawn->outline.empty();
-    look.castsShadow = CastsShadows();
-    look.receivesShadow = ReceivesShadows();
-    list.AddVolume(*drawn, 1, look, GetMaterial(), &Values())[0] = place;
+    list.AddVolume(*drawn, 1, look, GetMaterial(), &Values())[0] = toWorld;
 }

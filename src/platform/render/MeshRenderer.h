@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/Renderer.h"
 
-// A stiff mesh at the place of its object.
+// A mesh without bones, drawn at its object's transform.
 class MeshRenderer : public Renderer {
     DESCRIBED(MeshRenderer)
 

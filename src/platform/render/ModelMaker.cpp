@@ -6,7 +6,7 @@
 #include "platform/render/figures/Recipes.h"
 
 namespace {
-// Makes "model:Churchyard/Grave": the stiff mesh of a thing in the colours of a chapter, for what many rooms share.
+// Creates the asset "model:Churchyard/Grave": the mesh of a recipe in the colours of a chapter, shared by many rooms.
 class ModelMaker final : public AssetMaker {
 public:
     ModelMaker() : AssetMaker("model") {}
@@ -18,8 +18,8 @@ public:
         std::string chapter(name.substr(0, slash)), recipe(slash < name.size() ? name.substr(slash + 1) : name);
         if (!book->figures.Has(recipe) || !book->chapters.Has(chapter)) {
             const bool isChapterWrong = !book->chapters.Has(chapter);
-            context.Error(isChapterWrong ? "no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters)
-                                         : "no recipe is called '" + recipe + "'" + GuessKey(recipe, book->figures));
+            context.Error(isChapterWrong ? "unknown chapter '" + chapter + "'" + GuessKey(chapter, book->chapters)
+                                         : "unknown recipe '" + recipe + "'" + GuessKey(recipe, book->figures));
             return nullptr;
         }
         std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, chapter, {}, {}});

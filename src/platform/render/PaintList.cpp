@@ -19,52 +19,52 @@ void PaintList::AddPiece(const PaintStyle& style, const Rect& clip, uint64_t mas
                       static_cast<uint32_t>(indexCount)});
 }
 
-bool PaintList::IsAlike(const Piece& piece, const PaintList& other, const Piece& othersPiece) const {
-    if (piece.look != othersPiece.look || piece.clip != othersPiece.clip || piece.masks != othersPiece.masks ||
-        piece.cornerCount != othersPiece.cornerCount || piece.indexCount != othersPiece.indexCount)
+bool PaintList::IsSame(const Piece& piece, const PaintList& other, const Piece& otherPiece) const {
+    if (piece.look != otherPiece.look || piece.clip != otherPiece.clip || piece.masks != otherPiece.masks ||
+        piece.cornerCount != otherPiece.cornerCount || piece.indexCount != otherPiece.indexCount)
         return false;
-    const Corner *own = &corners[piece.firstCorner], *others = &other.corners[othersPiece.firstCorner];
-    const uint32_t *order = &indices[piece.firstIndex], *othersOrder = &other.indices[othersPiece.firstIndex];
+    const Corner *own = &corners[piece.firstCorner], *others = &other.corners[otherPiece.firstCorner];
+    const uint32_t *order = &indices[piece.firstIndex], *othersOrder = &other.indices[otherPiece.firstIndex];
     return std::equal(own, own + piece.cornerCount, others,
                       [](const Corner& a, const Corner& b) {
-                          return a.place == b.place && a.coordinates == b.coordinates && a.second == b.second &&
+                          return a.position == b.position && a.coordinates == b.coordinates && a.second == b.second &&
                                  a.color == b.color;
                       }) &&
            std::equal(order, order + piece.indexCount, othersOrder,
-                      [&](uint32_t a, uint32_t b) { return a - piece.firstCorner == b - othersPiece.firstCorner; });
+                      [&](uint32_t a, uint32_t b) { return a - piece.firstCorner == b - otherPiece.firstCorner; });
 }
 
 Rect PaintList::AreaOf(const Piece& piece) const {
     Vec2 low{piece.clip.Right(), piece.clip.Top()}, high{piece.clip.x, piece.clip.y};
     for (uint32_t i = piece.firstCorner; i < piece.firstCorner + piece.cornerCount; i++) {
-        const Vec2 place = corners[i].place;
-        low = {std::min(low.x, place.x), std::min(low.y, place.y)};
-        high = {std::max(high.x, place.x), std::max(high.y, place.y)};
+        const Vec2 position = corners[i].position;
+        low = {std::min(low.x, position.x), std::min(low.y, position.y)};
+        high = {std::max(high.x, position.x), std::max(high.y, position.y)};
     }
     low = {std::floor(std::max(low.x, piece.clip.x)), std::floor(std::max(low.y, piece.clip.y))};
     high = {std::ceil(std::min(high.x, piece.clip.Right())), std::ceil(std::min(high.y, piece.clip.Top()))};
     return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
 }
 
-static Rect Around(const Rect& a, const Rect& b) {
+static Rect BoundsOfBoth(const Rect& a, const Rect& b) {
     const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
     return {x, y, std::max(a.Right(), b.Right()) - x, std::max(a.Top(), b.Top()) - y};
 }
 
-// Neighbours become one. Never many: each part costs draws of its own.
+// Merges neighbouring areas. Their number is limited, because each one costs extra draw calls.
 static void AddChange(std::vector<Rect>& changes, Rect area) {
-    constexpr size_t most = 8;
-    constexpr float spare = 0.25f; // of what is drawn, since it lies between two of them
+    constexpr size_t maxChanges = 8;
+    constexpr float wasteLimit = 0.25f; // largest unchanged part of a merged area
     auto size = [](const Rect& rect) { return rect.width * rect.height; };
-    auto between = [&](const Rect& one) { return size(Around(one, area)) - size(one) - size(area); };
+    auto wasteWith = [&](const Rect& one) { return size(BoundsOfBoth(one, area)) - size(one) - size(area); };
     if (size(area) <= 0)
         return;
     while (!changes.empty()) {
-        const auto nearest = std::ranges::min_element(changes, {}, between);
-        const Rect both = Around(*nearest, area);
-        if (changes.size() < most && between(*nearest) > spare * size(both))
+        const auto nearest = std::ranges::min_element(changes, {}, wasteWith);
+        const Rect merged = BoundsOfBoth(*nearest, area);
+        if (changes.size() < maxChanges && wasteWith(*nearest) > wasteLimit * size(merged))
             break;
-        area = both;
+        area = merged;
         changes.erase(nearest);
     }
     changes.push_back(area);
@@ -72,15 +72,15 @@ static void AddChange(std::vector<Rect>& changes, Rect area) {
 
 void PaintList::FindChanges(const PaintList& before, std::vector<Rect>& changes) const {
     changes.clear();
-    // What came or went shifts all that follows it: pieces are compared from both ends.
+    // An added or removed piece shifts all later ones, so pieces are compared from both ends.
     const size_t count = pieces.size(), countBefore = before.pieces.size(), shorter = std::min(count, countBefore);
     size_t begin = 0, end = 0;
-    while (begin < shorter && IsAlike(pieces[begin], before, before.pieces[begin]))
+    while (begin < shorter && IsSame(pieces[begin], before, before.pieces[begin]))
         begin++;
-    while (end < shorter - begin && IsAlike(pieces[count - 1 - end], before, before.pieces[countBefore - 1 - end]))
+    while (end < shorter - begin && IsSame(pieces[count - 1 - end], before, before.pieces[countBefore - 1 - end]))
         end++;
     for (size_t i = begin; i < std::max(count, countBefore) - end; i++) {
-        if (count == countBefore && IsAlike(pieces[i], before, before.pieces[i]))
+        if (count == countBefore && IsSame(pieces[i], before, before.pieces[i]))
             continue;
         if (i < count - end)
             AddChange(changes, AreaOf(pieces[i]));

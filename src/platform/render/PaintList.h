@@ -1,21 +1,22 @@
 #pragma once
 #include "platform/render/Painter.h"
 
-// All that is painted for one picture, piece by piece.
+// All pieces painted in one frame.
 class PaintList {
 public:
     struct Corner {
-        Vec2 place, coordinates, second;
+        Vec2 position, coordinates, second;
         Color32 color;
-        uint32_t texture; // its place among those of the draw
+        uint32_t texture; // index among the textures of its draw call
     };
     std::vector<Corner> corners;
     std::vector<uint32_t> indices;
 
     void Clear();
-    // The last so many corners and indices, and what they are drawn with. `masks`: the hash of those before it.
+    // Registers the last `cornerCount` corners and `indexCount` indices as one piece. `masks`: hash of all masks before
+    // it.
     void AddPiece(const PaintStyle& style, const Rect& clip, uint64_t masks, size_t cornerCount, size_t indexCount);
-    // Where it looks different from the picture before, in whole pixels.
+    // Finds the areas that differ from the previous frame, in whole pixels.
     void FindChanges(const PaintList& before, std::vector<Rect>& changes) const;
 
 private:
@@ -24,7 +25,7 @@ private:
         Rect clip;
         uint32_t firstCorner, cornerCount, firstIndex, indexCount;
     };
-    bool IsAlike(const Piece& piece, const PaintList& other, const Piece& othersPiece) const;
+    bool IsSame(const Piece& piece, const PaintList& other, const Piece& otherPiece) const;
     Rect AreaOf(const Piece& piece) const;
     std::vector<Piece> pieces;
 };

@@ -10,10 +10,10 @@ constexpr uint32_t noTexture = texturesAtOnce;
 using Corner = PaintList::Corner;
 } // namespace
 
-// What is drawn at once.
+// One draw call, or the start or end of a mask.
 struct Painter::Batch {
     Step step = Step::Draw;
-    bool shows = true; // a mask's shape
+    bool shows = true; // for a mask: its shape is drawn too
     const Material* material = nullptr;
     Rect clip;
     size_t first = 0, count = 0; // indices
@@ -22,17 +22,17 @@ struct Painter::Batch {
 };
 
 struct Painter::Work {
-    PaintList sheet, last; // of this picture and the one before
-    RenderHash masks;      // that began and ended in it so far
+    PaintList list, lastList; // of this frame and the previous one
+    RenderHash masks;         // hash of all masks so far
     std::vector<Rect> changes;
     std::vector<Batch> batches;
     std::vector<Rect> clips;
     Vertices vertices{sizeof(Corner),
-                      {{VertexPart::Floats, 2, offsetof(Corner, place)},
-                       {VertexPart::Floats, 2, offsetof(Corner, coordinates)},
-                       {VertexPart::Shares, 4, offsetof(Corner, color)},
-                       {VertexPart::Floats, 2, offsetof(Corner, second)},
-                       {VertexPart::Whole, 1, offsetof(Corner, texture)}}};
+                      {{VertexPart::Float, 2, offsetof(Corner, position)},
+                       {VertexPart::Float, 2, offsetof(Corner, coordinates)},
+                       {VertexPart::Unorm8, 4, offsetof(Corner, color)},
+                       {VertexPart::Float, 2, offsetof(Corner, second)},
+                       {VertexPart::Uint32, 1, offsetof(Corner, texture)}}};
     Gl::Stream order{GL_ELEMENT_ARRAY_BUFFER};
 };
 
@@ -44,17 +44,17 @@ Painter& Painter::Instance() {
     return painter;
 }
 
-void Painter::Begin(Size pictureSize) {
-    size = pictureSize;
+void Painter::Begin(Size targetSize) {
+    size = targetSize;
     masks = 0;
     work->masks = {};
-    std::swap(work->sheet, work->last);
-    Forget();
+    std::swap(work->list, work->lastList);
+    DropPainted();
     work->clips.assign(1, {0, 0, static_cast<float>(size.width), static_cast<float>(size.height)});
 }
 
-void Painter::Forget() {
-    work->sheet.Clear();
+void Painter::DropPainted() {
+    work->list.Clear();
     work->batches.clear();
 }
 
@@ -66,7 +66,7 @@ void Painter::PushClip(Rect pixels) {
 }
 
 void Painter::PopClip() {
-    Require(work->clips.size() > 1, "More clips end than began");
+    Require(work->clips.size() > 1, "Each PopClip needs a PushClip");
     work->clips.pop_back();
 }
 
@@ -91,30 +91,30 @@ void Painter::PopMask() {
     masks--;
 }
 
-// An upright rectangle of one dense colour over the middle of every pixel.
+// True for an opaque, axis-aligned rectangle of one colour that covers the whole target.
 bool Painter::CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const {
     if (style.texture || style.material || masks > 0 || vertices.size() != 4)
         return false;
-    const Vec2 low = vertices[0].place, high = vertices[2].place;
+    const Vec2 low = vertices[0].position, high = vertices[2].position;
     const Rect& clip = work->clips.back();
     const auto width = static_cast<float>(size.width), height = static_cast<float>(size.height);
     auto isDense = [](const PaintVertex& vertex) { return vertex.color.a == 255; };
     return std::max(low.x, clip.x) <= 0.5f && std::max(low.y, clip.y) <= 0.5f &&
            std::min(high.x, clip.Right()) >= width - 0.5f && std::min(high.y, clip.Top()) >= height - 0.5f &&
-           vertices[1].place == Vec2{low.x, high.y} && vertices[3].place == Vec2{high.x, low.y} &&
+           vertices[1].position == Vec2{low.x, high.y} && vertices[3].position == Vec2{high.x, low.y} &&
            std::ranges::all_of(vertices, isDense);
 }
 
 void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices) {
-    std::vector<Corner>& corners = work->sheet.corners;
-    std::vector<uint32_t>& allIndices = work->sheet.indices;
+    std::vector<Corner>& corners = work->list.corners;
+    std::vector<uint32_t>& allIndices = work->list.indices;
     std::vector<Batch>& batches = work->batches;
     const Rect& clip = work->clips.back();
     auto isClear = [](const PaintVertex& vertex) { return vertex.color.a == 0; };
     if (indices.empty() || clip.width <= 0 || clip.height <= 0 || std::ranges::all_of(vertices, isClear))
         return;
     if (indices.size() == 6 && CoversAll(style, vertices))
-        Forget();
+        DropPainted();
     auto find = [&](const Batch& batch) {
         return static_cast<size_t>(
             std::find(batch.used.begin(), batch.used.begin() + static_cast<ptrdiff_t>(batch.textures), style.texture) -
@@ -139,31 +139,31 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
     }
     auto first = static_cast<uint32_t>(corners.size());
     for (const PaintVertex& vertex : vertices)
-        corners.push_back({vertex.place, vertex.coordinates, vertex.second, vertex.color, slot});
+        corners.push_back({vertex.position, vertex.coordinates, vertex.second, vertex.color, slot});
     for (uint32_t index : indices)
         allIndices.push_back(first + index);
     batch.count = allIndices.size() - batch.first;
-    work->sheet.AddPiece(style, clip, work->masks.Sum(), vertices.size(), indices.size());
+    work->list.AddPiece(style, clip, work->masks.Sum(), vertices.size(), indices.size());
 }
 
 std::span<const Rect> Painter::Changes() {
-    work->sheet.FindChanges(work->last, work->changes);
+    work->list.FindChanges(work->lastList, work->changes);
     return work->changes;
 }
 
 void Painter::End() {
     if (!Gl::IsReady())
         return;
-    const PaintList& sheet = work->sheet;
-    work->vertices.Fill(sheet.corners.data(), sheet.corners.size() * sizeof(Corner));
-    work->order.Fill(sheet.indices.data(), sheet.indices.size() * sizeof(uint32_t));
+    const PaintList& list = work->list;
+    work->vertices.Fill(list.corners.data(), list.corners.size() * sizeof(Corner));
+    work->order.Fill(list.indices.data(), list.indices.size() * sizeof(uint32_t));
     glBindVertexArray(0);
 }
 
 void Painter::Draw(const Rect& part) {
     if (!Gl::IsReady())
         return;
-    drawn = part;
+    drawnPart = part;
     work->vertices.Bind();
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
@@ -176,11 +176,11 @@ void Painter::Draw(const Rect& part) {
     glBindVertexArray(0);
 }
 
-// False when nothing of it is drawn now.
-bool Painter::Cut(const Rect& clip) const {
-    const float left = std::max(std::floor(clip.x), drawn.x), low = std::max(std::floor(clip.y), drawn.y);
-    const float right = std::min(std::floor(clip.x) + std::ceil(clip.width), drawn.Right());
-    const float top = std::min(std::floor(clip.y) + std::ceil(clip.height), drawn.Top());
+// False if the clip is outside the area that is being drawn.
+bool Painter::SetScissor(const Rect& clip) const {
+    const float left = std::max(std::floor(clip.x), drawnPart.x), low = std::max(std::floor(clip.y), drawnPart.y);
+    const float right = std::min(std::floor(clip.x) + std::ceil(clip.width), drawnPart.Right());
+    const float top = std::min(std::floor(clip.y) + std::ceil(clip.height), drawnPart.Top());
     if (left >= right || low >= top)
         return false;
     glScissor(static_cast<GLint>(left), static_cast<GLint>(low), static_cast<GLsizei>(right - left),
@@ -189,7 +189,7 @@ bool Painter::Cut(const Rect& clip) const {
 }
 
 void Painter::Draw(const Batch& batch, bool isShape) {
-    if (!Cut(batch.clip))
+    if (!SetScissor(batch.clip))
         return;
     static const uint64_t shapeOnly = ShaderKeywords::BitOf("SHAPE");
     constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
@@ -205,8 +205,9 @@ void Painter::Draw(const Batch& batch, bool isShape) {
     Gl::DrawTriangles(batch.count, batch.first * 4);
 }
 
-// Each mask counts the pixels of its shape up, and down again at its end. What it shows stands at the full depth.
-void Painter::MarkShape(size_t mask, int depth, bool begins) {
+// Each mask increments the stencil inside its shape, and decrements it at its end. Where the stencil equals the number
+// of open masks, the content is visible.
+void Painter::StencilShape(size_t mask, int depth, bool begins) {
     glEnable(GL_STENCIL_TEST);
     glColorMask(false, false, false, false);
     glStencilFunc(GL_EQUAL, depth, 255);
@@ -233,12 +234,12 @@ void Painter::DrawBatches() {
             isShape = true;
             break;
         case Step::EndMask:
-            MarkShape(openMasks.back(), depth - 1, true);
+            StencilShape(openMasks.back(), depth - 1, true);
             glStencilFunc(GL_EQUAL, depth, 255);
             isShape = false;
             break;
         case Step::PopMask:
-            MarkShape(openMasks.back(), depth, false);
+            StencilShape(openMasks.back(), depth, false);
             openMasks.pop_back();
             glStencilFunc(GL_EQUAL, depth - 1, 255);
             if (openMasks.empty())

@@ -4,7 +4,7 @@
 class Texture;
 class Material;
 
-// Four bytes as the card reads them. Not premultiplied: the painter does that.
+// 8 bits per channel, not premultiplied.
 struct Color32 {
     uint8_t r = 255, g = 255, b = 255, a = 255;
     constexpr Color32() = default;
@@ -12,48 +12,47 @@ struct Color32 {
     constexpr Color32(const Color& c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
     constexpr bool operator==(const Color32&) const = default;
 
-private:
     static constexpr uint8_t Byte(float x) { return static_cast<uint8_t>(Clamp01(x) * 255 + 0.5f); }
 };
 
 struct PaintVertex {
-    Vec2 place;       // pixels of the picture, from its lower left
-    Vec2 coordinates; // 0..1 of the texture, y from its lowest row
+    Vec2 position;    // pixels of the target, from the lower left
+    Vec2 coordinates; // in the texture, 0..1, from the lower left
     Color32 color;
-    Vec2 second; // for materials: the place inside the element, 0..1
+    Vec2 second; // position inside the element, 0..1, for materials
 };
 
 struct PaintStyle {
-    Texture* texture = nullptr;         // none: white
-    const Material* material = nullptr; // none: the plain one
+    Texture* texture = nullptr;         // null: white
+    const Material* material = nullptr; // null: the default one
 };
 
-// Draws flat triangles over the finished picture, in the order in which they come. Neighbours that fit together are one
-// draw, whatever their textures. What lies wholly under a plain colour isn't drawn.
+// Draws 2D triangles over the rendered image, in the order of the calls. Consecutive ones with the same state are one
+// draw call, even with different textures. Everything below a full-screen opaque colour is skipped.
 class Painter {
 public:
     static Painter& Instance();
 
     Size GetSize() const { return size; }
 
-    // Indices count within these vertices. Nothing is kept: callers may reuse both lists at once.
+    // Indices refer to these vertices. Both lists are copied.
     void Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices);
 
-    // Only what lies inside is drawn, and inside all clips around it.
+    // Limits drawing to this rectangle and all outer clips.
     void PushClip(Rect pixels);
     void PopClip();
 
-    // What is painted between Begin and End is a shape (where its opacity is above a half), and hides what comes
-    // outside it until PopMask. With `shows` it is painted as well.
+    // What is painted between BeginMask and EndMask defines a shape by its alpha (above 0.5). Until PopMask, everything
+    // outside it is hidden. With `shows` the shape itself is drawn too.
     void BeginMask(bool shows);
     void EndMask();
     void PopMask();
 
-    // Called by the renderer around each picture.
-    void Begin(Size pictureSize);
-    std::span<const Rect> Changes(); // where it looks different from the one before
-    void End();                      // nothing more comes
-    void Draw(const Rect& part);     // over what stands there
+    // Called by the renderer in each frame, in this order.
+    void Begin(Size targetSize);
+    std::span<const Rect> Changes(); // areas that differ from the previous frame
+    void End();                      // uploads everything
+    void Draw(const Rect& part);     // redraws this area of the current target
 
 private:
     enum class Step : uint8_t { Draw, BeginMask, EndMask, PopMask };
@@ -63,14 +62,14 @@ private:
     ~Painter();
     Batch& AddStep(Step step, bool shows = true);
     bool CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const;
-    void Forget();
+    void DropPainted();
     void DrawBatches();
-    bool Cut(const Rect& clip) const;
+    bool SetScissor(const Rect& clip) const;
     void Draw(const Batch& batch, bool isShape);
-    void MarkShape(size_t mask, int depth, bool begins);
+    void StencilShape(size_t mask, int depth, bool begins);
     std::unique_ptr<Work> work;
     Size size;
-    Rect drawn;    // the part that is drawn now
-    int masks = 0; // around what is painted now
+    Rect drawnPart; // area of the current Draw
+    int masks = 0;  // currently open ones
     std::vector<size_t> openMasks;
 };

@@ -19,7 +19,8 @@ END
 
 float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
 
-// Room for as many as can live at once: no frame asks for memory then, and hundreds of resting effects take little.
+// Allocates for the largest possible number of particles, so that no frame allocates and idle effects need little
+// memory.
 void Particles::OnCreate() {
     const float rounds = 1 + std::ceil(life.high / std::max(length, 0.1f));
     float atOnce = rate * life.high + 1;
@@ -52,10 +53,10 @@ void Particles::Play(bool withChildren) {
     if (isPlaying && clock < length)
         return;
     isPlaying = true;
-    // The first ones come with the next step: an effect is taken first and placed then.
+    // The first particles are emitted in the next update, because pooled effects are positioned after Play.
     clock = 0;
-    emitted = -1;
-    due = 0;
+    emittedUntil = -1;
+    pendingCount = 0;
     if (Light* flash = InParents<Light>(true); flash && flash->Fades() > 0)
         flash->LightUp();
 }
@@ -75,41 +76,41 @@ void Particles::Clear() { living.clear(); }
 
 void Particles::EmitBursts(float until) {
     for (const Burst& burst : bursts)
-        if (burst.time > emitted && burst.time <= until)
+        if (burst.time > emittedUntil && burst.time <= until)
             Emit(burst.count);
-    emitted = until;
+    emittedUntil = until;
 }
 
 void Particles::Emit(int count) {
-    const Mat4& place = GetTransform().ToWorld();
+    const Mat4& toWorld = GetTransform().ToWorld();
     for (int i = 0; i < count && Count() < most; i++) {
-        // A way within the cone around the object's forward.
+        // A random direction within the cone around the object's forward axis.
         float tilt = Random::Range(0.0f, angle), round = Random::Range(0.0f, 360.0f);
-        Vec3 way = Euler(0, 0, round) * (Euler(tilt, 0, 0) * Vec3{0, 0, 1});
+        Vec3 direction = Euler(0, 0, round) * (Euler(tilt, 0, 0) * Vec3{0, 0, 1});
         Vec3 at = Random::InBall() * radius;
         if (inWorld) {
-            way = Normalized(place.Direction(way));
-            at = place.Point(at);
+            direction = Normalized(toWorld.Direction(direction));
+            at = toWorld.Point(at);
         }
         living.push_back(
-            {at, way * speed.Pick(), 0, std::max(life.Pick(), 0.001f), size.Pick(), turn.Pick(), spin.Pick()});
+            {at, direction * speed.Pick(), 0, std::max(life.Pick(), 0.001f), size.Pick(), turn.Pick(), spin.Pick()});
     }
 }
 
 void Particles::OnUpdate() {
     float dt = Time::Delta();
-    float keeps = std::max(0.0f, 1 - drag * dt);
+    float kept = std::max(0.0f, 1 - drag * dt);
     for (size_t i = 0; i < living.size();) {
-        Particle& one = living[i];
-        one.age += dt;
-        if (one.age >= one.life) {
-            one = living.back();
+        Particle& particle = living[i];
+        particle.age += dt;
+        if (particle.age >= particle.life) {
+            particle = living.back();
             living.pop_back();
             continue;
         }
-        one.speed = one.speed * keeps + Vec3{0, -9.81f * gravity * dt, 0};
-        one.place += one.speed * dt;
-        one.turn += one.spin * dt;
+        particle.velocity = particle.velocity * kept + Vec3{0, -9.81f * gravity * dt, 0};
+        particle.position += particle.velocity * dt;
+        particle.turn += particle.spin * dt;
         i++;
     }
     if (!isPlaying)
@@ -117,35 +118,35 @@ void Particles::OnUpdate() {
     float before = clock;
     clock += dt;
     EmitBursts(std::min(clock, length));
-    due += rate * (std::min(clock, length) - before);
-    Emit(static_cast<int>(due));
-    due -= std::floor(due);
+    pendingCount += rate * (std::min(clock, length) - before);
+    Emit(static_cast<int>(pendingCount));
+    pendingCount -= std::floor(pendingCount);
     if (clock < length)
         return;
     isPlaying = loops;
     if (loops && length > 0) {
         clock = std::fmod(clock, length);
-        emitted = -1;
+        emittedUntil = -1;
         EmitBursts(clock);
     }
 }
 
-// Each is a thing of its own, turning in the air.
+// Particles with a recipe are small rotating meshes.
 void Particles::CollectThings(DrawList& list) const {
-    const Mat4& place = GetTransform().ToWorld();
+    const Mat4& toWorld = GetTransform().ToWorld();
     VolumeLook plain;
     plain.isRaised = plain.castsShadow = false;
-    for (const Particle& one : living) {
-        float size = one.size * SizeAt(one);
+    for (const Particle& particle : living) {
+        float size = particle.size * SizeAt(particle);
         if (size <= 0)
             continue;
-        Mat4 own = Mat4::Of(one.place, Euler(one.turn * 0.7f, one.turn, 0), {size, size, size});
-        list.AddVolume(model->mesh, 1, plain)[0] = inWorld ? own : place * own;
+        Mat4 own = Mat4::Of(particle.position, Euler(particle.turn * 0.7f, particle.turn, 0), {size, size, size});
+        list.AddVolume(model->mesh, 1, plain)[0] = inWorld ? own : toWorld * own;
     }
 }
 
-float Particles::SizeAt(const Particle& one) const {
-    return sizeOverLife.keys.empty() ? 1 : std::max(0.0f, sizeOverLife.Evaluate(one.age / one.life));
+float Particles::SizeAt(const Particle& particle) const {
+    return sizeOverLife.keys.empty() ? 1 : std::max(0.0f, sizeOverLife.Evaluate(particle.age / particle.life));
 }
 
 void Particles::Collect(DrawList& list) {
@@ -154,29 +155,29 @@ void Particles::Collect(DrawList& list) {
     if (!recipe.empty())
         return CollectThings(list);
     const CameraView& view = list.View();
-    const Mat4& place = GetTransform().ToWorld();
+    const Mat4& toWorld = GetTransform().ToWorld();
     auto corners = list.AddQuads(living.size(), Position(), GetMaterial(), &Values());
     bool shines = look == ParticleLook::Glow;
     auto shape = static_cast<uint32_t>(look == ParticleLook::Shard     ? SoftLook::Flat
                                        : look == ParticleLook::Picture ? SoftLook::Picture
                                                                        : SoftLook::Disc);
     for (size_t i = 0; i < living.size(); i++) {
-        const Particle& one = living[i];
-        float part = one.age / one.life;
+        const Particle& particle = living[i];
+        float part = particle.age / particle.life;
         Color now = endColor ? Lerp(color, *endColor, part) : color;
         now.a *= alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(part));
-        float half = one.size / 2 * SizeAt(one);
-        float sine = std::sin(one.turn * toRadians), cosine = std::cos(one.turn * toRadians);
+        float half = particle.size / 2 * SizeAt(particle);
+        float sine = std::sin(particle.turn * toRadians), cosine = std::cos(particle.turn * toRadians);
         Vec3 x = (view.right * cosine + view.up * sine) * half, y = (view.up * cosine - view.right * sine) * half;
-        if (stretch > 0) { // along its way, as the camera sees it
-            Vec3 way = inWorld ? one.speed : place.Direction(one.speed);
-            Vec3 along = Normalized(way - view.forward * Dot(way, view.forward));
+        if (stretch > 0) { // stretched along its movement, as seen by the camera
+            Vec3 direction = inWorld ? particle.velocity : toWorld.Direction(particle.velocity);
+            Vec3 along = Normalized(direction - view.forward * Dot(direction, view.forward));
             if (SqrLength(along) > 0) {
-                y = along * half * (1 + stretch * ::Length(way));
+                y = along * half * (1 + stretch * ::Length(direction));
                 x = Cross(along, view.forward) * half;
             }
         }
-        Vec3 at = inWorld ? one.place : place.Point(one.place);
+        Vec3 at = inWorld ? particle.position : toWorld.Point(particle.position);
         Color32 drawn = shines ? Additive(now) : Premultiplied(now);
         auto quad = corners.subspan(i * 4, 4);
         quad[0] = {at - x - y, {-1, -1}, drawn, shape};

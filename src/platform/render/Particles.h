@@ -4,7 +4,7 @@
 
 struct FigureModel;
 
-// From low to high: each particle gets its own.
+// A range from which each particle gets a random value.
 struct Span {
     float low = 0, high = 0;
     float Pick() const;
@@ -20,8 +20,8 @@ struct Burst {
 
 ENUM(ParticleLook, uint8_t, Shard, Glow, Smoke, Picture)
 
-// Sparks, dust and splinters. In game time; stopping lets the living ones finish. A light that fades shines anew with
-// the particles on or below it.
+// A particle effect in game time. When stopped, existing particles live on. Playing it restarts a fading light on the
+// same object or above it.
 class Particles final : public Renderer {
     DESCRIBED(Particles)
 
@@ -44,36 +44,36 @@ protected:
 
 private:
     // authored
-    float length = 1; // of one round
+    float length = 1; // seconds of one loop
     bool loops = false;
     bool playsOnEnable = true;
-    bool inWorld = true; // born ones stay behind when the object moves
-    float rate = 0;      // a second
+    bool inWorld = true; // existing particles don't move with the object
+    float rate = 0;      // particles per second
     std::vector<Burst> bursts;
     int most = 200;
     ParticleLook look = ParticleLook::Shard;
-    std::string recipe; // small things in place of flat quads
+    std::string recipe; // small meshes instead of quads
     ColorNames colors;  // of the recipe
-    float stretch = 0;  // longer along their way, by this much for each unit a second
+    float stretch = 0;  // extra length per unit of speed
     Span life{0.5f, 0.5f}, speed{3, 3}, size{0.2f, 0.2f}, turn, spin;
-    float gravity = 0; // of the earth's
-    float drag = 0;    // share of the speed lost in a second
-    float angle = 180; // half the opening of the cone around the object's forward
-    float radius = 0;  // born within this distance
+    float gravity = 0; // factor of the earth's
+    float drag = 0;    // part of the speed lost per second
+    float angle = 180; // half the opening angle of the cone around the object's forward axis
+    float radius = 0;  // emission radius
     Color color = Color::white;
     std::optional<Color> endColor;
     Curve sizeOverLife, alphaOverLife;
 
     struct Particle {
-        Vec3 place, speed;
+        Vec3 position, velocity;
         float age, life, size, turn, spin;
     };
-    float SizeAt(const Particle& one) const;
+    float SizeAt(const Particle& particle) const;
     void CollectThings(DrawList& list) const;
     void Emit(int count);
     void EmitBursts(float until);
     std::vector<Particle> living;
-    std::shared_ptr<const FigureModel> model; // of the recipe, made before the first of them flies
+    std::shared_ptr<const FigureModel> model; // of the recipe; built before the first particle is emitted
     bool isPlaying = false;
-    float clock = 0, emitted = -1, due = 0;
+    float clock = 0, emittedUntil = -1, pendingCount = 0;
 };

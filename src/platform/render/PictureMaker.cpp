@@ -2,6 +2,8 @@
 #include "platform/content/BuildContext.h"
 #include "platform/content/ContentReader.h"
 #include "platform/device/Window.h"
+#include "platform/render/PackRows.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/FigurePicture.h"
@@ -13,7 +15,7 @@
 
 namespace {
 
-// Makes "picture:Weapon_Mp5": a sprite of that figure or thing. Small ones share sheets.
+// Creates the asset "picture:Weapon_Mp5": a sprite with the rendered image of a figure. Several sprites share an atlas.
 class PictureMaker final : public AssetMaker {
 public:
     PictureMaker() : AssetMaker("picture") {}
@@ -28,33 +30,33 @@ public:
         if (recipe.figure.empty())
             recipe.figure = name;
         if (!book->figures.Has(recipe.figure)) {
-            context.Error("no recipe is called '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
+            context.Error("unknown recipe '" + recipe.figure + "'" + GuessKey(recipe.figure, book->figures));
             return nullptr;
         }
         auto sprite = std::make_unique<Sprite>();
-        wanted.push_back({sprite.get(), recipe, nullptr, SheetOf(name)});
+        wanted.push_back({sprite.get(), recipe, nullptr, AtlasOf(name)});
         return sprite;
     }
 
     void Finish(BuildContext& context) override {
         for (Wanted& one : wanted)
-            one.picture = Draw(one.recipe, context);
+            one.image = Draw(one.recipe, context);
         if (hasOpened)
             Window::Close();
         hasOpened = false;
         while (!wanted.empty()) {
-            const std::string sheet = wanted.front().sheet;
+            const std::string atlas = wanted.front().atlas;
             auto others = std::stable_partition(wanted.begin(), wanted.end(),
-                                                [&](const Wanted& one) { return one.sheet == sheet; });
+                                                [&](const Wanted& one) { return one.atlas == atlas; });
             std::vector<Wanted> together(std::make_move_iterator(wanted.begin()), std::make_move_iterator(others));
             wanted.erase(wanted.begin(), others);
-            LaySheets(sheet, together, context);
+            PackAtlases(atlas, together, context);
         }
         book.reset();
     }
 
 private:
-    // Its own, or the one of the nearest figure from which it begins.
+    // The picture recipe of the name, or of the nearest figure that it derives from.
     PictureRecipe RecipeOf(std::string_view name) const {
         for (std::string now(name); !now.empty();) {
             if (const PictureRecipe* known = book->pictures.Find(now))
@@ -65,21 +67,21 @@ private:
         return {};
     }
 
-    std::string SheetOf(std::string_view name) const {
-        for (auto& [sheet, names] : book->sheets)
+    std::string AtlasOf(std::string_view name) const {
+        for (auto& [atlas, names] : book->sheets)
             if (std::ranges::count(names, name) > 0)
-                return sheet;
+                return atlas;
         return "sheet";
     }
 
     struct Wanted {
         Sprite* sprite;
         PictureRecipe recipe;
-        std::unique_ptr<Texture> picture;
-        std::string sheet;
+        std::unique_ptr<Texture> image;
+        std::string atlas;
     };
 
-    // What the figure looks like decides whether it has to be drawn anew.
+    // Everything that the image depends on: the key of the cache.
     Bytes InputOf(const PictureRecipe& recipe) const {
         auto model = BuildFigure(*book, {recipe.figure, recipe.chapter, recipe.colors, recipe.without});
         std::string text = Json::Write(recipe);
@@ -102,60 +104,51 @@ private:
 
     std::unique_ptr<Texture> Draw(const PictureRecipe& recipe, BuildContext& context) {
         Bytes file = context.Cached("platform/render/figures/FigurePicture", InputOf(recipe), [&] {
-            // Always the software driver, so that two builds are equal.
+            // Always the software driver, so that builds are reproducible.
             if (Window::Kind() == WindowKind::None) {
                 setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1);
                 hasOpened = Window::Open(WindowKind::Offscreen);
             }
             auto drawn = DrawFigurePicture(*book, recipe);
+            RenderTexture::DeleteUnused(0); // no frame ends during the build, and hardly two icons have the same size
             return drawn ? drawn->ToPng() : Bytes{};
         });
-        std::unique_ptr<Texture> picture(Texture::FromFile(file));
-        if (!picture)
+        std::unique_ptr<Texture> image(Texture::FromFile(file));
+        if (!image)
             context.Error("the picture of '" + recipe.figure + "' could not be drawn");
-        return picture;
+        return image;
     }
 
-    // In rows, the high ones first. A picture keeps a clear edge, so that neighbours never shine through.
-    static void LaySheets(const std::string& name, std::vector<Wanted>& wanted, BuildContext& context) {
-        constexpr int sheetSize = 2048, edge = 4;
-        std::erase_if(wanted, [](const Wanted& one) { return !one.picture; });
-        std::stable_sort(wanted.begin(), wanted.end(), [](const Wanted& a, const Wanted& b) {
-            return a.picture->GetSize().height > b.picture->GetSize().height;
-        });
-        for (size_t first = 0, sheet = 0; first < wanted.size(); sheet++) {
-            std::vector<uint8_t> pixels;
-            int x = edge, y = edge, rowHeight = 0;
-            size_t next = first;
-            std::vector<Vec2> places;
-            for (; next < wanted.size(); next++) {
-                Size size = wanted[next].picture->GetSize();
-                if (x + size.width + edge > sheetSize) {
-                    x = edge;
-                    y += rowHeight + edge;
-                    rowHeight = 0;
-                }
-                if (next > first && y + size.height + edge > sheetSize)
-                    break;
-                places.push_back({static_cast<float>(x), static_cast<float>(y)});
-                x += size.width + edge;
-                rowHeight = std::max(rowHeight, size.height);
-            }
-            int height = y + rowHeight + edge;
-            pixels.resize(static_cast<size_t>(sheetSize) * static_cast<size_t>(height) * 4);
-            std::unique_ptr<Texture> texture(Texture::FromPixels(sheetSize, height, pixels));
-            for (size_t i = first; i < next; i++) {
-                Size size = wanted[i].picture->GetSize();
-                Vec2 at = places[i - first];
-                texture->SetPixels(static_cast<int>(at.x), static_cast<int>(at.y), size.width, size.height,
-                                   wanted[i].picture->Pixels());
-                wanted[i].sprite->SetTexture(texture.get());
-                wanted[i].sprite->SetRect(
-                    {at.x, at.y, static_cast<float>(size.width), static_cast<float>(size.height)});
-            }
-            texture->Pack();
-            context.Publish("pictures/" + name + ToText(sheet), std::move(texture));
-            first = next;
+    // A transparent gap keeps neighbours from bleeding into each other.
+    static void PackAtlases(const std::string& name, std::vector<Wanted>& wanted, BuildContext& context) {
+        constexpr int side = 2048, gap = 4;
+        std::erase_if(wanted, [](const Wanted& one) { return !one.image; });
+        std::vector<Size> sizes;
+        for (const Wanted& one : wanted)
+            sizes.push_back(one.image->GetSize());
+        const std::vector<AtlasSlot> slots = PackRows(sizes, side, gap);
+        std::vector<int> heights;
+        for (size_t i = 0; i < slots.size(); i++) {
+            heights.resize(std::max(heights.size(), static_cast<size_t>(slots[i].atlas) + 1));
+            int& height = heights[static_cast<size_t>(slots[i].atlas)];
+            height = std::max(height, slots[i].y + sizes[i].height + gap);
+        }
+        std::vector<std::unique_ptr<Texture>> atlases;
+        for (const int height : heights)
+            atlases.emplace_back(
+                Texture::FromPixels(side, height, std::vector<uint8_t>(static_cast<size_t>(side * height) * 4)));
+        for (size_t i = 0; i < wanted.size(); i++) {
+            const auto [atlas, x, y] = slots[i];
+            const auto [width, height] = sizes[i];
+            Texture& texture = *atlases[static_cast<size_t>(atlas)];
+            texture.SetPixels(x, y, width, height, wanted[i].image->Pixels());
+            wanted[i].sprite->SetTexture(&texture);
+            wanted[i].sprite->SetRect(
+                {static_cast<float>(x), static_cast<float>(y), static_cast<float>(width), static_cast<float>(height)});
+        }
+        for (size_t i = 0; i < atlases.size(); i++) {
+            atlases[i]->Pack();
+            context.Publish("pictures/" + name + ToText(i), std::move(atlases[i]));
         }
     }
 

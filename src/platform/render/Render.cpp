@@ -23,7 +23,7 @@ struct Settings {
     Vec2 fog;
 };
 Settings settings;
-const bool isHung [[maybe_unused]] = (Frame::AddReset([] { settings = {}; }), true);
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { settings = {}; }), true);
 
 void SetState(const Program& program) {
     glDisable(GL_DEPTH_TEST);
@@ -33,23 +33,23 @@ void SetState(const Program& program) {
 }
 } // namespace
 
-bool Render::HasPicture() { return Gl::IsReady(); }
+bool Render::HasWindow() { return Gl::IsReady(); }
 
 void Render::DebugLine(Vec3 a, Vec3 b, Color color, float seconds) {
-    if (HasPicture())
+    if (HasWindow())
         DebugLines::Add(a, b, color, seconds);
 }
 
 void Render::SetTarget(RenderTexture* target, std::optional<Color> clear) { FrameRenderer::SetTarget(target, clear); }
 
-void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& place) {
-    if (!HasPicture())
+void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toClip) {
+    if (!HasWindow())
         return;
     const MeshBuffers& buffers = MeshBuffers::Of(mesh);
     const Program& program = Shaders::Of(material, ShaderUse::Place, pass);
     program.Use();
     program.SetAll(&material, nullptr);
-    program.Set(Hash("v_place"), place);
+    program.Set(Hash("v_place"), toClip);
     program.Set(Hash("v_toClip"), Mat4{});
     SetState(program);
     glBindVertexArray(buffers.Array());
@@ -58,11 +58,11 @@ void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& plac
 }
 
 void Render::DrawQuads(Material& material, std::span<const Quad> quads, int pass) {
-    if (!HasPicture() || quads.empty())
+    if (!HasWindow() || quads.empty())
         return;
-    static Vertices vertices(sizeof(QuadCorner), {{VertexPart::Floats, 3, offsetof(QuadCorner, place)},
-                                                  {VertexPart::Floats, 2, offsetof(QuadCorner, coordinates)},
-                                                  {VertexPart::Floats, 4, offsetof(QuadCorner, color)}});
+    static Vertices vertices(sizeof(QuadCorner), {{VertexPart::Float, 3, offsetof(QuadCorner, position)},
+                                                  {VertexPart::Float, 2, offsetof(QuadCorner, coordinates)},
+                                                  {VertexPart::Float, 4, offsetof(QuadCorner, color)}});
     const Program& program = Shaders::Of(material, ShaderUse::Quad, pass);
     program.Use();
     program.SetAll(&material, nullptr);
@@ -91,7 +91,7 @@ void Render::SetShadowDistance(float distance) { settings.shadowDistance = dista
 Vec2 Render::Fog() { return settings.fog; }
 void Render::SetFog(float start, float end) { settings.fog = {start, end}; }
 
-// Stiff meshes of one material become one; the renderers that showed them are switched off.
+// Combines meshes without bones by their material, and disables their original renderers.
 void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& root) {
     std::vector<std::pair<Material*, std::vector<MeshPiece>>> groups;
     Mat4 toRoot = root.GetTransform().ToLocal();
@@ -117,13 +117,13 @@ void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& roo
     }
 }
 
-bool Render::SavePicture(std::string_view path) {
+bool Render::SaveScreenshot(std::string_view path) {
     RenderTexture* screen = FrameRenderer::Screen();
     std::unique_ptr<Texture> shown(screen ? screen->ToTexture() : nullptr);
     return shown && Files::Write(path, shown->ToPng());
 }
 
-// Set before main begins, whatever the order of the files.
+// Set by static initialisers, so it must be created at first use.
 static std::function<void(Painter&)>& Interface() {
     static std::function<void(Painter&)> paint;
     return paint;

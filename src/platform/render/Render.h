@@ -7,20 +7,20 @@ class RenderTexture;
 class SceneObject;
 
 struct QuadCorner {
-    Vec3 place; // 0..1 over the target
+    Vec3 position; // in the target, 0..1
     Vec2 coordinates;
     Color color;
 };
 using Quad = std::array<QuadCorner, 4>; // lower left, upper left, upper right, lower right
 
-// The picture as a whole. Without a window every call keeps what was set and draws nothing.
+// General rendering functions. Without a window, settings are stored and nothing is drawn.
 namespace Render {
-bool HasPicture();
+bool HasWindow();
 
 void DebugLine(Vec3 a, Vec3 b, Color color, float seconds = 0);
 
 void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen; depth is always cleared
-void DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& place);
+void DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toClip);
 void DrawQuads(Material& material, std::span<const Quad> quads, int pass = 0);
 
 template <class T> void SetGlobal(int id, const T& value);
@@ -28,7 +28,7 @@ void PutGlobal(int id, const ShaderValue& value);
 void SetKeyword(std::string_view name, bool on);
 bool HasKeyword(std::string_view name);
 
-void SetQuality(int quality); // 0..4 as EQuality counts: real shadows at the highest alone
+void SetQuality(int quality); // 0..4, like EQuality; only the highest has real shadows
 int Quality();
 void SetPixelLights(int most);
 float ShadowDistance();
@@ -37,10 +37,10 @@ Vec2 Fog();
 void SetFog(float start, float end);
 
 void MergeStatic(std::span<SceneObject* const> objects, SceneObject& root);
-bool SavePicture(std::string_view path); // what was drawn last, as PNG
+bool SaveScreenshot(std::string_view path); // saves the last frame as PNG
 
-// Draws the canvases; runs after the cameras of each picture.
-std::function<void(Painter&)> SetInterface(std::function<void(Painter&)> paint); // gives the one before
+// Sets the function that paints the canvases after the cameras in each frame. Returns the previous one.
+std::function<void(Painter&)> SetInterface(std::function<void(Painter&)> paint);
 
 void DrawInterface(Painter& painter);
 

@@ -7,11 +7,11 @@ DESCRIBE(RenderTexture, Texture)
 END
 
 namespace {
-// Whoever draws may need a texture in the middle of it, and goes on where he was.
-class KeepsFrame {
+// Restores the bound framebuffer, because textures are created in the middle of drawing.
+class FramebufferGuard {
 public:
-    KeepsFrame() { glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before); }
-    ~KeepsFrame() { glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before)); }
+    FramebufferGuard() { glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before); }
+    ~FramebufferGuard() { glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(before)); }
 
 private:
     GLint before = 0;
@@ -23,24 +23,25 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     return pool;
 }
 
-// The card gets back what nobody has taken for a second.
-[[maybe_unused]] static const bool freesUnused =
-    (Frame::Add(Phase::End,
-                [] {
-                    constexpr int second = 60; // frames
-                    std::erase_if(
-                        Pool(), [](const std::unique_ptr<RenderTexture>& one) { return one->UnusedFrames() > second; });
-                }),
-     true);
+[[maybe_unused]] static const bool isRegistered = (Frame::Add(Phase::End,
+                                                              [] {
+                                                                  constexpr int second = 60; // frames
+                                                                  RenderTexture::DeleteUnused(second);
+                                                              }),
+                                                   true);
 
-int RenderTexture::UnusedFrames() const { return isTaken ? 0 : Time::Frame() - lastUse; }
+void RenderTexture::DeleteUnused(int frames) {
+    std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
+        return !one->isInUse && Time::Frame() - one->lastUse >= frames;
+    });
+}
 
 RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int samples, bool mipmaps,
                                    std::string_view name) {
     width = std::max(width, 1);
     height = std::max(height, 1);
     auto known = std::ranges::find_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {
-        return !one->isTaken && one->GetSize() == Size{width, height} && one->depthBits == depthBits &&
+        return !one->isInUse && one->GetSize() == Size{width, height} && one->depthBits == depthBits &&
                one->samples == samples && one->mipmaps == mipmaps;
     });
     RenderTexture* found = known == Pool().end() ? nullptr : known->get();
@@ -52,36 +53,36 @@ RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int sam
         found->samples = samples;
         found->mipmaps = mipmaps;
     }
-    found->isTaken = true;
+    found->isInUse = true;
     found->SetName(name);
     return found;
 }
 
 void RenderTexture::Release() {
-    Require(isTaken, "A render texture is released once");
-    isTaken = false;
+    Require(isInUse, "A render texture is released once");
+    isInUse = false;
     lastUse = Time::Frame();
 }
 
-RenderTexture::~RenderTexture() { Drop(); }
+RenderTexture::~RenderTexture() { FreeAll(); }
 
-void RenderTexture::Drop() {
+void RenderTexture::FreeAll() {
     if (context == Window::Context() && Gl::IsReady()) {
-        glDeleteFramebuffers(1, &frame);
-        glDeleteFramebuffers(1, &smoothFrame);
-        glDeleteRenderbuffers(1, &smoothColor);
+        glDeleteFramebuffers(1, &framebuffer);
+        glDeleteFramebuffers(1, &multisampleFramebuffer);
+        glDeleteRenderbuffers(1, &multisampleColor);
         glDeleteRenderbuffers(1, &depth);
     }
-    frame = smoothFrame = smoothColor = depth = 0;
-    Forget();
+    framebuffer = multisampleFramebuffer = multisampleColor = depth = 0;
+    FreeHandle();
 }
 
 void RenderTexture::Build() {
     if (handle && context == Window::Context())
         return;
-    Drop();
+    FreeAll();
     context = Window::Context();
-    const KeepsFrame keeps;
+    const FramebufferGuard guard;
     GLsizei levels = 1;
     while (mipmaps && std::max(width, height) >> levels)
         levels++;
@@ -89,59 +90,59 @@ void RenderTexture::Build() {
     if (mipmaps)
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
 
-    glGenFramebuffers(1, &frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glGenFramebuffers(1, &framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    GLsizei smooth = samples > 1 ? samples : 0;
-    if (smooth) {
-        glGenFramebuffers(1, &smoothFrame);
-        glBindFramebuffer(GL_FRAMEBUFFER, smoothFrame);
-        glGenRenderbuffers(1, &smoothColor);
-        glBindRenderbuffer(GL_RENDERBUFFER, smoothColor);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_RGBA8, width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smoothColor);
+    GLsizei sampleCount = samples > 1 ? samples : 0;
+    if (sampleCount) {
+        glGenFramebuffers(1, &multisampleFramebuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, multisampleFramebuffer);
+        glGenRenderbuffers(1, &multisampleColor);
+        glBindRenderbuffer(GL_RENDERBUFFER, multisampleColor);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, GL_RGBA8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, multisampleColor);
     }
     if (depthBits > 0) {
         glGenRenderbuffers(1, &depth);
         glBindRenderbuffer(GL_RENDERBUFFER, depth);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, smooth, GL_DEPTH24_STENCIL8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, GL_DEPTH24_STENCIL8, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
     }
 }
 
-unsigned RenderTexture::Frame() {
+unsigned RenderTexture::DrawFramebuffer() {
     if (!Gl::IsReady())
         return 0;
     Build();
-    isDrawn = true;
+    needsResolve = true;
     MarkChanged();
-    drawings++;
-    return smoothFrame ? smoothFrame : frame;
+    drawCount++;
+    return multisampleFramebuffer ? multisampleFramebuffer : framebuffer;
 }
 
 void RenderTexture::EndDepth() {
-    constexpr GLenum ended = GL_DEPTH_STENCIL_ATTACHMENT;
+    constexpr GLenum attachment = GL_DEPTH_STENCIL_ATTACHMENT;
     if (depth && Gl::IsReady())
-        glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &ended);
+        glInvalidateFramebuffer(GL_FRAMEBUFFER, 1, &attachment);
 }
 
-void RenderTexture::Smooth(unsigned into) {
-    constexpr GLenum ended = GL_COLOR_ATTACHMENT0;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, smoothFrame ? smoothFrame : frame);
+void RenderTexture::BlitTo(unsigned into) {
+    constexpr GLenum attachment = GL_COLOR_ATTACHMENT0;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampleFramebuffer ? multisampleFramebuffer : framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, into);
     glDisable(GL_SCISSOR_TEST);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &ended);
+    glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 1, &attachment);
 }
 
 void RenderTexture::Resolve() {
-    isDrawn = false;
-    if (smoothFrame) {
-        const KeepsFrame keeps;
-        Smooth(frame);
+    needsResolve = false;
+    if (multisampleFramebuffer) {
+        const FramebufferGuard guard;
+        BlitTo(framebuffer);
     }
     if (mipmaps) {
-        Gl::BindAside(handle);
+        Gl::BindToSpareUnit(handle);
         glGenerateMipmap(GL_TEXTURE_2D);
     }
 }
@@ -150,7 +151,7 @@ unsigned RenderTexture::Handle() {
     if (!Gl::IsReady())
         return 0;
     Build();
-    if (isDrawn)
+    if (needsResolve)
         Resolve();
     return handle;
 }
@@ -160,7 +161,7 @@ std::vector<uint8_t> RenderTexture::Read() {
         return {};
     Handle();
     std::vector<uint8_t> bytes(static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
-    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bytes.data());
     return bytes;
 }
@@ -168,9 +169,9 @@ std::vector<uint8_t> RenderTexture::Read() {
 void RenderTexture::CopyTo(RenderTexture& other) {
     if (!Gl::IsReady())
         return;
-    GLuint to = other.Frame();
+    GLuint to = other.DrawFramebuffer();
     Build();
-    Smooth(to);
+    BlitTo(to);
     glBindFramebuffer(GL_FRAMEBUFFER, to);
 }
 
@@ -178,10 +179,6 @@ Texture* RenderTexture::ToTexture() {
     std::vector<uint8_t> bytes = Read();
     if (bytes.empty())
         return nullptr;
-    // Back to colours that do not know their opacity.
-    for (size_t i = 0; i < bytes.size(); i += 4)
-        if (int alpha = bytes[i + 3]; alpha > 0 && alpha < 255)
-            for (size_t c = i; c < i + 3; c++)
-                bytes[c] = static_cast<uint8_t>(std::min(255, (bytes[c] * 255 + alpha / 2) / alpha));
+    Unpremultiply(bytes);
     return Texture::FromPixels(width, height, bytes);
 }

@@ -1,40 +1,40 @@
 #pragma once
 #include "platform/render/Texture.h"
 
-// A picture that cameras and quads draw into. Taken from a pool, and released exactly once.
+// Render target for cameras and quads. Taken from a pool; release each one exactly once.
 class RenderTexture final : public Texture {
     DESCRIBED(RenderTexture)
 
 public:
-    // More samples smooth the edges. Without a window it keeps its size and stays empty.
+    // More than one sample: antialiased. Without a window it keeps its size and stays empty.
     static RenderTexture* Take(int width, int height, int depthBits = 0, int samples = 1, bool mipmaps = false,
                                std::string_view name = "");
     void Release();
-    int UnusedFrames() const; // frames since it was released; 0 while somebody has it
+    static void DeleteUnused(int frames); // those released at least so many frames ago
     ~RenderTexture() override;
 
     int Samples() const { return samples; }
-    std::vector<uint8_t> Read();       // colours multiplied by their opacity; empty without a window
-    void CopyTo(RenderTexture& other); // of the same size, with its edges smoothed; this one is empty then
-    Texture* ToTexture();              // what it shows now, as a picture of its own; null without a window
+    std::vector<uint8_t> Read();       // premultiplied colours; empty without a window
+    void CopyTo(RenderTexture& other); // of the same size; this texture is undefined afterwards
+    Texture* ToTexture();              // a copy of the current image; null without a window
 
-    // For the renderer: what shaders read, with its edges smoothed, and what is drawn into. Once a smoothed one was
-    // read, its next picture begins from nothing.
+    // For the renderer. Handle: the texture for shaders, with resolved multisampling; this discards the samples, so the
+    // next drawing must start with a clear. DrawFramebuffer: the target to draw into.
     unsigned Handle() override;
-    unsigned Frame();
-    void EndDepth();                               // of what was just drawn: only its colours are kept
-    static inline int drawings = 0;                // into any of them, since the program began
-    unsigned SmoothFrame() const { return frame; } // valid after Handle
+    unsigned DrawFramebuffer();
+    void EndDepth();                                             // discards the depth buffer after drawing
+    static inline int drawCount = 0;                             // number of drawings into all render textures
+    unsigned ResolvedFramebuffer() const { return framebuffer; } // valid after Handle
 
 private:
     void Build();
-    void Drop();
+    void FreeAll();
     void Resolve();
-    void Smooth(unsigned into); // a frame of the same size
-    bool isTaken = false;
-    bool isDrawn = false; // since it was last read
+    void BlitTo(unsigned into); // copies the resolved image to a framebuffer of the same size
+    bool isInUse = false;
+    bool needsResolve = false; // drawn into since the last Handle
     int depthBits = 0, samples = 1;
     bool mipmaps = false;
     int lastUse = 0;
-    unsigned frame = 0, smoothFrame = 0, smoothColor = 0, depth = 0;
+    unsigned framebuffer = 0, multisampleFramebuffer = 0, multisampleColor = 0, depth = 0;
 };

@@ -1,6 +1,6 @@
 #include "platform/render/RenderWorld.h"
 
-// Never destroyed: components may end after everything else.
+// Never destroyed, because components may be destroyed after all other statics.
 ActiveList<Renderer>& RenderWorld::Renderers() {
     static auto& all = *new ActiveList<Renderer>;
     return all;

@@ -1,4 +1,4 @@
-// Everything that cameras could see now: the working components by their kind.
+// Enabled components that matter for rendering.
 #pragma once
 #include "platform/render/ActiveList.h"
 

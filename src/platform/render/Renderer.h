@@ -6,7 +6,7 @@
 class DrawList;
 class RoomLightMap;
 
-// Something that cameras see.
+// Base of components that cameras draw.
 class Renderer : public Component {
     DESCRIBED(Renderer)
 
@@ -15,11 +15,11 @@ public:
 
     Material* GetMaterial() const { return materials.empty() ? nullptr : materials[0].Get(); } // shared
     void SetMaterial(Material* material);
-    Material* OwnMaterial(); // copied at first use
+    Material* OwnMaterial(); // copied at the first call
     std::vector<Material*> Materials() const;
     void SetMaterials(std::span<Material* const> newMaterials);
 
-    // For this renderer alone, over the material's own values.
+    // For this renderer only; override the material's values.
     void SetValues(const ValueBlock& values) { block = values; }
     const ValueBlock& Values() const { return block; }
 
@@ -30,9 +30,9 @@ public:
     int Lightmap() const { return lightmap; } // -1: none
     void SetLightmap(int index) { lightmap = index; }
 
-    // What is drawn for one camera; called by the renderer's own step.
+    // Adds what a camera draws. Called in each frame.
     virtual void Collect(DrawList& list) = 0;
-    // The soft shadow that it casts in the room.
+    // Adds its soft shadow on the floor.
     virtual void CastShadow(RoomLightMap&) const {}
 
 protected:
@@ -48,6 +48,6 @@ protected:
 
 private:
     template <class> friend class ActiveList;
-    int place = -1;
+    int activeIndex = -1;
     std::vector<std::unique_ptr<Material>> own;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/DrawList.h"
 
-// Writes a row of quads through points, each turned to face the camera.
+// Builds a strip of quads through points, each facing the camera.
 class Ribbon {
 public:
     Ribbon(DrawList& list, size_t points, const Vec3& center, const Material* material = nullptr,
@@ -12,7 +12,7 @@ private:
     std::span<SoftVertex> corners;
     Vec3 eye;
     size_t count = 0, points;
-    Vec3 last, side;
+    Vec3 lastPoint, lastSide;
     float width = 0;
     Color32 color;
 };

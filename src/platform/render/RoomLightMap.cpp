@@ -18,14 +18,14 @@ void RoomLightMap::AddQuad(Vec2 center, Vec2 extent, float turn, Vec2 edge, Colo
     float sine = std::sin(turn * toRadians), cosine = std::cos(turn * toRadians);
     Vec2 x{cosine * extent.x / 2, -sine * extent.x / 2}, y{sine * extent.y / 2, cosine * extent.y / 2};
     Vec2 share{1 / area.width, 1 / area.height}, from{area.x, area.y};
-    auto place = [&](Vec2 at) { return (at - from) * share; };
-    corners.push_back({place(center - x - y), {-1, -1}, edge, color});
-    corners.push_back({place(center - x + y), {-1, 1}, edge, color});
-    corners.push_back({place(center + x + y), {1, 1}, edge, color});
-    corners.push_back({place(center + x - y), {1, -1}, edge, color});
+    auto toMap = [&](Vec2 at) { return (at - from) * share; };
+    corners.push_back({toMap(center - x - y), {-1, -1}, edge, color});
+    corners.push_back({toMap(center - x + y), {-1, 1}, edge, color});
+    corners.push_back({toMap(center + x + y), {1, 1}, edge, color});
+    corners.push_back({toMap(center + x - y), {1, -1}, edge, color});
 }
 
-// The map keeps half the light, so that two candles do not outshine it.
+// The map stores half the light, so that two overlapping candles stay in its range.
 static Color32 Half(const Color& color, float strength) {
     return Color{color.r * strength / 2, color.g * strength / 2, color.b * strength / 2, 0};
 }
@@ -44,20 +44,28 @@ void RoomLightMap::AddRectangle(Vec2 center, Vec2 extent, float turn, float edge
     AddQuad(center, extent, turn, soft, color ? Half(*color, strength) : Color32(Color{0, 0, 0, strength}));
 }
 
+void RoomLightMap::AddMoonlight(Vec2 center, float width) {
+    AddLight(center, width, {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);
+}
+
+void RoomLightMap::AddBoxShadow(Vec2 center, Vec2 size, float turn, float height) {
+    AddRectangle(center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
+}
+
 void RoomLightMap::Draw(const Camera& camera) {
     constexpr float around = 10;
     isLit = false;
-    const LitPlace* place = LitPlace::Of(camera);
-    if (!place || !Gl::IsReady())
+    const LitPlace* ground = LitPlace::Of(camera);
+    if (!ground || !Gl::IsReady())
         return;
     isLit = true;
-    room = place->Area();
-    floor = place->Floor();
+    room = ground->Area();
+    floor = ground->Floor();
     area = {room.x - around, room.y - around, room.width + 2 * around, room.height + 2 * around};
-    ambient = place->Ambient();
-    takesGameShadows = place->TakesGameShadows();
+    ambient = ground->Ambient();
+    takesGameShadows = ground->TakesGameShadows();
     corners.clear();
-    place->Illuminate(*this);
+    ground->Illuminate(*this);
     for (const Renderer* renderer : RenderWorld::Renderers())
         if (renderer->IsAlive() && renderer->CastsShadows())
             renderer->CastShadow(*this);
@@ -72,7 +80,7 @@ void RoomLightMap::Draw(const Camera& camera) {
         else if (light->Kind() == LightKind::Rectangle && rectangle.x > 0 && rectangle.y > 0)
             AddRectangle({at.x, at.z - rectangle.y / 2}, rectangle, 0, 2.5f, strength, light->GetColor());
     }
-    Send();
+    Upload();
 }
 
 bool RoomLightMap::HasRealShadows() { return Render::Quality() >= 4; }
@@ -141,7 +149,7 @@ GLuint MapProgram() {
 }
 } // namespace
 
-void RoomLightMap::Send() {
+void RoomLightMap::Upload() {
     constexpr float pixelsPerUnit = 14;
     Size wanted{static_cast<int>(area.width * pixelsPerUnit), static_cast<int>(area.height * pixelsPerUnit)};
     if (context != Window::Context())
@@ -157,10 +165,10 @@ void RoomLightMap::Send() {
         glBindFramebuffer(GL_FRAMEBUFFER, frame);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
     }
-    static Vertices vertices(sizeof(Corner), {{VertexPart::Floats, 2, offsetof(Corner, place)},
-                                              {VertexPart::Floats, 2, offsetof(Corner, coordinates)},
-                                              {VertexPart::Floats, 2, offsetof(Corner, edge)},
-                                              {VertexPart::Shares, 4, offsetof(Corner, color)}});
+    static Vertices vertices(sizeof(Corner), {{VertexPart::Float, 2, offsetof(Corner, position)},
+                                              {VertexPart::Float, 2, offsetof(Corner, coordinates)},
+                                              {VertexPart::Float, 2, offsetof(Corner, edge)},
+                                              {VertexPart::Unorm8, 4, offsetof(Corner, color)}});
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glViewport(0, 0, size.width, size.height);
     glDisable(GL_DEPTH_TEST);

@@ -74,25 +74,25 @@ static constexpr float doorFromFar = 1.1f;
 
 void Scenery::Collect(DrawList& list) {
     const RoomModel& built = Model();
-    const Mat4& at = GetTransform().ToWorld();
+    const Mat4& toWorld = GetTransform().ToWorld();
     VolumeLook flat;
     flat.isRaised = false;
-    list.AddVolume(built.ground, 1, flat)[0] = at;
+    list.AddVolume(built.ground, 1, flat)[0] = toWorld;
     if (!built.pieces.positions.empty())
-        list.AddVolume(built.pieces, 1, {})[0] = at;
+        list.AddVolume(built.pieces, 1, {})[0] = toWorld;
     if (const FigureModel* shown = DoorModel()) {
-        Mat4 place = at * Mat4::Of({0, 0, built.depth - doorFromFar}, {});
+        const Mat4 doorToWorld = toWorld * Mat4::Of({0, 0, built.depth - doorFromFar}, {});
         if (doorBones.empty())
             doorBones = shown->PoseMatrices(isOpen ? "idle" : "closed");
-        auto places = list.AddVolume(shown->mesh, doorBones.size(), {});
-        for (size_t i = 0; i < places.size(); i++)
-            places[i] = place * doorBones[i];
+        auto matrices = list.AddVolume(shown->mesh, doorBones.size(), {});
+        for (size_t i = 0; i < matrices.size(); i++)
+            matrices[i] = doorToWorld * doorBones[i];
     }
     for (const Vec3& candle : built.candles)
-        list.AddGlow(at.Point(candle), 4.6f, built.lamp, 0.5f);
+        list.AddCandleGlow(toWorld.Point(candle), built.lamp);
 }
 
-// Numbers of the room's light: widths in units, strengths as shares.
+// Tuned by eye: widths in units, strengths 0..1.
 void Scenery::Illuminate(RoomLightMap& map) const {
     const RoomModel& built = Model();
     Vec3 at = Position();
@@ -106,18 +106,15 @@ void Scenery::Illuminate(RoomLightMap& map) const {
     wall({side - 0.4f, depth / 2}, {2 * 1.4f, depth + 4}, 0.35f);
     if (darkness > 0)
         map.AddRectangle(corner + Vec2{0, depth / 2}, {built.width + 24, depth + 24}, 0, 1, darkness);
-    auto shade = [&](Vec2 center, Vec2 size, float turn, float height) {
-        map.AddRectangle(corner + center + Vec2{0.22f, 0.16f} * height, size + Vec2{1, 1}, turn, 0.9f, 0.62f);
-    };
-    for (const RoomModel::Footprint& thing : built.footprints)
-        shade(thing.center, thing.size, thing.turn, thing.height);
-    for (const SceneryShadow& one : shadows)
-        shade(one.at, one.size, one.turn, one.height);
+    for (const RoomModel::Footprint& box : built.footprints)
+        map.AddBoxShadow(corner + box.center, box.size, box.turn, box.height);
+    for (const SceneryShadow& box : shadows)
+        map.AddBoxShadow(corner + box.at, box.size, box.turn, box.height);
     for (const Vec3& candle : built.candles)
-        map.AddLight(corner + Vec2{candle.x, candle.z}, 17, built.lamp, 0.6f);
-    map.AddLight(corner + Vec2{0, depth / 2}, 38, {0x6B / 255.0f, 0x85 / 255.0f, 0xA8 / 255.0f, 1}, 0.34f);
-    for (const auto& [place, color] : built.windows)
-        map.AddLight(corner + place, 3.4f, color, 0.55f);
+        map.AddCandle(corner + Vec2{candle.x, candle.z}, built.lamp);
+    map.AddMoonlight(corner + Vec2{0, depth / 2}, 38);
+    for (const auto& [position, color] : built.windows)
+        map.AddLight(corner + position, 3.4f, color, 0.55f);
     if (door != DoorKind::None && isOpen) {
         Color light = RecipeColor(Recipes::Book(), door == DoorKind::PortalBoss    ? "ember"
                                                    : door == DoorKind::PortalExtra ? "holy"

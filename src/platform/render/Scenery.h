@@ -8,15 +8,15 @@ struct RoomModel;
 
 ENUM(DoorKind, uint8_t, None, Portal, PortalBoss, PortalExtra)
 
-// The soft shadow of something that stands in a room and is drawn by itself.
+// Soft shadow of an object in the room that is drawn separately.
 struct SceneryShadow {
     DESCRIBED(SceneryShadow)
-    Vec2 at, size; // on the floor, from the middle of the near end
+    Vec2 at, size; // on the floor, relative to the middle of the near end
     float turn = 0, height = 0;
 };
 
-// How a room looks: its floor, walls and door, dressed by a recipe in the colours of its chapter. It stands with the
-// middle of its near end at the object's place, and gives the room's lights and shadows their map.
+// Look of a room: floor, walls and door by a recipe, in the colours of a chapter. The object's position is the middle
+// of the near end. It also defines the room's lights and shadows.
 class Scenery final : public Renderer, public LitPlace {
     DESCRIBED(Scenery)
 
@@ -24,11 +24,11 @@ public:
     const std::string& Room() const { return room; }
     void SetRoom(std::string_view recipe);
     float Depth() const;
-    void Prepare() const; // all that would else be made when it is first seen
+    void Prepare() const; // builds everything now instead of at the first frame
     void SetShadows(std::vector<SceneryShadow> all) { shadows = std::move(all); }
-    bool IsOpen() const { return isOpen; } // the wings of its door
+    bool IsOpen() const { return isOpen; } // the door
     void SetOpen(bool open);
-    // The share of its light that the floor loses; what stands on it stays bright.
+    // How much light the floor loses, 0..1. What stands on it stays bright.
     void SetDarkness(float share) { darkness = share; }
 
     const Object& Self() const override { return *this; }
@@ -50,14 +50,14 @@ private:
 
     // authored
     std::string room = "Churchyard";
-    std::string chapter; // none: the room's own name
+    std::string chapter; // empty: like the room
     float width = 24;
-    float depth = 0; // 0: as the recipe says
+    float depth = 0; // 0: from the recipe
     int seed = 1;
-    bool hasThings = false; // those of the recipe as well; a room that one plays in brings its own
-    bool hasWalls = true;   // else somebody else stands around it
+    bool hasThings = false; // include the recipe's props; battle rooms have their own
+    bool hasWalls = true;   // false if something else surrounds it
     bool takesGameShadows = true;
-    std::vector<std::string> ground; // s sand, i ice, w water, as a room's tile map has them
+    std::vector<std::string> ground; // tile rows: s sand, i ice, w water
     std::vector<SceneryShadow> shadows;
     DoorKind door = DoorKind::Portal;
     bool isOpen = false;
@@ -65,5 +65,5 @@ private:
     float darkness = 0;
     mutable std::shared_ptr<const RoomModel> model;
     mutable std::shared_ptr<const FigureModel> doorModel;
-    std::vector<Mat4> doorBones; // of the open or the shut one
+    std::vector<Mat4> doorBones; // for the door's current state
 };

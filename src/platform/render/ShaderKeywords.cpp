@@ -14,7 +14,7 @@ uint64_t ShaderKeywords::BitOf(std::string_view name) {
         if (names[i] == name)
             return uint64_t{1} << i;
     if (names.size() == 64) {
-        Log::Error("Too many shader keywords, left out: " + std::string(name));
+        Log::Error("Too many shader keywords, ignored: " + std::string(name));
         return 0;
     }
     names.emplace_back(name);

@@ -4,18 +4,18 @@
 #include "platform/core/OrderedMap.h"
 #include "platform/render/ShaderUse.h"
 
-// Shaders that a scene will need, so that none is compiled in the middle of a fight.
+// Shaders to compile while a scene is loaded, so that none is compiled during a fight.
 class ShaderSet : public Record {
     DESCRIBED(ShaderSet)
 
 public:
     void WarmUp();
 
-    // Hears of each one that is made, as a set names it.
+    // Called for each compiled shader, with its line in a set.
     static Listeners<ShaderUse, const std::string&>& OnMade();
 
 private:
-    // authored: by what they are laid over, a shader's name, then its keywords, "Figure _DISSOLVE_ON", and the number
-    // of a later pass
+    // authored: for each use, lines with a shader's name, its keywords and the number of a later pass: "Figure
+    // _DISSOLVE_ON"
     OrderedMap<ShaderUse, std::vector<std::string>> shaders;
 };

@@ -1,13 +1,13 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What a shader's surface is laid over.
+// What a shader is applied to.
 ENUM(ShaderUse, uint8_t,
      Volume,    // meshes
-     Line,      // the line around them
-     StateLine, // the wider one of a state
-     Depth,     // as the sun sees them
-     Soft,      // bands, sparks and shines
+     Line,      // their outlines
+     StateLine, // wide outlines that show a state
+     Depth,     // shadow map
+     Soft,      // transparent quads: ribbons, particles, glows
      Paint,     // interface elements
-     Quad,      // quads over 0..1 of a target
-     Place)     // one mesh at a time, by its matrix
+     Quad,      // quads in target coordinates, 0..1
+     Place)     // single meshes with their own matrix

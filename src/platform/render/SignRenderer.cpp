@@ -10,20 +10,17 @@ void SignRenderer::SetSign(Sprite* newSign) { sign = newSign; }
 void SignRenderer::OnCreate() {
     if (!sign || !sign->GetTexture() || !GetMaterial())
         return;
-    const Rect rect = sign->GetRect();
-    const Size sheet = sign->GetTexture()->GetSize();
-    const float width = static_cast<float>(sheet.width), height = static_cast<float>(sheet.height);
-    const float left = rect.x / width, right = rect.Right() / width, low = rect.y / height, high = rect.Top() / height;
-
+    const Rect part = sign->Coordinates();
     faces = std::make_unique<Mesh>();
     const float reach = size / 2, out = thickness / 2;
-    for (float side : {-1.0f, 1.0f}) { // from behind it reads the same way
+    for (float side : {-1.0f, 1.0f}) { // not mirrored at the back
         const auto first = static_cast<uint32_t>(faces->positions.size());
         const float x = side * reach, z = side * out;
         for (const Vec3& corner : {Vec3{x, -reach, z}, {x, reach, z}, {-x, reach, z}, {-x, -reach, z}})
             faces->positions.push_back(corner);
-        for (const Vec2& place : {Vec2{left, low}, {left, high}, {right, high}, {right, low}})
-            faces->coordinates[0].push_back(place);
+        for (const Vec2& coordinates :
+             {Vec2{part.x, part.y}, {part.x, part.Top()}, {part.Right(), part.Top()}, {part.Right(), part.y}})
+            faces->coordinates[0].push_back(coordinates);
         for (uint32_t corner : {0, 1, 2, 0, 2, 3})
             faces->indices.push_back(first + corner);
     }

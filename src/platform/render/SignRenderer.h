@@ -4,7 +4,7 @@
 
 class Sprite;
 
-// A sign on both faces of an upright plate; the middle of the plate is the place of its object.
+// A sprite on both sides of an upright plate. The object's position is the plate's centre.
 class SignRenderer final : public MeshRenderer {
     DESCRIBED(SignRenderer)
 
@@ -18,7 +18,7 @@ private:
     // authored
     Ref<Sprite> sign;
     float size = 1;
-    float thickness = 0; // from face to face
+    float thickness = 0; // distance between both sides
 
     std::unique_ptr<Mesh> faces;
 };

@@ -14,17 +14,14 @@ void SkinRenderer::Collect(DrawList& list) {
         return;
     if (bones.empty() || drawn->restPoses.empty())
         return MeshRenderer::Collect(list);
-    const Mat4& place = GetTransform().ToWorld();
-    float reach = Length(place.Direction(drawn->bounds.Extent())) * 1.5f; // arms stretch out of the bounds at rest
-    if (!list.View().Sees(place.Point(drawn->bounds.Center()), reach))
+    const Mat4& toWorld = GetTransform().ToWorld();
+    if (!list.View().Sees(*drawn, toWorld, 1.5f))
         return;
-    VolumeLook look = LookOf(GetMaterial(), Values());
+    VolumeLook look = LookOf(*this);
     look.isFigure = true;
-    look.castsShadow = CastsShadows();
-    look.receivesShadow = ReceivesShadows();
-    auto places = list.AddVolume(*drawn, drawn->restPoses.size(), look, GetMaterial(), &Values());
-    for (size_t i = 0; i < places.size(); i++) {
+    auto matrices = list.AddVolume(*drawn, drawn->restPoses.size(), look, GetMaterial(), &Values());
+    for (size_t i = 0; i < matrices.size(); i++) {
         const Transform* bone = i < bones.size() ? bones[i].Get() : nullptr;
-        places[i] = bone ? bone->ToWorld() * drawn->restPoses[i] : place;
+        matrices[i] = bone ? bone->ToWorld() * drawn->restPoses[i] : toWorld;
     }
 }

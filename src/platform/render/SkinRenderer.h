@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/MeshRenderer.h"
 
-// A mesh that bends with its bones.
+// A mesh deformed by bones.
 class SkinRenderer : public MeshRenderer {
     DESCRIBED(SkinRenderer)
 

@@ -3,5 +3,5 @@
 #include <string_view>
 #include <vector>
 
-// A vector picture as pixels: 4 bytes each, the lowest row first. Empty for what is none.
+// Rasterises an SVG image: 4 bytes per pixel, lowest row first. Empty if it is invalid.
 std::vector<uint8_t> DrawSvg(std::string_view text, int width, int height);

@@ -11,7 +11,7 @@ DESCRIBE(Texture, Record)
 END
 
 Texture::Texture() = default;
-Texture::~Texture() { Forget(); }
+Texture::~Texture() { FreeHandle(); }
 
 Sprite* Texture::Whole() {
     if (!whole) {
@@ -22,7 +22,7 @@ Sprite* Texture::Whole() {
     return whole.get();
 }
 
-void Texture::Forget() {
+void Texture::FreeHandle() {
     if (handle && context == Window::Context() && Gl::IsReady())
         glDeleteTextures(1, &handle);
     handle = 0;
@@ -30,7 +30,7 @@ void Texture::Forget() {
 
 Texture* Texture::FromPixels(int width, int height, std::span<const uint8_t> bytes) {
     if (width <= 0 || height <= 0 || bytes.size() != static_cast<size_t>(width) * static_cast<size_t>(height) * 4) {
-        Log::Error("A picture's size and bytes do not fit together");
+        Log::Error("The size of an image does not match its number of bytes");
         return nullptr;
     }
     auto* texture = new Texture;
@@ -49,7 +49,7 @@ Texture* Texture::White(int width, int height) {
     return texture;
 }
 
-// SDL's pictures begin at the top.
+// SDL stores the top row first.
 static void CopyRows(uint8_t* to, ptrdiff_t toPitch, const uint8_t* from, ptrdiff_t fromPitch, Size size) {
     for (int y = 0; y < size.height; y++)
         std::memcpy(to + toPitch * y, from + fromPitch * (size.height - 1 - y), static_cast<size_t>(size.width) * 4);
@@ -84,10 +84,17 @@ std::vector<uint8_t> Texture::ToPng() const {
     return file;
 }
 
+void Texture::Unpremultiply(std::span<uint8_t> pixels) {
+    for (size_t i = 0; i < pixels.size(); i += 4)
+        if (int alpha = pixels[i + 3]; alpha > 0 && alpha < 255)
+            for (size_t c = i; c < i + 3; c++)
+                pixels[c] = static_cast<uint8_t>(std::min(255, (pixels[c] * 255 + alpha / 2) / alpha));
+}
+
 void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
     Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
                 y + rows <= height && bytes.size() == SizeOf(columns, rows),
-            "Pixels outside their picture");
+            "New pixels fit into their texture");
     MarkChanged();
     for (int row = 0; row < rows; row++)
         std::memcpy(&pixels[SizeOf((y + row) * width + x, 1)], &bytes[SizeOf(columns, row)], SizeOf(columns, 1));
@@ -99,7 +106,7 @@ void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uin
                    top - std::min(changed.y, y)};
 }
 
-// The card gets colours already multiplied by their opacity, or edges would glow.
+// Colours are uploaded premultiplied, or edges would get a bright fringe when filtered.
 std::vector<uint8_t> Texture::Premultiplied(const Area& part) const {
     std::vector<uint8_t> out(SizeOf(part.width, part.height));
     for (int row = 0; row < part.height; row++) {
@@ -138,7 +145,7 @@ std::vector<uint8_t> Texture::Unpacked() const {
     const size_t size = SizeOf(width, height);
     if (std::optional<Bytes> bytes = Compression::Unpack(packed, size))
         return std::move(*bytes);
-    Log::Error("A picture is damaged: " + std::string(Name()));
+    Log::Error("Damaged texture: " + std::string(Name()));
     return std::vector<uint8_t>(size);
 }
 
@@ -146,7 +153,7 @@ void Texture::MakeHandle() {
     glGenTextures(1, &handle);
     context = Window::Context();
     changed = {0, 0, width, height};
-    Gl::BindAside(handle);
+    Gl::BindToSpareUnit(handle);
     auto set = [](GLenum what, int value) { glTexParameteri(GL_TEXTURE_2D, what, value); };
     for (GLenum wrap : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
         set(wrap, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
@@ -165,7 +172,7 @@ unsigned Texture::Handle() {
         return handle;
     if (isNew)
         MakeHandle();
-    Gl::BindAside(handle);
+    Gl::BindToSpareUnit(handle);
     const std::vector<uint8_t> part = packed.empty() ? Premultiplied(changed) : Unpacked();
     const GLenum format = isWhite ? GL_RED : GL_RGBA;
     glPixelStorei(GL_UNPACK_ALIGNMENT, isWhite ? 1 : 4);

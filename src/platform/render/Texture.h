@@ -5,7 +5,7 @@
 
 class Sprite;
 
-// A picture in memory, and on the graphics card once it is drawn.
+// An image in memory, uploaded to the graphics card when it is first drawn.
 class Texture : public Record {
     DESCRIBED(Texture)
 
@@ -13,42 +13,43 @@ public:
     Texture();
     ~Texture() override;
 
-    // 4 bytes a pixel (red, green, blue, opacity; not premultiplied), the lowest row first.
+    // 4 bytes per pixel (red, green, blue, alpha; not premultiplied), lowest row first.
     static Texture* FromPixels(int width, int height, std::span<const uint8_t> bytes);
-    // White, and clear until somebody writes into it: each pixel is only a byte of opacity.
+    // White and transparent. Stores only alpha, one byte per pixel.
     static Texture* White(int width, int height);
-    // A PNG or JPEG file; null for anything else.
+    // PNG or JPEG; null for anything else.
     static Texture* FromFile(std::span<const uint8_t> file);
     std::vector<uint8_t> ToPng() const;
+    static void Unpremultiply(std::span<uint8_t> pixels); // divides the colours by their alpha
 
-    // For the content build: from now on it can only be drawn. It stays small until then, and in memory after it.
+    // For the content build: compresses the pixels. Afterwards the texture can only be drawn.
     void Pack();
 
-    // Empty for what can only be drawn.
+    // Empty after Pack.
     virtual std::span<const uint8_t> Pixels() const { return pixels; }
     Size GetSize() const { return {width, height}; }
-    Sprite* Whole(); // all of it, for interface elements; goes with the texture
+    Sprite* Whole(); // the whole image as a sprite; owned by the texture
 
-    // Changes a part of the picture: letters come into their sheet as they are needed.
+    // Replaces a part of the image, for example to add a glyph to an atlas.
     void SetPixels(int x, int y, int width, int height, std::span<const uint8_t> bytes);
-    int Version() const { return version; } // rises whenever it may look different
+    int Version() const { return version; } // rises with each change of the image
 
-    // Told by content: far from its neighbours' colours, at every size.
+    // Sampling; may be authored.
     bool repeats = false;
     bool isSmooth = true;
     bool hasMipmaps = true;
 
-    // The card's name for it, made when first asked; 0 without a picture. Called by the renderer.
+    // OpenGL name, created at the first call; 0 without a window. For the renderer.
     virtual unsigned Handle();
 
 protected:
-    void Forget();
+    void FreeHandle();
     void MarkChanged() { version++; }
     // authored, or made by the content build
     int width = 0, height = 0;
 
     unsigned handle = 0;
-    int context = 0; // of the window in which the handle counts
+    int context = 0; // window context that the handle belongs to
 
 private:
     struct Area {
@@ -58,14 +59,14 @@ private:
         return static_cast<size_t>(columns) * static_cast<size_t>(rows) * (isWhite ? 1 : 4);
     }
     void MakeHandle();
-    // What the card gets of a part.
+    // Premultiplied pixels of a part, for uploading.
     std::vector<uint8_t> Premultiplied(const Area& part) const;
     std::vector<uint8_t> Unpacked() const;
 
-    std::unique_ptr<Sprite> whole; // once somebody has asked
-    bool isWhite = false;          // a quarter of the memory, here and on the card
+    std::unique_ptr<Sprite> whole; // created when requested
+    bool isWhite = false;          // stores only alpha
     std::vector<uint8_t> pixels;
-    std::vector<uint8_t> packed; // in place of pixels
-    Area changed;                // since it was last sent to the card
+    std::vector<uint8_t> packed; // compressed pixels; replaces `pixels`
+    Area changed;                // since the last upload
     int version = 0;
 };

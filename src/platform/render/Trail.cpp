@@ -7,7 +7,7 @@ DESCRIBE(Trail, Renderer)
     FIELDS(time, width, color)
 END
 
-// At most one knot a frame, on a fast screen too: a flight asks for no memory.
+// At most one knot per frame, at up to 120 frames per second: moving doesn't allocate.
 void Trail::OnCreate() { knots.reserve(static_cast<size_t>(std::max(time, 0.0f) * 120) + 1); }
 
 void Trail::OnDisable() {
@@ -16,10 +16,10 @@ void Trail::OnDisable() {
 }
 
 void Trail::OnLateUpdate() {
-    constexpr float step = 0.15f; // between two knots
+    constexpr float step = 0.15f; // distance between two knots
     float now = Time::SinceStart();
     std::erase_if(knots, [&](const Knot& knot) { return now - knot.born > time; });
-    if (knots.empty() || SqrLength(knots.back().place - Position()) > step * step)
+    if (knots.empty() || SqrLength(knots.back().position - Position()) > step * step)
         knots.push_back({Position(), now});
 }
 
@@ -30,7 +30,7 @@ void Trail::Collect(DrawList& list) {
     Ribbon ribbon(list, knots.size() + 1, Position(), GetMaterial(), &Values());
     for (const Knot& knot : knots) {
         float left = time > 0 ? Clamp01(1 - (now - knot.born) / time) : 0;
-        ribbon.Add(knot.place, width * left, {color.r, color.g, color.b, color.a * left});
+        ribbon.Add(knot.position, width * left, {color.r, color.g, color.b, color.a * left});
     }
     ribbon.Add(Position(), width, color);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/Renderer.h"
 
-// A band that a moving thing leaves behind it for a while.
+// A ribbon behind a moving object that disappears after a while.
 class Trail : public Renderer {
     DESCRIBED(Trail)
 
@@ -28,7 +28,7 @@ private:
     Color color = Color::white;
 
     struct Knot {
-        Vec3 place;
+        Vec3 position;
         float born;
     };
     std::vector<Knot> knots;

@@ -1,5 +1,5 @@
 #include "platform/render/VolumeLooks.h"
-#include "platform/render/Material.h"
+#include "platform/render/Renderer.h"
 #include "platform/render/ShaderKeywords.h"
 #include "platform/scene/Time.h"
 
@@ -8,17 +8,20 @@ static Color ColorAt(const ShaderValue* value) {
     return v ? Color{v->x, v->y, v->z, v->w} : Color::clear;
 }
 
-VolumeLook LookOf(const Material* material, const ValueBlock& values) {
+VolumeLook LookOf(const Renderer& renderer) {
     static const uint64_t hasEffect = ShaderKeywords::BitOf("_ABILITYEFFECT_ON");
     static const uint64_t dissolves = ShaderKeywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
-                  hitShare = Hash("_HitStrength");
+                  hitStrength = Hash("_HitStrength");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
     constexpr float flashTime = 0.06f, dissolveTime = 0.4f, depth = 1.5f;
 
+    const Material* material = renderer.GetMaterial();
     VolumeLook look;
+    look.castsShadow = renderer.CastsShadows();
+    look.receivesShadow = renderer.ReceivesShadows();
     auto find = [&](int id) {
-        const ShaderValue* own = values.Find(id);
+        const ShaderValue* own = renderer.Values().Find(id);
         return own || !material ? own : material->Values().Find(id);
     };
     auto secondsSince = [&](int id) {
@@ -29,9 +32,9 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
     if (const ShaderValue* color = find(tint))
         look.tint = ColorAt(color);
     if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime) {
-        const ShaderValue* value = find(hitShare);
+        const ShaderValue* value = find(hitStrength);
         const float* share = value ? std::get_if<float>(value) : nullptr;
-        look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // at most six tenths
+        look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // 60 % white at most
     }
     uint64_t keywords = material ? material->KeywordBits() : 0;
     if (keywords & hasEffect) {
@@ -40,14 +43,14 @@ VolumeLook LookOf(const Material* material, const ValueBlock& values) {
         look.tint = Color{effect.r, effect.g, effect.b, 0.25f};
     }
     if (keywords & dissolves) {
-        float gone = Clamp01(secondsSince(dissolveStart) / dissolveTime);
-        look.dissolved = static_cast<uint8_t>(255 * gone);
-        look.sunk = depth * gone;
+        float progress = Clamp01(secondsSince(dissolveStart) / dissolveTime);
+        look.dissolved = static_cast<uint8_t>(255 * progress);
+        look.sunk = depth * progress;
     }
     return look;
 }
 
-// Fire, poison and frost have lines of their own, which differ from the glow of an attack.
+// Burning, poisoned and frozen fighters have fixed outline colours that differ from an attack's warning.
 Color32 StateLine(const Color& tint) {
     static const Color lines[] = {{1, 0.784f, 0.353f, 1}, {0.494f, 0.353f, 0.58f, 1}, {0.388f, 0.745f, 0.863f, 1}};
     return lines[tint.b < 0.5f ? 0 : tint.g < 0.4f ? 1 : 2];

@@ -1,8 +1,10 @@
 #pragma once
 #include "platform/render/DrawList.h"
 
-// What a body's own values say of it: hit, burning, frozen, falling to dust.
-VolumeLook LookOf(const Material* material, const ValueBlock& values);
+class Renderer;
 
-// The wider outline for a tint that an effect gives a body.
+// Appearance by the renderer's current shader values: hit, burning, frozen, dissolving.
+VolumeLook LookOf(const Renderer& renderer);
+
+// Outline colour of the state that has this tint.
 Color32 StateLine(const Color& tint);

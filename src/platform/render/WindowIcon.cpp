@@ -1,11 +1,11 @@
-// The window's icon, drawn from the game's own figures like everything else. What the content build packs can only be
-// drawn: the card gives the pixels back.
+// Sets the window's icon from a sprite. Packed textures have no pixels in memory, so they are read back from the
+// graphics card.
 #include "platform/device/Window.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/gl/Gl.h"
 #include <SDL.h>
 
-// Colours come multiplied by their opacity, and the lowest row first.
+// Lowest row first.
 static std::vector<uint8_t> Read(Texture& texture, const Rect& part) {
     std::vector<uint8_t> pixels(static_cast<size_t>(part.width) * static_cast<size_t>(part.height) * 4);
     GLuint frame = 0;
@@ -16,25 +16,24 @@ static std::vector<uint8_t> Read(Texture& texture, const Rect& part) {
                  static_cast<GLsizei>(part.height), GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glDeleteFramebuffers(1, &frame);
+    Texture::Unpremultiply(pixels);
     return pixels;
 }
 
-void Window::SetIcon(const Sprite& picture) {
+void Window::SetIcon(const Sprite& sprite) {
     SDL_Window* window = SDL_GL_GetCurrentWindow();
-    if (!window || !picture.GetTexture())
+    if (!window || !sprite.GetTexture())
         return;
-    const Size size = picture.GetSize();
-    const int side = std::max(size.width, size.height); // desks show squares
+    const Size size = sprite.GetSize();
+    const int side = std::max(size.width, size.height); // window icons are square
     const int left = (side - size.width) / 2, below = (side - size.height) / 2;
-    const std::vector<uint8_t> pixels = Read(*picture.GetTexture(), picture.GetRect());
+    const std::vector<uint8_t> pixels = Read(*sprite.GetTexture(), sprite.GetRect());
     std::vector<uint8_t> icon(static_cast<size_t>(side * side) * 4);
     for (int y = 0; y < size.height; y++)
         for (int x = 0; x < size.width; x++) {
             const uint8_t* from = &pixels[static_cast<size_t>(y * size.width + x) * 4];
             uint8_t* to = &icon[static_cast<size_t>((side - 1 - below - y) * side + left + x) * 4];
-            for (int c = 0; c < 3 && from[3] > 0; c++)
-                to[c] = static_cast<uint8_t>(std::min(from[c] * 255 / from[3], 255));
-            to[3] = from[3];
+            std::copy_n(from, 4, to);
         }
     SDL_Surface* surface =
         SDL_CreateRGBSurfaceWithFormatFrom(icon.data(), side, side, 32, side * 4, SDL_PIXELFORMAT_RGBA32);

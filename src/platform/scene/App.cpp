@@ -80,7 +80,7 @@ void Step(float seconds) {
     World::RunSceneLoads();
 }
 
-// In seconds. It goes on while the machine sleeps, unlike the clock that paces the frames.
+// In seconds. Unlike steady_clock, it also runs while the machine sleeps.
 static double SinceBoot() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
@@ -89,38 +89,38 @@ static double SinceBoot() {
 
 void Run(float everyFrame) {
     using namespace std::chrono;
-    constexpr float longest = 0.25f;       // of game time that one frame may bring
-    const bool isStepped = everyFrame > 0; // then a busy machine must not change what happens, nor at what time
-    constexpr double asleep =
-        0.9; // of a frame: for the rest it waits for the screen, whose pace is never quite its own
+    constexpr float longest = 0.25f;       // longest game time of one frame, in seconds
+    const bool isStepped = everyFrame > 0; // fixed frames: a busy machine must not change the result
+    // The part of a frame spent asleep. Drawing waits for the screen, whose refresh rate is never exactly the same.
+    constexpr double asleep = 0.9;
     double last = SinceBoot();
     while (!app.quitting) {
         const auto now = steady_clock::now();
         const double begun = SinceBoot();
         const float seconds = isStepped ? everyFrame : static_cast<float>(begun - last);
         last = begun;
-        if (app.paused) { // no frames; the device still listens for the window's return
-            Clock::Miss(seconds);
+        if (app.paused) { // no frames, but the device must notice when the window returns
+            Clock::Skip(seconds);
             RunPhase(Phase::Device);
             std::this_thread::sleep_for(milliseconds(20));
             continue;
         }
         if (isStepped) {
-            Threads::WaitUntilIdle(); // what they work on is there in the next frame, however long it took
+            Threads::WaitUntilIdle(); // so that their results always arrive in the next frame
             Time::Freeze(Time::UtcNow() + duration_cast<TimePoint::duration>(duration<float>(everyFrame)));
         }
         const float shown = isStepped ? seconds : std::min(seconds, longest);
-        Clock::Miss(seconds - shown);
+        Clock::Skip(seconds - shown);
         Step(shown);
-        if (app.frameRate > 0 && !isStepped) // frames of a fixed length wait for nobody
+        if (app.frameRate > 0 && !isStepped) // fixed frames run as fast as possible
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
-    SetPaused(true);              // whatever acts when the player goes away acts now, too
-    Threads::RunMainThreadWork(); // no frame follows that would keep its preferences
-    World::TellAll(Hook::Quit, true);
+    SetPaused(true);              // runs everything that reacts to the player leaving
+    Threads::RunMainThreadWork(); // saves the preferences, since no further frame will
+    World::NotifyAll(Hook::Quit, true);
     World::Reset();
-    Threads::WaitForOrderedWork(); // whoever goes last keeps something, too
+    Threads::WaitForOrderedWork(); // OnQuit and OnDestroy may save something, too
 }
 
 void Quit() { app.quitting = true; }
@@ -133,20 +133,20 @@ Listeners<>& MemoryLow() {
     return listeners;
 }
 
-// Whoever is away for two reasons is back when the last one has gone.
+// The app is away if it is paused or covered; components are told when this changes.
 static void SetAway(bool& reason, bool state) {
     const bool wasAway = app.paused || app.covered;
     reason = state;
     if (const bool isAway = app.paused || app.covered; isAway != wasAway) {
-        World::TellAll(Hook::Pause, isAway);
-        Threads::WaitForOrderedWork(); // the phone may end a game that is put aside
+        World::NotifyAll(Hook::Pause, isAway);
+        Threads::WaitForOrderedWork(); // the phone may kill an app in the background
     }
 }
 void SetPaused(bool paused) { SetAway(app.paused, paused); }
 void SetCovered(bool covered) { SetAway(app.covered, covered); }
 void SetFocus(bool focused) {
     if (std::exchange(app.focused, focused) != focused)
-        World::TellAll(Hook::Focus, focused);
+        World::NotifyAll(Hook::Focus, focused);
 }
 
 void Reset() {

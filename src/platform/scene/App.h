@@ -2,21 +2,22 @@
 #include "platform/core/Delegate.h"
 
 namespace App {
-// Until Quit. With a length, every frame brings exactly that much time, however long it really took.
+// Runs until Quit. With `everyFrame`, each frame lasts exactly that many seconds of game time, however long it really
+// takes.
 void Run(float everyFrame = 0);
-void Step(float seconds); // one frame of exactly this real length
-void Show();              // the world as it is: the end of each step, and once more where nobody had watched
-void Quit();              // the game hears of a pause, then every OnQuit runs and every object ends
+void Step(float seconds); // runs one frame of exactly this real length
+void Show();              // the end of each frame: OnLateUpdate, layout, drawing
+void Quit();              // sends OnPause and OnQuit, then destroys all objects
 bool IsQuitting();
-void SetFrameRate(int framesPerSecond); // 0: as fast as the screen
+void SetFrameRate(int framesPerSecond); // 0: the screen's refresh rate
 int FrameRate();
 Listeners<>& MemoryLow();
 
-// Called by the device: a minimised window is a paused app.
+// Called by the device: a minimised window pauses the app.
 void SetPaused(bool paused);
-// Another app stands in front, like an ad. The game hears of a pause, but its frames go on.
+// Another app, such as an ad, covers the game. The game gets OnPause, but its frames go on.
 void SetCovered(bool covered);
 void SetFocus(bool focused);
-// For tests: as after a fresh start. Ends all objects and scenes.
+// For tests: destroys all objects and scenes, as after a fresh start.
 void Reset();
 } // namespace App

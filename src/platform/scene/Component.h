@@ -10,7 +10,7 @@ class Transform;
 class RenderTexture;
 struct PointerEvent;
 
-// What makes a scene object do something. Derived classes override the hooks that they need; the others cost nothing.
+// Behaviour of a scene object. Derived classes override the hooks that they need; the others cost nothing.
 class Component : public Object {
     DESCRIBED(Component)
 
@@ -26,10 +26,10 @@ public:
 
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool on);
-    // Enabled on an object that is active with all above it.
+    // Enabled, on an object that is active together with all its parents.
     bool IsWorking() const;
 
-    // The look-ups of its object, beginning with the object itself. T may be an interface.
+    // Search the object, its children or its parents for a component. T may be an interface.
     template <class T> T* Get() const;
     template <class T> std::vector<T*> GetAll() const;
     template <class T> T* InChildren(bool inactiveToo = false) const;
@@ -40,7 +40,7 @@ public:
     void StopRoutine(RoutineHandle routine);
     void StopRoutines();
 
-    // Hooks, called by the frame loop and by whoever hands on an event.
+    // Hooks, called by the frame loop and by the event system
     virtual void OnPointerDown(PointerEvent&) {}
     virtual void OnPointerUp(PointerEvent&) {}
     virtual void OnClick(PointerEvent&) {}
@@ -50,16 +50,16 @@ public:
     virtual void OnEndDrag(PointerEvent&) {}
 
 protected:
-    virtual void OnFields() {} // fields were written on an object that is already created
-    virtual void OnCreate() {}
+    virtual void OnFields() {} // fields were changed from outside after OnCreate
+    virtual void OnCreate() {} // once, when its object becomes active for the first time
     virtual void OnEnable() {}
-    virtual void OnStart() {}
+    virtual void OnStart() {} // once, before its first OnUpdate
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
     virtual void OnPhysicsStep() {}
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
-    virtual void OnPause(bool) {}
+    virtual void OnPause(bool) {} // the app goes to the background or comes back
     virtual void OnFocus(bool) {}
     virtual void OnQuit() {}
     virtual void OnCameraImage(RenderTexture*, RenderTexture*) {}
@@ -68,18 +68,18 @@ private:
     friend class SceneObject;
     friend class World;
     friend class Routines;
-    friend class Camera; // hands the finished picture to OnCameraImage
+    friend class Camera; // calls OnCameraImage
     enum Stage : uint8_t { New, Created, Started };
 
     bool enabled = true;
     Stage stage = New;
-    bool isOn = false;        // OnEnable has run, OnDisable not yet
-    bool hasRoutines = false; // perhaps
-    bool isListed = false;    // stands in the lists of its per-frame hooks
+    bool isOn = false;        // OnEnable was called, and OnDisable not yet
+    bool hasRoutines = false; // false: it certainly has none
+    bool isListed = false;    // is in the lists of its frame hooks
     SceneObject* object = nullptr;
 };
 
-// After fields of a component were written from outside (content, copies, clips, tests).
+// Call this after changing a component's fields from outside (content, copies, clips, tests).
 void FieldsChanged(Component& component);
 
 #include "platform/scene/SceneObject.h"

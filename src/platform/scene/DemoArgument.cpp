@@ -3,28 +3,28 @@
 #include "platform/scene/App.h"
 
 namespace {
-std::string wish, fault;
+std::string argument, error;
 } // namespace
 
 void DemoArgument::Set(std::string name) {
-    wish = std::move(name);
-    fault = wish.empty() ? "" : "This scene takes no name: " + wish;
+    argument = std::move(name);
+    error = argument.empty() ? "" : "This scene takes no argument: " + argument;
 }
 
 std::string DemoArgument::ChooseFrom(const std::vector<std::string>& names) {
-    fault.clear();
-    if (wish.empty() || std::ranges::find(names, wish) != names.end())
-        return wish;
-    fault = "There is no " + wish;
-    if (std::string guess = Guess(wish, {names.begin(), names.end()}); !guess.empty()) {
-        fault += guess;
+    error.clear();
+    if (argument.empty() || std::ranges::find(names, argument) != names.end())
+        return argument;
+    error = "There is no " + argument;
+    if (std::string guess = Guess(argument, {names.begin(), names.end()}); !guess.empty()) {
+        error += guess;
     } else {
-        fault += ", but";
+        error += ", but";
         for (const std::string& name : names)
-            fault += " " + name;
+            error += " " + name;
     }
     App::Quit();
     return "";
 }
 
-std::string DemoArgument::Fault() { return fault; }
+std::string DemoArgument::Error() { return error; }

@@ -1,11 +1,11 @@
-// What somebody wants to see of a demonstration, by its name: `vandrel enemies ZombieJumper`.
+// The name that was given to a demonstration scene: `vandrel enemies ZombieJumper`.
 #pragma once
 #include <string>
 #include <vector>
 
 namespace DemoArgument {
 void Set(std::string name);
-// The wished one of these; empty: no wish, all of them. A name that isn't among them ends the program.
+// The given name if it is one of these; empty if none was given. An unknown name ends the program.
 std::string ChooseFrom(const std::vector<std::string>& names);
-std::string Fault(); // why it wasn't fulfilled; empty: it was, or nobody had one
+std::string Error(); // why the name was refused; empty if it was used or none was given
 } // namespace DemoArgument

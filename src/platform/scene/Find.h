@@ -1,11 +1,12 @@
-// Look-ups over all scenes, in order of loading, then depth first. They see active objects, enabled or not.
+// Searches all scenes in the order of loading, each depth first. Finds only active objects, but also disabled
+// components.
 #pragma once
 #include "platform/scene/SceneObject.h"
 
 namespace Find {
 SceneObject* ByName(std::string_view name);
 SceneObject* ByTag(std::string_view tag);
-std::vector<SceneObject*> Everything(); // inactive ones too
+std::vector<SceneObject*> Everything(); // also inactive ones
 bool Visit(void* context, bool (*visit)(void*, Component&));
 
 template <class T> T* First() {

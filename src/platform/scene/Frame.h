@@ -1,21 +1,21 @@
-// How the folders above hang their work into the frame.
+// How other folders add their work to the frame.
 #pragma once
 #include "platform/core/Enum.h"
 #include <functional>
 
 ENUM(Phase, uint8_t,
-     Device,      // the window is heard; fingers and keys are sampled; also while the app is paused
-     Input,       // pointer events reach the interface
-     PhysicsStep, // after the components' OnPhysicsStep, once for each step
+     Device,      // window events, sampled touches and keys; also while the app is paused
+     Input,       // pointer events for the user interface
+     PhysicsStep, // after OnPhysicsStep, once for each step
      Tweens,      // before the routines
      Crowds,      // after the routines
      Animation,   //
      Layout,      // after OnLateUpdate
      Draw,        //
-     End)         // after end-of-frame waits, before destroyed objects are freed
+     End)         // after routines that wait for the end of the frame, before destroyed objects are deleted
 
 namespace Frame {
 void Add(Phase phase, std::function<void()> step);
-// For what a folder keeps beside its components: App::Reset begins anew.
+// For folders with state outside of components: App::Reset calls it.
 void AddReset(std::function<void()> forget);
 } // namespace Frame

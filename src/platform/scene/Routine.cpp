@@ -7,18 +7,18 @@
 #include <array>
 #include <deque>
 
-// One started routine with all routines that it awaits.
+// A started routine with all routines that it awaits.
 struct RoutineRun {
     Component* owner = nullptr;  // null: a task
-    RoutineRun* next = nullptr;  // in the list of its owner
-    RoutineRun** link = nullptr; // what leads to it there
+    RoutineRun* next = nullptr;  // in the list of its owner's routines
+    RoutineRun** link = nullptr; // the pointer that leads to it in that list
     std::coroutine_handle<> root;
-    std::coroutine_handle<> top; // the innermost one, which waits
+    std::coroutine_handle<> top; // the innermost coroutine, which waits
     Wait* wait = nullptr;
     int lastFrame = -1;
-    int lastEnd = -1; // frame whose end it has seen
-    uint32_t place = 0;
-    uint32_t use = 0;
+    int lastEnd = -1; // value of `endsSeen` when its wait began
+    uint32_t index = 0;
+    uint32_t generation = 0;
     bool isStepping = false;
     bool hasEnded = false;
     bool isStopped = false;
@@ -27,51 +27,52 @@ struct RoutineRun {
 };
 
 namespace {
-std::deque<RoutineRun> runs;    // stays where it is; ended ones are used again
-std::vector<uint32_t> freeRuns; // places in runs
-struct Turn {
+std::deque<RoutineRun> runs;    // a deque, so that elements keep their addresses; ended ones are reused
+std::vector<uint32_t> freeRuns; // indices of unused elements in `runs`
+struct RunRef {
     RoutineRun* run;
-    uint32_t use;
-    bool IsOver() const { return run->use != use; }
+    uint32_t generation;
+    bool IsOver() const { return run->generation != generation; }
 };
-std::vector<Turn> order;   // in order of starting
-std::vector<Turn> started; // while the order is walked
-bool isWalking = false;
-int endsSeen = 0; // rises with each end of frame
+std::vector<RunRef> order;   // in order of starting
+std::vector<RunRef> started; // while `order` is iterated
+bool isIterating = false;
+int endsSeen = 0; // number of ends of frames so far
 
-// Coroutine frames come back in the same few sizes again and again. The address checker sees each of them end.
-constexpr size_t grain = 64;
+// Memory of ended coroutine frames, reused since only few sizes occur. Switched off with the address checker, so that
+// it notices accesses after a coroutine's end.
+constexpr size_t sizeStep = 64;
 #ifdef __SANITIZE_ADDRESS__
-constexpr size_t kinds = 0;
+constexpr size_t sizes = 0;
 #else
-constexpr size_t kinds = 64;
+constexpr size_t sizes = 64;
 #endif
 struct FreeFrame {
     FreeFrame* next;
 };
-std::array<FreeFrame*, kinds + 1> freeFrames{}; // needs no end, so it outlives every coroutine
+std::array<FreeFrame*, sizes + 1> freeFrames{}; // trivially destructible, so it outlives every coroutine
 
 RoutineRun& Take() {
-    uint32_t place;
+    uint32_t index;
     if (freeRuns.empty()) {
-        place = static_cast<uint32_t>(runs.size());
+        index = static_cast<uint32_t>(runs.size());
         runs.emplace_back();
     } else {
-        place = freeRuns.back();
+        index = freeRuns.back();
         freeRuns.pop_back();
     }
-    RoutineRun& run = runs[place];
-    uint32_t use = run.use + 1;
+    RoutineRun& run = runs[index];
+    uint32_t generation = run.generation + 1;
     run = {};
-    run.place = place;
-    run.use = use;
+    run.index = index;
+    run.generation = generation;
     run.isUsed = true;
     return run;
 }
 
-void Enlist(RoutineRun& run) { (isWalking ? started : order).push_back({&run, run.use}); }
+void Enlist(RoutineRun& run) { (isIterating ? started : order).push_back({&run, run.generation}); }
 
-// Who stops finds his own routines, however many others there are. A few owners share each list.
+// Routines by owner, so that stopping those of one owner is fast. Each list is shared by several owners.
 std::array<RoutineRun*, 256> owned{};
 RoutineRun*& ListOf(const Component& owner) { return owned[static_cast<size_t>(owner.Id()) % owned.size()]; }
 
@@ -98,7 +99,7 @@ RoutineRun* FirstOf(const Component& owner) {
     return run;
 }
 
-// Frees the coroutine, unless it is on the stack: then its step does that.
+// Deletes the coroutine, unless it is running now: then StepOne does that.
 void End(RoutineRun& run) {
     if (!run.isUsed)
         return;
@@ -107,11 +108,11 @@ void End(RoutineRun& run) {
     if (run.isStepping)
         return;
     run.isUsed = false;
-    run.use++;
+    run.generation++;
     std::coroutine_handle<> root = std::exchange(run.root, nullptr);
-    freeRuns.push_back(run.place);
+    freeRuns.push_back(run.index);
     if (root)
-        root.destroy(); // takes the inner ones along
+        root.destroy(); // also destroys the routines that it awaits
 }
 
 void StepOne(RoutineRun& run) {
@@ -131,17 +132,17 @@ void StepOne(RoutineRun& run) {
     }
 }
 
-template <class Due> void Walk(Due due) {
-    isWalking = true;
+template <class Due> void StepAll(Due due) {
+    isIterating = true;
     for (size_t i = 0; i < order.size(); i++)
-        if (Turn turn = order[i]; !turn.IsOver() && !turn.run->isStepping) {
-            RoutineRun* run = turn.run;
+        if (RunRef ref = order[i]; !ref.IsOver() && !ref.run->isStepping) {
+            RoutineRun* run = ref.run;
             if (run->hasEnded) { // a task that ended before its first wait
                 End(*run);
                 continue;
             }
             bool isDue = false;
-            run->isStepping = true; // a question may stop its own routine
+            run->isStepping = true; // the condition may stop its own routine
             try {
                 isDue = run->wait && due(*run);
             } catch (...) {
@@ -154,23 +155,23 @@ template <class Due> void Walk(Due due) {
             else if (isDue)
                 StepOne(*run);
         }
-    isWalking = false;
-    std::erase_if(order, [](const Turn& turn) { return turn.IsOver(); });
+    isIterating = false;
+    std::erase_if(order, [](const RunRef& ref) { return ref.IsOver(); });
     order.insert(order.end(), started.begin(), started.end());
     started.clear();
 }
 } // namespace
 
 void* RoutinePromise::operator new(size_t size) {
-    size_t rounded = (size + grain - 1) / grain;
-    if (rounded < kinds && freeFrames[rounded])
+    size_t rounded = (size + sizeStep - 1) / sizeStep;
+    if (rounded < sizes && freeFrames[rounded])
         return std::exchange(freeFrames[rounded], freeFrames[rounded]->next);
-    return ::operator new(rounded* grain);
+    return ::operator new(rounded* sizeStep);
 }
 
 void RoutinePromise::operator delete(void* memory, size_t size) {
-    size_t rounded = (size + grain - 1) / grain;
-    if (rounded < kinds)
+    size_t rounded = (size + sizeStep - 1) / sizeStep;
+    if (rounded < sizes)
         freeFrames[rounded] = new (memory) FreeFrame{freeFrames[rounded]};
     else
         ::operator delete(memory);
@@ -193,13 +194,14 @@ Clock::Clock(float seconds, bool real)
     : end((real ? ::Clock::RealTime() : ::Clock::GameTime()) + static_cast<double>(seconds)), real(real) {}
 
 bool Clock::IsOver() {
-    // A hair's breadth, so that ten waits of 0.1 s are not a frame longer than one of 1 s.
+    // Tolerates rounding errors, so that ten waits of 0.1 s take as long as one of 1 s.
     return (real ? ::Clock::RealTime() : ::Clock::GameTime()) >= end - 1e-6;
 }
 } // namespace Waits
 
 bool RoutineHandle::IsRunning() const {
-    return use != 0 && runs[place].isUsed && runs[place].use == use && !runs[place].hasEnded && !runs[place].isStopped;
+    return generation != 0 && runs[index].isUsed && runs[index].generation == generation && !runs[index].hasEnded &&
+           !runs[index].isStopped;
 }
 
 RoutineHandle Routines::Start(Component& owner, Routine routine) {
@@ -220,33 +222,34 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
     Join(run, ListOf(owner));
     Enlist(run);
     RoutineHandle handle;
-    handle.place = run.place;
-    handle.use = run.use;
+    handle.index = run.index;
+    handle.generation = run.generation;
     StepOne(run);
     return handle;
 }
 
 void Routines::Stop(RoutineHandle handle) {
     if (handle.IsRunning())
-        End(runs[handle.place]);
+        End(runs[handle.index]);
 }
 
 void Routines::StopAll(Component& owner) {
     if (!std::exchange(owner.hasRoutines, false))
         return;
-    while (RoutineRun* run = FirstOf(owner)) // what a routine owned may begin others when it ends
+    // Ending a routine may start others, through the destructors of its variables.
+    while (RoutineRun* run = FirstOf(owner))
         End(*run);
 }
 
 void Routines::Step() {
     int frame = Time::Frame();
-    Walk(
+    StepAll(
         [frame](RoutineRun& run) { return !run.wait->untilEndOfFrame && run.lastFrame < frame && run.wait->IsOver(); });
 }
 
 void Routines::EndOfFrame() {
     endsSeen++;
-    Walk([](RoutineRun& run) { return run.wait->untilEndOfFrame && run.lastEnd < endsSeen; });
+    StepAll([](RoutineRun& run) { return run.wait->untilEndOfFrame && run.lastEnd < endsSeen; });
 }
 
 void Routines::Reset() {

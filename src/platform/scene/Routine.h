@@ -1,4 +1,4 @@
-// Routines: coroutines that belong to a component and go on frame by frame.
+// Routines: coroutines that belong to a component and continue frame by frame.
 //
 //     Routine CMolotov::Burn() {
 //         co_await Seconds(duration);
@@ -6,7 +6,7 @@
 //         ReturnToPool();
 //     }
 //
-// Arguments are taken by value. No co_await inside a braced list or a ? :.
+// Take arguments by value. Don't use co_await inside a braced list or a conditional operator.
 #pragma once
 #include "platform/core/Object.h"
 #include <coroutine>
@@ -17,11 +17,11 @@
 
 struct RoutineRun;
 
-// Something that a routine waits for. It lives in the routine's own frame.
+// A condition that a routine waits for. It is stored in the coroutine's frame.
 class Wait {
 public:
     virtual ~Wait() = default;
-    virtual bool IsOver() = 0; // asked once a frame, from the next frame on
+    virtual bool IsOver() = 0; // called once per frame, from the next frame on
     bool untilEndOfFrame = false;
 };
 
@@ -35,7 +35,7 @@ public:
     std::exception_ptr exception;
 };
 
-// A coroutine that has not begun. StartRoutine begins it; awaiting it makes it a part of the awaiting one.
+// A coroutine that hasn't started yet. StartRoutine starts it; awaiting it makes it a part of the awaiting routine.
 class Routine {
 public:
     struct promise_type;
@@ -61,7 +61,7 @@ private:
     Handle handle;
 };
 
-// Remembers a started routine. IsRunning tells the truth also when it ended in its first step.
+// Refers to a started routine, also if it already ended in its first step.
 class RoutineHandle {
 public:
     bool IsRunning() const;
@@ -70,12 +70,12 @@ public:
 
 private:
     friend class Routines;
-    uint32_t place = 0;
-    uint32_t use = 0;
+    uint32_t index = 0;
+    uint32_t generation = 0;
 };
 
 namespace Waits {
-// Keeps the wait in the run and gives the thread back.
+// Stores the wait in the run and returns to the caller.
 void Suspend(RoutineRun* run, std::coroutine_handle<> from, Wait& wait);
 
 struct Frames : Wait {
@@ -92,11 +92,11 @@ template <class F> struct Question : Wait {
     bool IsOver() override { return ask(); }
     F ask;
 };
-// Anything with IsDone().
+// Waits for anything with IsDone().
 template <class T> struct Done : Wait {
-    explicit Done(T thing) : thing(std::move(thing)) {}
-    bool IsOver() override { return thing.IsDone(); }
-    T thing;
+    explicit Done(T awaited) : awaited(std::move(awaited)) {}
+    bool IsOver() override { return awaited.IsDone(); }
+    T awaited;
 };
 } // namespace Waits
 
@@ -108,8 +108,8 @@ inline Waits::Frames EndOfFrame() {
 }
 inline Waits::Clock Seconds(float gameTime) { return {gameTime, false}; }
 inline Waits::Clock RealSeconds(float realTime) { return {realTime, true}; }
-// First asked in the next frame. A lambda that owns something gets a name in the line before: g++ 12 destroys twice
-// what a lambda owns when it is written inside a co_await expression.
+// Called from the next frame on. Store a lambda with non-trivial captures in a variable first: g++ 12 destroys its
+// captures twice if it is written inside a co_await expression.
 template <class F>
 requires std::is_trivially_destructible_v<F> Waits::Question<F> Until(F ask) { return Waits::Question<F>(ask); }
 inline Waits::Question<std::function<bool()>> Until(const std::function<bool()>& ask) {
@@ -117,11 +117,11 @@ inline Waits::Question<std::function<bool()>> Until(const std::function<bool()>&
 }
 
 template <class T>
-concept Awaitable = requires(T& thing) {
-    { thing.IsDone() } -> std::convertible_to<bool>;
+concept Awaitable = requires(T& awaited) {
+    { awaited.IsDone() } -> std::convertible_to<bool>;
 };
 
-// A call that is shared with whoever works on it, like a download.
+// For awaiting a pointer to something with IsDone(), like a download.
 template <class P> struct Shared {
     P pointer;
     bool IsDone() { return pointer->IsDone(); }
@@ -132,7 +132,7 @@ concept SharedAwaitable = requires(P& pointer) {
     { pointer->IsDone() } -> std::convertible_to<bool>;
 };
 
-// co_await of a wait or of anything with IsDone(). What is finished already does not wait.
+// Awaits a Wait, or anything with IsDone(). If that is already done, the routine continues immediately.
 template <class W> struct WaitAwaiter {
     W wait;
     RoutineRun* run;
@@ -143,14 +143,14 @@ template <class W> struct WaitAwaiter {
 template <class T> struct DoneAwaiter {
     Waits::Done<T> wait;
     RoutineRun* run;
-    bool await_ready() { return wait.thing.IsDone(); }
+    bool await_ready() { return wait.awaited.IsDone(); }
     void await_suspend(std::coroutine_handle<> from) { Waits::Suspend(run, from, wait); }
     decltype(auto) await_resume() {
-        if constexpr (requires { wait.thing.Result(); })
-            return wait.thing.Result();
+        if constexpr (requires { wait.awaited.Result(); })
+            return wait.awaited.Result();
     }
 };
-// Takes the inner routine's first step at once, and goes on in the frame in which that one ends.
+// Starts the inner routine immediately, and continues in the frame in which it ends.
 template <class P> struct NestedRoutine {
     Routine inner;
     P& outer;
@@ -164,8 +164,8 @@ struct RoutineAwaits : RoutinePromise {
     requires std::is_base_of_v<Wait, std::remove_cvref_t<W>>
     auto await_transform(W&& wait) { return WaitAwaiter<std::remove_cvref_t<W>>{std::forward<W>(wait), run}; }
     template <Awaitable T>
-    requires(!std::is_base_of_v<Wait, std::remove_cvref_t<T>>) auto await_transform(T&& thing) {
-        return DoneAwaiter<std::remove_cvref_t<T>>{Waits::Done<std::remove_cvref_t<T>>(std::forward<T>(thing)), run};
+    requires(!std::is_base_of_v<Wait, std::remove_cvref_t<T>>) auto await_transform(T&& awaited) {
+        return DoneAwaiter<std::remove_cvref_t<T>>{Waits::Done<std::remove_cvref_t<T>>(std::forward<T>(awaited)), run};
     }
     template <SharedAwaitable P>
     requires(!Awaitable<P>) auto await_transform(P pointer) {

@@ -34,28 +34,28 @@ std::unique_ptr<SceneObject> SceneObject::CreateTemplate(std::string_view name) 
 Component* SceneObject::Add(const Type& type) {
     auto* made = type.IsA(TypeOf<Component>()) ? static_cast<Component*>(type.Create()) : nullptr;
     if (!made) {
-        Log::Error(std::string("Not a component that can be added: ") + type.name, this);
+        Log::Error(std::string("This class can't be added as a component: ") + type.name, this);
         return nullptr;
     }
     made->object = this;
-    if (auto* place = dynamic_cast<Transform*>(made)) {
+    if (auto* newTransform = dynamic_cast<Transform*>(made)) {
         if (Transform* old = transform) {
-            // The new kind of transform takes over place, parent and children.
-            place->localPosition = old->localPosition;
-            place->localRotation = old->localRotation;
-            place->localScale = old->localScale;
-            place->parent = old->parent;
-            if (place->parent)
-                std::ranges::replace(place->parent->children, old, place);
-            place->children = std::move(old->children);
-            for (Transform* child : place->children)
-                child->parent = place;
+            // The new kind of transform takes over position, parent and children.
+            newTransform->localPosition = old->localPosition;
+            newTransform->localRotation = old->localRotation;
+            newTransform->localScale = old->localScale;
+            newTransform->parent = old->parent;
+            if (newTransform->parent)
+                std::ranges::replace(newTransform->parent->children, old, newTransform);
+            newTransform->children = std::move(old->children);
+            for (Transform* child : newTransform->children)
+                child->parent = newTransform;
             old->children.clear();
             World::Unlist(*old);
-            transform = place;
+            transform = newTransform;
             components.front().reset(made);
         } else {
-            transform = place;
+            transform = newTransform;
             components.emplace_back(made);
         }
     } else {
@@ -86,7 +86,7 @@ void SceneObject::SetActive(bool on) {
 
 void SceneObject::SetLayer(int newLayer) {
     if (Change(layer, newLayer))
-        transform->TellWatchers();
+        transform->NotifyWatchers();
 }
 
 void SceneObject::SetLayerOfTree(int newLayer) {
@@ -118,12 +118,12 @@ const SceneObject* LookUp::Above(const SceneObject& object, bool inactiveToo) {
 
 void FieldsChanged(Component& component) {
     if (auto* transform = &component == &component.GetTransform() ? &component.GetTransform() : nullptr)
-        transform->TakeFields();
+        transform->ApplyFields();
     else
-        World::TellFields(component);
+        World::NotifyFieldsChanged(component);
 }
 
-// Copies a tree. References inside it lead into the copy.
+// Copies a tree. References inside the tree then refer to the copies.
 class SceneCopier {
 public:
     static SceneObject* CopyOnly(SceneObject& original) {
@@ -180,7 +180,7 @@ private:
         return copy;
     }
 
-    // Which fields of a class hold references: worked out once.
+    // The fields of a class that may contain references, determined once.
     static const std::vector<const Field*>& ReferenceFields(const Type& type) {
         static std::unordered_map<const Type*, std::vector<const Field*>> known;
         auto [entry, isNew] = known.try_emplace(&type);
@@ -235,13 +235,13 @@ SceneObject* CopyTree(SceneObject& original) { return SceneCopier::CopyOnly(orig
 SceneObject* InstantiateObject(SceneObject* original, Transform* parent) {
     if (original && original->IsAlive())
         return SceneCopier::Copy(*original, parent);
-    Log::Error("Nothing to make a copy of");
+    Log::Error("Cannot instantiate null");
     return nullptr;
 }
 Component* InstantiateObject(Component* original, Transform* parent) {
     if (original && original->IsAlive())
         return SceneCopier::Copy(*original, parent);
-    Log::Error("Nothing to make a copy of");
+    Log::Error("Cannot instantiate null");
     return nullptr;
 }
 

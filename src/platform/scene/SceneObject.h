@@ -6,8 +6,8 @@
 
 class Scene;
 
-// A thing of the scene: a name, a place, components, and what hangs below it.
-// The same class serves as template: a tree that no scene holds and whose hooks never run.
+// An object of the scene: a name, a transform, components and children.
+// Templates use the same class: trees outside of all scenes, whose hooks never run.
 class SceneObject final : public Object {
     DESCRIBED(SceneObject)
 
@@ -15,9 +15,9 @@ public:
     SceneObject();
     ~SceneObject() override;
 
-    // Without a parent it stands in the active scene.
+    // Without a parent it becomes a root of the active scene.
     static SceneObject& Create(std::string_view name, Transform* parent = nullptr);
-    // A tree without hooks, for content and tests. Its owner deletes it.
+    // An object whose hooks never run, for content and tests. The caller owns it.
     static std::unique_ptr<SceneObject> CreateTemplate(std::string_view name);
 
     bool IsActive() const { return active; }
@@ -33,12 +33,12 @@ public:
     Transform& GetTransform() const { return *transform; }
     Scene* GetScene() const;
 
-    // For trees that content makes: the child keeps its local place, and no hook runs.
+    // For trees that content creates: the child keeps its local transform, and no hooks run.
     void AdoptChild(std::unique_ptr<SceneObject> child);
     void MakeTemplate() { isTemplateRoot = true; }
 
     template <class T> T* Add() { return static_cast<T*>(Add(TypeOf<T>())); }
-    // A transform of another kind takes the place of the present one. Null for abstract classes.
+    // Adding another kind of transform replaces the present one. Null for abstract classes.
     Component* Add(const Type& type);
     std::span<const std::unique_ptr<Component>> Components() const { return components; }
 
@@ -47,7 +47,7 @@ public:
     template <class T> T* InChildren(bool inactiveToo = false) const;
     template <class T> std::vector<T*> AllInChildren(bool inactiveToo = false) const;
     template <class T> T* InParents(bool inactiveToo = false) const;
-    // Fills a list that the caller keeps, so that nothing is allocated once it is warm.
+    // Fills the caller's list, so that repeated calls don't allocate.
     template <class T> void AllInChildren(std::vector<T*>& found, bool inactiveToo = false) const;
 
 private:
@@ -63,13 +63,14 @@ private:
     std::string tag;
 
     bool isTemplateRoot = false;
-    bool activeInTree = false; // and stands in a scene
+    bool activeInTree = false; // and part of a scene
     Transform* transform = nullptr;
-    Scene* scene = nullptr; // of a root
+    Scene* scene = nullptr; // set for root objects only
     std::vector<std::unique_ptr<Component>> components;
 };
 
-// A template, a component on one, or a live object; gives the copy of what was named. Null and an error line for none.
+// Copies a template, a component together with its object, or a live object. Returns the copy of what was passed; null
+// and a logged error for null.
 SceneObject* InstantiateObject(SceneObject* original, Transform* parent);
 Component* InstantiateObject(Component* original, Transform* parent);
 template <class T> T* Instantiate(T* original, Transform* parent = nullptr) {
@@ -79,11 +80,11 @@ template <class T> T* Instantiate(const Ref<T>& original, Transform* parent = nu
     return Instantiate(original.Get(), parent);
 }
 
-// A scene object with all below it, or one component. Gone from look-ups and pictures at once; its last hooks run at
-// the end of the frame. Destroying twice is harmless.
+// Destroys a scene object with all its children, or one component. It disappears from searches and from the screen
+// immediately; OnDisable and OnDestroy run at the end of the frame. Destroying it twice is harmless.
 void Destroy(Object* object);
 
-// The component as T, an interface or a described class; null when it is none.
+// The component as T, an interface or a described class; null if it isn't one.
 template <class T> T* As(Component* component) {
     if constexpr (IsDescribed<T> && std::is_base_of_v<Component, T>)
         return component->GetType().IsA(TypeOf<T>()) ? static_cast<T*>(component) : nullptr;
@@ -92,9 +93,10 @@ template <class T> T* As(Component* component) {
 }
 
 namespace LookUp {
-// Depth first in child order, the object itself first. The visitor answers whether to go on.
+// Visits the components of the object and its children, depth first. The visitor returns false to stop.
 bool Below(const SceneObject& object, bool inactiveToo, void* context, bool (*visit)(void*, Component&));
-const SceneObject* Above(const SceneObject& object, bool inactiveToo); // the next object upwards that counts
+// The next parent, skipping inactive ones if asked to.
+const SceneObject* Above(const SceneObject& object, bool inactiveToo);
 } // namespace LookUp
 
 template <class T> T* SceneObject::Get() const {

@@ -11,7 +11,7 @@ Scene* World::active = nullptr;
 namespace {
 int lastIndex = 0;
 float loadBudget = 4;
-// Set before main begins.
+// Set before main starts, so it can't be a plain static variable.
 Scenes::Reader& TheReader() {
     static Scenes::Reader reader;
     return reader;
@@ -22,7 +22,7 @@ std::function<void()>& Freeing() {
 }
 Listeners<Scene*, Scene*> activeChanged;
 
-// A scene on its way: its objects are made step by step, within the budget, and wake together.
+// A loading scene: its objects are created step by step, within the time budget, and become active together.
 struct Loading {
     std::shared_ptr<SceneLoad::State> state;
     bool inBackground = false;
@@ -58,9 +58,9 @@ void World::EndScene(Scene& scene) {
         Destroy(root);
 }
 
-// The last step of a load: what is copied enters the world and wakes.
+// The last step of a load: the objects enter the world and become active.
 static void Enter(Loading& load) {
-    const Scene* kept = &World::Kept(); // may be made just now: before the list is walked
+    const Scene* kept = &World::Kept(); // may add a scene, so call it before iterating over the list
     auto& all = World::AllScenes();
     if (!load.state->beside) {
         for (auto& scene : all)
@@ -85,7 +85,7 @@ static void Enter(Loading& load) {
     load.state->listeners();
 }
 
-// Returns whether the load is over.
+// Returns true when the load is finished.
 static bool Advance(Loading& load) {
     if (!load.source) {
         load.source = TheReader() ? TheReader()(load.state->name) : std::nullopt;

@@ -26,12 +26,12 @@ private:
     std::vector<std::unique_ptr<SceneObject>> roots;
 };
 
-// A scene on its way. Copies follow the same one.
+// The progress of a loading scene. Copies share it.
 class SceneLoad {
 public:
     float Progress() const;
     bool IsDone() const;
-    Listeners<>& Done() const; // heard when it stands
+    Listeners<>& Done() const; // called when the scene is loaded
 
     struct State {
         std::string name;
@@ -44,23 +44,23 @@ public:
 };
 
 namespace Scenes {
-// Acts at the end of the frame: the old scene goes, the new one comes. Several loads run in their order.
+// Takes effect at the end of the frame, when the new scene replaces the old one. Several loads run in order.
 void Load(std::string_view name);
 SceneLoad LoadAsync(std::string_view name, bool beside = false);
 Scene& Active();
 void SetActive(std::string_view name);
 std::vector<Scene*> Loaded();
-void Keep(SceneObject& object);             // stays when its scene goes
-Listeners<Scene*, Scene*>& ActiveChanged(); // the old one, the new one
-void SetLoadBudget(float milliseconds);     // a frame, for loads in the background
+void Keep(SceneObject& object);             // the object survives when its scene is replaced
+Listeners<Scene*, Scene*>& ActiveChanged(); // arguments: the old scene, the new one
+void SetLoadBudget(float milliseconds);     // time per frame for loading in the background
 Task<> FreeUnused();
 
-// Content makes a scene's objects, asleep, from its name; none for an unknown one.
+// The inactive objects of a scene. The reader returns none for an unknown name.
 struct Source {
     std::vector<std::unique_ptr<SceneObject>> roots;
-    std::function<float()> advance; // goes on making them; 1: all are complete
+    std::function<float()> advance; // continues to create them; returns the progress, 1 when complete
 };
 using Reader = std::function<std::optional<Source>(std::string_view name)>;
-Reader SetReader(Reader reader); // gives the one before
+Reader SetReader(Reader reader); // returns the previous one
 void SetFreeing(std::function<void()> freeUnused);
 } // namespace Scenes

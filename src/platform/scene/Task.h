@@ -1,4 +1,4 @@
-// Coroutines without an owner, and answers that come later.
+// Coroutines without an owner, and results that arrive later.
 #pragma once
 #include "platform/core/Errors.h"
 #include "platform/scene/Routine.h"
@@ -6,13 +6,13 @@
 #include <optional>
 
 template <class T> struct TaskState {
-    std::mutex mutex; // promises are kept on any thread
+    std::mutex mutex; // a Promise may be fulfilled on any thread
     bool done = false;
     std::exception_ptr exception;
     std::optional<std::conditional_t<std::is_void_v<T>, bool, T>> value;
 };
 
-// Runs at once up to its first wait and goes on with the routines. Copies ask for the same answer.
+// Runs immediately until its first wait, then continues together with the routines. Copies share the result.
 template <class T = void> class Task {
 public:
     struct promise_type;
@@ -31,9 +31,9 @@ public:
         std::lock_guard lock(state->mutex);
         return state->exception != nullptr;
     }
-    // Raises what the task raised.
+    // Throws the exception that ended the task, if there was one.
     T Result() const {
-        Require(state && IsDone(), "The result of a task that has not ended");
+        Require(state && IsDone(), "The task hasn't ended yet");
         if (state->exception)
             std::rethrow_exception(state->exception);
         if constexpr (!std::is_void_v<T>)
@@ -44,7 +44,7 @@ private:
     std::shared_ptr<TaskState<T>> state;
 };
 
-// The other end of a task that is answered by hand, from any thread.
+// Creates a task whose result is set by hand, from any thread.
 template <class T = void> class Promise {
 public:
     Promise() : state(std::make_shared<TaskState<T>>()) {}
@@ -70,7 +70,7 @@ private:
 };
 
 namespace Tasks {
-// Puts the coroutine, which is about to begin, under the care of the frame loop.
+// Registers a coroutine that is about to start, so that the frame loop continues it.
 void Begin(std::coroutine_handle<> coroutine, RoutineAwaits& promise);
 } // namespace Tasks
 
@@ -93,7 +93,7 @@ template <class T> struct Task<T>::promise_type : TaskReturn<T> {
 };
 
 Task<> Delay(float realSeconds);
-// Which of the two ended first, 0 or 1. The slower one goes on.
+// Which of the two ended first: 0 or 1. The other one continues.
 template <class A, class B> Task<int> FirstOf(Task<A> a, Task<B> b) {
     while (!a.IsDone() && !b.IsDone())
         co_await NextFrame();

@@ -7,17 +7,17 @@ namespace {
 struct {
     float delta = 0, realDelta = 0, smoothDelta = 0, scale = 1;
     double game = 0, real = 0, levelStart = 0;
-    double missed = 0;  // real time without a frame
-    double physics = 0; // game time that the physics has not stepped yet
+    double skipped = 0; // real time without frames
+    double physics = 0; // game time that physics steps haven't covered yet
     int frame = 0, gameFrame = 0;
     bool inPhysics = false;
 } now;
 
 constexpr TimePoint running = TimePoint::min();
-std::atomic<TimePoint> frozen = running; // any thread may ask for the time
+std::atomic<TimePoint> frozen = running; // the time may be read on any thread
 
 int64_t Nanoseconds() { return std::chrono::steady_clock::now().time_since_epoch().count(); }
-constexpr int64_t ticksAtEpoch = 621355968000000000; // from the year 1 to 1970
+constexpr int64_t ticksAtEpoch = 621355968000000000; // ticks from the year 1 to 1970
 using Ticking = std::chrono::duration<int64_t, std::ratio<1, 10000000>>;
 } // namespace
 
@@ -32,7 +32,7 @@ void Begin(float realSeconds) {
     now.game += static_cast<double>(now.delta);
     now.physics += static_cast<double>(now.delta);
 }
-void Miss(float realSeconds) { now.missed += static_cast<double>(realSeconds); }
+void Skip(float realSeconds) { now.skipped += static_cast<double>(realSeconds); }
 int PhysicsStepsDue() {
     int steps = static_cast<int>((now.physics + 1e-6) / 0.02);
     now.physics = std::max(0.0, now.physics - steps * 0.02);
@@ -53,7 +53,7 @@ float SmoothDelta() { return now.smoothDelta; }
 float SinceLevelLoad() { return static_cast<float>(now.game - now.levelStart); }
 float SinceStart() { return static_cast<float>(now.game); }
 float ForegroundSinceStart() { return static_cast<float>(now.real); }
-float WallSinceStart() { return static_cast<float>(now.real + now.missed); }
+float WallSinceStart() { return static_cast<float>(now.real + now.skipped); }
 float Scale() { return now.scale; }
 void SetScale(float scale) { now.scale = std::max(0.0f, scale); }
 int Frame() { return now.frame; }

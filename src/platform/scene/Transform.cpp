@@ -20,18 +20,18 @@ void Transform::Update() const {
     }
 }
 
-void Transform::TellWatchers() const {
+void Transform::NotifyWatchers() const {
     for (Watcher* watcher = watchers; watcher; watcher = watcher->next)
         watcher->OnMoved();
 }
 
-// What is stale already has told its children, since nobody read them in between.
+// If it is already stale, its children are too, since reading them would have updated it.
 void Transform::MarkMoved() const {
     moved = true;
     if (stale)
         return;
     stale = true;
-    TellWatchers();
+    NotifyWatchers();
     for (Transform* child : children)
         child->MarkMoved();
 }
@@ -43,18 +43,18 @@ void Transform::ClearMoved() {
 
 void Transform::AddWatcher(Watcher& watcher) { watcher.next = std::exchange(watchers, &watcher); }
 void Transform::RemoveWatcher(Watcher& watcher) {
-    Watcher** place = &watchers;
-    while (*place && *place != &watcher)
-        place = &(*place)->next;
-    if (*place)
-        *place = std::exchange(watcher.next, nullptr);
+    Watcher** link = &watchers;
+    while (*link && *link != &watcher)
+        link = &(*link)->next;
+    if (*link)
+        *link = std::exchange(watcher.next, nullptr);
 }
 
 const Mat4& Transform::ToWorld() const {
     Update();
     return world;
 }
-// Hundreds of shots hang on one object that never moves: who asks next wants the same answer, mostly.
+// Caches the last result, since often many objects in a row have the same parent, like hundreds of projectiles.
 Mat4 Transform::ToLocal() const {
     static Mat4 last, inverse;
     const Mat4& matrix = ToWorld();
@@ -132,8 +132,8 @@ Transform& Transform::Root() {
     return *root;
 }
 
-Transform* Transform::Child(int place) const {
-    return place >= 0 && place < ChildCount() ? children[static_cast<size_t>(place)] : nullptr;
+Transform* Transform::Child(int index) const {
+    return index >= 0 && index < ChildCount() ? children[static_cast<size_t>(index)] : nullptr;
 }
 
 Transform* Transform::Find(std::string_view path) const {
@@ -193,7 +193,7 @@ void Transform::SetLast() { SetSiblingIndex(parent ? parent->ChildCount() - 1 : 
 void Transform::SetParent(Transform* newParent, Keep keep) {
     if (newParent == parent || !IsAlive())
         return;
-    Require(!newParent || !newParent->IsBelow(*this), "An object cannot hang below itself");
+    Require(!newParent || !newParent->IsBelow(*this), "An object can't be its own parent");
     Vec3 position = Position();
     Quat rotation = Rotation();
     Detach();
@@ -205,7 +205,7 @@ void Transform::SetParent(Transform* newParent, Keep keep) {
     World::RefreshActivity(GetObject());
 }
 
-// Leaves its parent or scene. Whoever calls it owns the object until it is attached again.
+// Removes it from its parent or scene. The caller owns the object until it is attached again.
 void Transform::Detach() {
     SceneObject& own = GetObject();
     if (parent) {
@@ -214,19 +214,18 @@ void Transform::Detach() {
         old->OnChildrenChanged();
     } else if (own.scene) {
         auto& roots = std::exchange(own.scene, nullptr)->roots;
-        auto place = std::ranges::find_if(roots, [&](auto& root) { return root.get() == &own; });
-        place->release();
-        roots.erase(place);
+        auto root = std::ranges::find_if(roots, [&](auto& one) { return one.get() == &own; });
+        root->release();
+        roots.erase(root);
     }
     MarkMoved();
 }
 
-void Transform::Attach(Transform* newParent, int place) {
+void Transform::Attach(Transform* newParent) {
     SceneObject& own = GetObject();
     if (newParent) {
         parent = newParent;
-        auto& all = newParent->children;
-        all.insert(place < 0 ? all.end() : all.begin() + place, this);
+        newParent->children.push_back(this);
         newParent->OnChildrenChanged();
     } else {
         own.scene = &Scenes::Active();
@@ -236,7 +235,7 @@ void Transform::Attach(Transform* newParent, int place) {
     OnParentChanged();
 }
 
-void Transform::TakeFields() {
+void Transform::ApplyFields() {
     if (localEuler) {
         localRotation = ::Euler(*localEuler);
         localEuler.reset();

@@ -7,13 +7,13 @@
 ENUM(Space, uint8_t, Own, World, Local = Own)
 ENUM(Keep, uint8_t, Local, World)
 
-// Where an object stands, and what hangs below it. Every scene object has one.
+// Position, rotation, scale and children of a scene object. Every scene object has exactly one.
 class Transform : public Component {
     DESCRIBED(Transform)
 
 public:
-    // Hears of a new place inside the call that changes it, by parents too; then not again before the place is read.
-    // Also of a new layer.
+    // Notified when the transform or one of its parents moves; then not again until the position is read. Also notified
+    // when the layer changes.
     class Watcher {
     protected:
         ~Watcher() = default;
@@ -41,7 +41,7 @@ public:
     Vec3 LocalScale() const { return localScale; }
     void SetLocalScale(Vec3 scale);
     Vec3 Forward() const;
-    void SetForward(Vec3 forward); // keeps up as near to world up as it can
+    void SetForward(Vec3 forward); // keeps Up as close to world up as possible
     Vec3 Up() const;
     void SetUp(Vec3 up);
     Vec3 Right() const;
@@ -55,36 +55,36 @@ public:
     Transform* Parent() const { return parent; }
     Transform& Root();
     int ChildCount() const { return static_cast<int>(children.size()); }
-    Transform* Child(int index) const;            // null outside
-    Transform* Find(std::string_view path) const; // "a/b", exact names, inactive children included
+    Transform* Child(int index) const;            // null if out of range
+    Transform* Find(std::string_view path) const; // "a/b", exact names; also finds inactive children
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
     void SetFirst() { SetSiblingIndex(0); }
     void SetLast();
-    bool IsBelow(const Transform& other) const; // itself included
+    bool IsBelow(const Transform& other) const; // also true for the same object
 
     void Turn(Vec3 euler, Space space = Space::Own);
-    // Any change of place since ClearMoved, by parents too.
+    // Whether it or a parent has moved since ClearMoved.
     bool HasMoved() const { return moved; }
     void ClearMoved();
     void AddWatcher(Watcher& watcher);
     void RemoveWatcher(Watcher& watcher);
 
-    // After content, a copy or a clip wrote the fields.
-    void TakeFields();
+    // Applies fields that content, a copy or a clip has written.
+    void ApplyFields();
 
 protected:
     void OnFields() override;
-    // For transforms that compute their own place: the local place before it is used.
+    // For transforms that compute their own position: called before the local transform is used.
     virtual void UpdateLocal() const {}
-    // Children came, went or changed their order.
+    // Children were added, removed or reordered.
     virtual void OnChildrenChanged() {}
     virtual void OnParentChanged() {}
     void MarkMoved() const;
 
     mutable Vec3 localPosition;
     mutable Quat localRotation;
-    std::optional<Vec3> localEuler; // written by content and clips; becomes the rotation at once
+    std::optional<Vec3> localEuler; // set by content and clips; converted to the rotation immediately
     Vec3 localScale{1, 1, 1};
 
 private:
@@ -93,9 +93,9 @@ private:
     friend class SceneCopier;
     friend class World;
     void Detach();
-    void Attach(Transform* newParent, int place = -1);
+    void Attach(Transform* newParent);
     void Update() const;
-    void TellWatchers() const;
+    void NotifyWatchers() const;
 
     Transform* parent = nullptr;
     std::vector<Transform*> children;

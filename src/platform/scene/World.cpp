@@ -13,20 +13,20 @@ template <class F> void Guarded(const Component& component, F call) {
     }
 }
 
-// The components that have a certain hook, by their class's order, then by creation.
+// The components with a certain hook, sorted by the order of their classes, then by creation.
 class HookList {
 public:
     void Add(Component& component) { added.push_back({component.GetType().order, component.Id(), &component}); }
     void Remove(Component& component) {
         Entry key{component.GetType().order, component.Id(), nullptr};
-        auto place = std::lower_bound(listed.begin(), listed.end(), key);
-        if (place != listed.end() && place->component == &component) {
-            place->component = nullptr;
+        auto entry = std::lower_bound(listed.begin(), listed.end(), key);
+        if (entry != listed.end() && entry->component == &component) {
+            entry->component = nullptr;
             holes = true;
         }
-        for (Entry& entry : added)
-            if (entry.component == &component)
-                entry.component = nullptr;
+        for (Entry& one : added)
+            if (one.component == &component)
+                one.component = nullptr;
     }
     template <class F> void Run(F call) {
         Settle();
@@ -71,21 +71,22 @@ std::vector<Ref<Component>> starting;
 std::vector<Object*> destroyed;
 } // namespace
 
-// Components of a walk that their own hooks may change. Walks can nest, so each has its own stretch.
-static std::vector<Ref<Component>> walked;
-class ComponentWalk {
+// A list of components that stays valid while their hooks destroy or add some. Nested ones share one vector; each
+// uses its own part.
+static std::vector<Ref<Component>> snapshots;
+class ComponentSnapshot {
 public:
-    ComponentWalk() : begin(walked.size()) {}
-    ~ComponentWalk() { walked.resize(begin); }
-    void Add(Component& component) { walked.emplace_back(&component); }
-    void SortByOrder() { // of their classes; else as they were found
+    ComponentSnapshot() : begin(snapshots.size()) {}
+    ~ComponentSnapshot() { snapshots.resize(begin); }
+    void Add(Component& component) { snapshots.emplace_back(&component); }
+    void SortByOrder() { // of their classes; otherwise they keep their order
         std::stable_sort(
-            walked.begin() + static_cast<std::ptrdiff_t>(begin), walked.end(),
+            snapshots.begin() + static_cast<std::ptrdiff_t>(begin), snapshots.end(),
             [](const Ref<Component>& a, const Ref<Component>& b) { return a->GetType().order < b->GetType().order; });
     }
     template <class F> void Each(F call) const {
-        for (size_t i = begin, end = walked.size(); i < end; i++)
-            if (Component* component = walked[i].Get())
+        for (size_t i = begin, end = snapshots.size(); i < end; i++)
+            if (Component* component = snapshots[i].Get())
                 call(*component);
     }
 
@@ -93,8 +94,8 @@ private:
     size_t begin;
 };
 
-// Tells a tree whether it is active now, and the visitor whom that changed.
-void World::Spread(SceneObject& object, bool above, const std::function<void(Component&)>& visit) {
+// Updates whether a tree is active, and visits the components for which this changed.
+void World::UpdateActivity(SceneObject& object, bool above, const std::function<void(Component&)>& visit) {
     bool on = above && object.active && object.IsAlive();
     if (on == object.activeInTree)
         return;
@@ -104,11 +105,11 @@ void World::Spread(SceneObject& object, bool above, const std::function<void(Com
             visit(*component);
     Transform& transform = object.GetTransform();
     for (int i = 0; i < transform.ChildCount(); i++)
-        Spread(transform.Child(i)->GetObject(), on, visit);
+        UpdateActivity(transform.Child(i)->GetObject(), on, visit);
 }
 
-// Hooks of components whose activity has changed.
-void World::Wake(const ComponentWalk& changed) {
+// Calls the hooks of components whose activity has changed.
+void World::Wake(const ComponentSnapshot& changed) {
     changed.Each([](Component& component) {
         if (component.object->activeInTree && component.stage == Component::New) {
             component.stage = Component::Created;
@@ -128,10 +129,10 @@ void World::Wake(const ComponentWalk& changed) {
 void World::RefreshActivity(SceneObject& tree) {
     Transform* parent = tree.GetTransform().Parent();
     if (parent && !parent->IsAlive())
-        return Destroy(&tree); // who joins the dead goes with them
+        return Destroy(&tree); // an object attached to a destroyed parent is destroyed with it
     bool above = parent ? parent->GetObject().activeInTree : tree.scene != nullptr;
-    ComponentWalk changed;
-    Spread(tree, above, [&](Component& component) { changed.Add(component); });
+    ComponentSnapshot changed;
+    UpdateActivity(tree, above, [&](Component& component) { changed.Add(component); });
     Wake(changed);
 }
 
@@ -158,7 +159,7 @@ void World::SetOn(Component& component, bool on) {
     }
 }
 
-void World::TellFields(Component& component) {
+void World::NotifyFieldsChanged(Component& component) {
     if (component.stage != Component::New && component.GetType().Has(Hook::Fields))
         Guarded(component, [&] { component.OnFields(); });
 }
@@ -214,9 +215,9 @@ void World::RunHook(uint32_t hook) {
     }
 }
 
-void World::TellAll(uint32_t hook, bool value) {
+void World::NotifyAll(uint32_t hook, bool value) {
     struct SListeners {
-        ComponentWalk walk;
+        ComponentSnapshot walk;
         uint32_t hook;
     } listeners{{}, hook};
     for (size_t i = 0; i < AllScenes().size(); i++)
@@ -247,21 +248,21 @@ void World::Destroy(Object* object) {
     if (!object || !object->IsAlive())
         return;
     if (auto* component = dynamic_cast<Component*>(object)) {
-        Require(component != &component->GetTransform(), "A transform ends with its object only");
+        Require(component != &component->GetTransform(), "A transform can't be destroyed without its object");
         Unlist(*component);
         Routines::StopAll(*component);
         component->InvalidateRefs();
     } else if (auto* tree = dynamic_cast<SceneObject*>(object)) {
-        Require(!tree->IsTemplate(), "A template belongs to the content");
+        Require(!tree->IsTemplate(), "Templates can't be destroyed");
         tree->GetTransform().Detach();
-        EndTree(*tree);
+        InvalidateTree(*tree);
     } else {
         object->InvalidateRefs();
     }
     destroyed.push_back(object);
 }
 
-void World::EndTree(SceneObject& object) {
+void World::InvalidateTree(SceneObject& object) {
     if (!object.IsAlive())
         return;
     object.InvalidateRefs();
@@ -272,25 +273,25 @@ void World::EndTree(SceneObject& object) {
     }
     Transform& transform = object.GetTransform();
     for (int i = 0; i < transform.ChildCount(); i++)
-        EndTree(transform.Child(i)->GetObject());
+        InvalidateTree(transform.Child(i)->GetObject());
 }
 
-void World::LastHooks(Component& component) {
+void World::RunLastHooks(Component& component) {
     if (std::exchange(component.isOn, false))
         Guarded(component, [&] { component.OnDisable(); });
     if (std::exchange(component.stage, Component::New) != Component::New)
         Guarded(component, [&] { component.OnDestroy(); });
 }
 
-void World::LastHooks(SceneObject& object) {
+void World::RunLastHooks(SceneObject& object) {
     for (size_t i = 0; i < object.components.size(); i++)
-        LastHooks(*object.components[i]);
+        RunLastHooks(*object.components[i]);
     Transform& transform = object.GetTransform();
     for (int i = 0; i < transform.ChildCount(); i++)
-        LastHooks(transform.Child(i)->GetObject());
+        RunLastHooks(transform.Child(i)->GetObject());
 }
 
-void World::Cut(SceneObject& child) {
+void World::DeleteFromTemplate(SceneObject& child) {
     child.GetTransform().Detach();
     delete &child;
 }
@@ -298,17 +299,17 @@ void World::Cut(SceneObject& child) {
 bool World::HasDestroyed() { return !destroyed.empty(); }
 
 void World::DeleteDestroyed() {
-    // Last hooks may destroy more. All memory stays until the last of them has run.
+    // Hooks may destroy more objects. Nothing is deleted before all hooks have run.
     for (size_t i = 0; i < destroyed.size(); i++) {
         if (auto* component = dynamic_cast<Component*>(destroyed[i]))
-            LastHooks(*component);
+            RunLastHooks(*component);
         else if (auto* tree = dynamic_cast<SceneObject*>(destroyed[i]))
-            LastHooks(*tree);
+            RunLastHooks(*tree);
     }
     static std::vector<Object*> now;
     now.clear();
     now.swap(destroyed);
-    // Components first: their object may lie among the destroyed as well.
+    // Components first: their object may be among the destroyed ones.
     for (Object*& object : now)
         if (auto* component = dynamic_cast<Component*>(object)) {
             std::erase_if(component->GetObject().components, [&](auto& one) { return one.get() == component; });
@@ -330,10 +331,10 @@ void World::Adopt(Scene& scene, std::unique_ptr<SceneObject> root) {
 }
 
 void World::WakeScene(Scene& scene) {
-    // All of the scene is created before any of it is enabled.
-    ComponentWalk woken;
+    // OnCreate runs for the whole scene before the first OnEnable.
+    ComponentSnapshot woken;
     for (SceneObject* root : scene.Roots())
-        Spread(*root, true, [&](Component& component) { woken.Add(component); });
+        UpdateActivity(*root, true, [&](Component& component) { woken.Add(component); });
     Wake(woken);
 }
 

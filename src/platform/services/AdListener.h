@@ -6,7 +6,7 @@
 
 ENUM(AdFormat, int32_t, Rewarded, Interstitial)
 
-// A place for ads, by the id that the network gave it.
+// An ad placement, with the id that the network gave it.
 struct AdUnit {
     std::string id = {};
     AdFormat format = AdFormat::Rewarded;
@@ -17,10 +17,10 @@ struct AdInfo {
     std::string unit = {};
     std::string format = {};
     std::string precision = {}; // of the revenue
-    double revenue = 0;         // US dollars
+    double revenue = 0;         // in US dollars
 };
 
-// News may come on any thread.
+// Its functions may be called on any thread.
 class AdListener : public ServiceListener {
 public:
     virtual void OnStarted() = 0;

@@ -3,7 +3,7 @@
 #include "platform/services/Service.h"
 #include <vector>
 
-// Shows ads. While one is on the screen the app is paused, as on a phone.
+// Shows ads. While an ad is visible the app is paused, as on a phone.
 class AdNetwork : public ExternalService {
 public:
     static std::unique_ptr<AdNetwork> MakeLocal();

@@ -10,7 +10,7 @@ ENUM(AnalyticsSink, int32_t, Cloud, Engine)
 
 using AnalyticsValue = std::variant<int, double, std::string>;
 
-// Counts what players do.
+// Records what players do.
 class Analytics : public ExternalService {
 public:
     static std::unique_ptr<Analytics> MakeLocal();

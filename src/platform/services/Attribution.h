@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-// Ad revenue as the attribution service takes it.
+// Ad revenue in the form that the attribution service expects.
 struct AdRevenueData {
     std::string platform = {};
     std::string currency = "USD";
@@ -14,7 +14,7 @@ struct AdRevenueData {
     std::string unit = {};
 };
 
-// Tells which advertisement brought a player.
+// Determines which advertisement brought a player to the game.
 class Attribution : public ExternalService {
 public:
     static std::unique_ptr<Attribution> MakeLocal();
@@ -24,5 +24,5 @@ public:
     virtual void SetUser(std::string_view id) = 0;
     virtual void Event(std::string_view name, const Attributes& attributes = {}) = 0;
     virtual void Purchase(const StoreProduct& product) = 0;
-    virtual void AdRevenue(const AdRevenueData& data) = 0; // any thread
+    virtual void AdRevenue(const AdRevenueData& data) = 0; // callable from any thread
 };

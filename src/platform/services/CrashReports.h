@@ -2,11 +2,11 @@
 #include "platform/services/Service.h"
 #include <string_view>
 
-// Where faults are collected. Any thread.
+// Collects errors. Callable from any thread.
 class CrashReports : public ExternalService {
 public:
     static std::unique_ptr<CrashReports> MakeLocal();
 
     virtual void Exception(std::string_view text) = 0;
-    virtual void Line(std::string_view text) = 0; // what happened before
+    virtual void Line(std::string_view text) = 0; // context that is sent along with an exception
 };

@@ -4,7 +4,7 @@
 #include "platform/services/ServicePanel.h"
 
 namespace {
-// Asks how the ad went instead of showing one.
+// Instead of an ad, a panel asks how the ad shall end.
 class LocalAdNetwork final : public AdNetwork {
 public:
     void SetOption(std::string_view, std::string_view) override {}
@@ -40,7 +40,7 @@ public:
             App::SetCovered(true);
             ServicePanel::Ask({"Advertisement",
                                unit.format == AdFormat::Rewarded ? "Watched to its end, it earns a reward."
-                                                                 : "It comes between, and earns nothing.",
+                                                                 : "Interstitial ad without a reward.",
                                {"Watched", "Closed", "Failed"},
                                WhileAlive([this, unit](int answer) { End(unit, answer); })});
         });
@@ -54,7 +54,7 @@ private:
         });
     }
 
-    // A phone tells all this while the ad stands before the app, and brings the app back last.
+    // The callbacks come in the same order as on a phone: all of them while the ad covers the app, which returns last.
     void End(const AdUnit& unit, int answer) {
         static constexpr const char* texts[] = {"watched ", "closed ", "failed to show "};
         ServiceLog::Write("Ads", texts[answer] + unit.id);

@@ -1,15 +1,15 @@
 #include "platform/services/Consent.h"
 
 namespace {
-// Nobody is watched here, so nobody is asked.
+// No player data leaves this machine, so no consent is needed.
 class LocalConsent final : public Consent {
 public:
     ConsentStatus Status() const override { return ConsentStatus::NotRequired; }
-    Task<ServiceFault> Update(bool) override {
-        return Answer([] { return ServiceFault(); });
+    Task<ServiceError> Update(bool) override {
+        return Answer([] { return ServiceError(); });
     }
-    Task<ServiceFault> ShowFormIfRequired() override {
-        return Answer([] { return ServiceFault(); });
+    Task<ServiceError> ShowFormIfRequired() override {
+        return Answer([] { return ServiceError(); });
     }
 };
 } // namespace

@@ -2,7 +2,7 @@
 #include "platform/storage/Files.h"
 
 namespace {
-constexpr size_t largest = 1 << 20; // then a new file begins, and the one before stays
+constexpr size_t largest = 1 << 20; // bytes; then a new file begins, and the previous one is kept
 
 class LocalCrashReports final : public CrashReports {
 public:

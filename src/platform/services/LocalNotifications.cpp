@@ -4,10 +4,10 @@
 #include "platform/text/Text.h"
 
 namespace {
-// Keeps the list and logs what comes due.
+// Keeps planned notifications and logs them when they are due.
 class LocalNotifications final : public Notifications {
 public:
-    // Asked also while the app is paused: that is when reminders matter.
+    // Also called while the app is paused, which is when notifications matter.
     static void Watch() {
         if (current)
             current->ShowDue();
@@ -71,7 +71,7 @@ private:
     NotificationPermission permission = NotificationPermission::NotAsked;
 };
 
-const bool isHung [[maybe_unused]] = (Frame::Add(Phase::Device, &LocalNotifications::Watch), true);
+const bool isRegistered [[maybe_unused]] = (Frame::Add(Phase::Device, &LocalNotifications::Watch), true);
 } // namespace
 
 std::unique_ptr<Notifications> Notifications::MakeLocal() { return std::make_unique<LocalNotifications>(); }

@@ -2,7 +2,7 @@
 #include "platform/services/ServiceLog.h"
 
 namespace {
-// Connects and has no offers, so the game hides its entry.
+// Connects, but has no offers, so the game hides its button.
 class LocalOfferwall final : public Offerwall {
 public:
     void Connect(std::string_view, std::string_view, OfferwallListener& listener) override {

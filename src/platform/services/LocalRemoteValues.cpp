@@ -7,7 +7,7 @@
 namespace {
 using Values = OrderedMap<std::string, std::string>;
 
-// Reads `remote-values.json` anew at each fetch, so that a designer can change it and start again.
+// Reads `remote-values.json` again at each fetch, so that a designer can change it and restart the game.
 class LocalRemoteValues final : public RemoteValues {
 public:
     Task<> SetDefaults(const Values& newDefaults) override {
@@ -58,7 +58,7 @@ public:
     }
 
 private:
-    // Texts, whole numbers, true and false. No file: no values.
+    // Accepts texts, integers, true and false. A missing file means no values.
     static std::optional<Values> Read(std::string& why) {
         auto bytes = Files::Read(Files::DataFolder() + "/remote-values.json");
         if (!bytes)

@@ -14,10 +14,10 @@
 #include <numbers>
 
 namespace {
-// `player.json` in the data folder.
+// The player, from `player.json` in the data folder.
 struct SPlayer {
     DESCRIBED(SPlayer)
-    std::string id; // empty: one of this installation
+    std::string id; // empty: an id of this installation
     std::string name = "Player";
     bool signsIn = true;
 };
@@ -26,7 +26,7 @@ DESCRIBE(SPlayer)
     FIELDS(id, name, signsIn)
 END
 
-// A round church window: other glass for each player, the same on both sides.
+// Draws a player's avatar from a hash of the id: a round stained-glass window, symmetric to its vertical axis.
 std::unique_ptr<Texture> PaintPicture(const std::string& id) {
     using Paint = std::array<uint8_t, 4>;
     constexpr Paint lead{21, 22, 28, 255};

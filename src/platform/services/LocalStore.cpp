@@ -9,7 +9,7 @@
 #include "platform/text/Text.h"
 
 namespace {
-// A receipt is three texts, each inside the one before.
+// A receipt consists of three nested JSON texts.
 struct SOrder {
     DESCRIBED(SOrder)
     std::string purchaseToken;
@@ -36,12 +36,12 @@ DESCRIBE(SReceipt)
 END
 
 std::string ReceiptOf(const StoreToken& purchase) {
-    SSignedOrder order;
-    order.json = Json::Write(SOrder{purchase.Sign()});
-    order.signature = Cipher::ToBase64(Cipher::Sha256(AsBytes(order.json)));
+    SSignedOrder command;
+    command.json = Json::Write(SOrder{purchase.Sign()});
+    command.signature = Cipher::ToBase64(Cipher::Sha256(AsBytes(command.json)));
     SReceipt receipt;
     receipt.TransactionID = purchase.transaction;
-    receipt.Payload = Json::Write(order);
+    receipt.Payload = Json::Write(command);
     return Json::Write(receipt);
 }
 
@@ -52,11 +52,11 @@ std::string NewTransaction() {
     return text;
 }
 
-// What was paid and not yet answered. It stands on the disk before the game hears of a purchase, and leaves it only
-// after the game's answer.
+// Purchases that are paid but not yet confirmed by the game. A purchase is saved here before the game is told about it,
+// and removed after the game has confirmed it.
 class Journal {
 public:
-    // None: they stand there and cannot be read now.
+    // None: the file exists, but can't be read at the moment.
     std::optional<std::vector<StoreToken>> Read() const {
         std::vector<StoreToken> purchases;
         bool isWhole = false;
@@ -88,7 +88,7 @@ private:
     }
 };
 
-// Sells from the price list through a panel.
+// Sells the products of the price list, with a panel as the payment dialog.
 class LocalStore final : public Store {
 public:
     void Start(std::vector<std::string> newIds, StoreListener& newListener) override {
@@ -106,18 +106,18 @@ public:
         const StoreProduct* known = Find(id);
         if (isAsking || !known || !known->isAvailable) {
             StoreProduct product = known ? *known : StoreProduct{.id = std::string(id)};
-            StoreFault fault = isAsking ? StoreFault::StillPending : StoreFault::ProductUnavailable;
-            Later([this, product, fault] { Fail(product, fault); });
+            StoreError error = isAsking ? StoreError::StillPending : StoreError::ProductUnavailable;
+            Later([this, product, error] { Fail(product, error); });
             return;
         }
         isAsking = true;
-        static constexpr StoreFault faults[] = {StoreFault::Unknown, StoreFault::Cancelled, StoreFault::Declined};
+        static constexpr StoreError errors[] = {StoreError::Unknown, StoreError::Cancelled, StoreError::Declined};
         ServicePanel::Ask({known->title,
                            (known->text.empty() ? "" : known->text + "\n") + known->priceText,
                            {"Buy", "Cancel", "Decline"},
                            WhileAlive([this, product = *known](int answer) {
                                isAsking = false;
-                               answer == 0 ? Charge(product) : Fail(product, faults[answer]);
+                               answer == 0 ? Charge(product) : Fail(product, errors[answer]);
                            })});
     }
 
@@ -129,7 +129,7 @@ private:
         products = PriceList::Find(ids);
         if (std::ranges::none_of(products, &StoreProduct::isAvailable)) {
             ServiceLog::Write("Store", "has nothing to sell");
-            hearing->OnStartFailed(StoreStartFault::NoProducts, "The price list has none of the products");
+            hearing->OnStartFailed(StoreStartError::NoProducts, "The price list has none of the products");
             return;
         }
         ServiceLog::Write("Store", "is open with " + ToText(products.size()) + " products");
@@ -141,7 +141,7 @@ private:
     void Charge(const StoreProduct& product) {
         StoreToken purchase{product.id, NewTransaction()};
         if (!journal.Add(purchase))
-            return Fail(product, StoreFault::Unknown);
+            return Fail(product, StoreError::Unknown);
         ServiceLog::Write("Store", "sold " + product.id + " for " + product.priceText);
         HandOver(purchase);
     }
@@ -159,10 +159,10 @@ private:
         }
     }
 
-    void Fail(const StoreProduct& product, StoreFault fault) {
-        ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(fault));
+    void Fail(const StoreProduct& product, StoreError error) {
+        ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(error));
         if (StoreListener* hearing = listener.Get())
-            hearing->OnFailed(product, fault);
+            hearing->OnFailed(product, error);
     }
 
     std::vector<std::string> ids;

@@ -7,7 +7,7 @@
 
 ENUM(NotificationPermission, int32_t, NotAsked, Allowed, Denied, DeniedForGood, Pending)
 
-// A kind of notification, with its own switches in the phone's settings.
+// A category of notifications that the player can switch off in the phone's settings.
 struct NotificationChannel {
     std::string id = {};
     std::string name = {};
@@ -28,14 +28,15 @@ struct NotificationContent {
     std::string channel = {};
 };
 
-// Reminds the player while the game is away.
+// Sends reminders while the game isn't running.
 class Notifications : public ExternalService {
 public:
     static std::unique_ptr<Notifications> MakeLocal();
 
     virtual void AddChannel(const NotificationChannel& channel) = 0;
     virtual NotificationPermission Permission() const = 0;
-    virtual void RequestPermission() = 0; // Pending until the player has answered
-    virtual void Send(int id, const NotificationContent& note, TimePoint localTime) = 0; // replaces an older one
+    virtual void RequestPermission() = 0; // Pending until the player has decided
+    // Replaces a planned one with the same id.
+    virtual void Send(int id, const NotificationContent& note, TimePoint localTime) = 0;
     virtual void CancelAll() = 0;
 };

@@ -10,13 +10,13 @@ public:
     virtual void OnDismissed(std::string_view name) = 0;
 };
 
-// Offers of other apps that earn the player gold.
+// Rewards the player for trying other apps.
 class Offerwall : public ExternalService {
 public:
     static std::unique_ptr<Offerwall> MakeLocal();
 
     virtual void Connect(std::string_view key, std::string_view user, OfferwallListener& listener) = 0;
-    virtual void Request(std::string_view name) = 0; // the offers of this place
+    virtual void Request(std::string_view name) = 0; // loads the offers for this placement
     virtual bool IsReady(std::string_view name) const = 0;
     virtual void Show(std::string_view name) = 0;
 };

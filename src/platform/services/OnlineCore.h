@@ -5,7 +5,7 @@
 
 ENUM(OnlineStatus, int32_t, Available, Missing, Outdated, Disabled, Other)
 
-// What analytics, remote values and crash reports stand on.
+// The service that analytics, remote values and crash reports depend on.
 class OnlineCore : public ExternalService {
 public:
     static std::unique_ptr<OnlineCore> MakeLocal();

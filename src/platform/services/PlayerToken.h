@@ -4,12 +4,12 @@
 #include <string>
 #include <string_view>
 
-// What the local sign-in signs for its player, and the local game server checks.
+// Identifies a player. The local sign-in signs it, and the local game server checks it.
 struct PlayerToken {
     DESCRIBED(PlayerToken)
     std::string id;
     std::string name;
 
     std::string Sign() const;
-    static std::optional<PlayerToken> Check(std::string_view token); // none: nobody signed in with this here
+    static std::optional<PlayerToken> Check(std::string_view token); // none: invalid, or signed on another installation
 };

@@ -2,7 +2,7 @@
 #include "platform/content/Record.h"
 #include "platform/services/StoreProduct.h"
 
-// What the local store sells, and for how much.
+// Prices of the local store.
 class PriceList : public Record {
     DESCRIBED(PriceList)
 
@@ -16,7 +16,7 @@ public:
     };
     OrderedMap<std::string, Row> products; // by id
 
-    // `prices.json` in the data folder, or else the one that came with the game.
+    // Uses `prices.json` in the data folder, or else the price list of the game.
     static std::vector<StoreProduct> Find(const std::vector<std::string>& ids);
-    StoreProduct Product(std::string_view id) const; // not available when it has no row
+    StoreProduct Product(std::string_view id) const; // unavailable if the list has no such product
 };

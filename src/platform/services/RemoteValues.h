@@ -12,19 +12,19 @@
 ENUM(FetchStatus, int32_t, Success, Failure, Pending)
 
 struct RemoteInfo {
-    std::optional<FetchStatus> status; // of the last fetch that ended
-    std::string failure;               // why it failed
-    TimePoint fetchTime;               // of the values in use
+    std::optional<FetchStatus> status; // of the last finished fetch
+    std::string failure;               // the reason, if it failed
+    TimePoint fetchTime;               // when the active values were fetched
 };
 
-// Values that designers change while the game is with its players.
+// Settings that designers can change after the release.
 class RemoteValues : public ExternalService {
 public:
     static std::unique_ptr<RemoteValues> MakeLocal();
 
     virtual Task<> SetDefaults(const OrderedMap<std::string, std::string>& defaults) = 0;
-    virtual Task<> Fetch(float maxAge) = 0; // seconds; Info() tells how it went
-    virtual Task<bool> Activate() = 0;      // whether newer values are in use now
+    virtual Task<> Fetch(float maxAge) = 0; // maximum age in seconds; Info() has the result
+    virtual Task<bool> Activate() = 0;      // true if newer values are active now
     virtual RemoteInfo Info() const = 0;
     virtual std::vector<std::string> Keys() const = 0;
     virtual std::string Text(std::string_view key) const = 0;

@@ -2,7 +2,7 @@
 #include "platform/scene/Task.h"
 #include "platform/services/Service.h"
 
-// Lets the player rate the game without leaving it. Answers are error numbers, 0 for none.
+// The in-app dialog for rating the game. Results are error codes; 0 means success.
 class Review : public ExternalService {
 public:
     static std::unique_ptr<Review> MakeLocal();

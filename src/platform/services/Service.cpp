@@ -8,7 +8,7 @@ std::mutex mutex;
 std::vector<void (*)()> toForget;
 
 void ForgetAll() {
-    Threads::WaitUntilIdle(); // some services are called from there
+    Threads::WaitUntilIdle(); // worker threads may still use a service
     std::vector<void (*)()> now;
     {
         std::lock_guard lock(mutex);
@@ -17,7 +17,7 @@ void ForgetAll() {
     for (auto forget : now)
         forget();
 }
-const bool isHung [[maybe_unused]] = (Frame::AddReset(&ForgetAll), true);
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&ForgetAll), true);
 } // namespace
 
 void Services::ForgetLater(void (*forget)()) {
@@ -25,7 +25,4 @@ void Services::ForgetLater(void (*forget)()) {
     toForget.push_back(forget);
 }
 
-void ExternalService::Later(std::function<void()> call) const {
-    // The end of this frame is still this frame.
-    Threads::RunOnMainThread([call = WhileAlive(std::move(call))] { Threads::RunOnMainThread(call); });
-}
+void ExternalService::Later(std::function<void()> call) const { Threads::RunInNextFrame(WhileAlive(std::move(call))); }

@@ -1,9 +1,9 @@
-// The outside world: store, ads, sign-in and the like, each a small class.
+// External services, such as store, ads and sign-in. Each is a small class.
 //
 //     Service<Store>().Buy("vandrel.small_gold_pack");
 //
-// On this machine each has a local implementation that really does the job; tests put their own in its place.
-// Answers come in a later frame, never inside the call, and never after their asker has gone.
+// Each has a local implementation that simulates it on this machine. Tests can replace it with their own.
+// Results arrive in a later frame, never during the call, and never after the receiver was destroyed.
 #pragma once
 #include "platform/scene/Task.h"
 #include <functional>
@@ -19,16 +19,16 @@ public:
     virtual ~ExternalService() = default;
 
 protected:
-    // The same call, which does nothing once this service has been replaced.
+    // Wraps a callback so that it does nothing once this service has been replaced.
     template <class F> auto WhileAlive(F call) const {
         return [call = std::move(call), alive = std::weak_ptr<char>(life)](auto... values) {
             if (!alive.expired())
                 call(values...);
         };
     }
-    // In a later frame. Any thread.
+    // Calls back in a later frame. Callable from any thread.
     void Later(std::function<void()> call) const;
-    // A task that is answered in a later frame.
+    // Returns a task that `ask` completes in a later frame.
     template <class F> auto Answer(F ask) const {
         using Result = std::invoke_result_t<F>;
         Promise<Result> promise;
@@ -52,7 +52,7 @@ private:
 };
 
 namespace Services {
-void ForgetLater(void (*forget)()); // with the world: App::Reset
+void ForgetLater(void (*forget)()); // called by App::Reset
 template <class S> struct Place {
     static inline std::mutex mutex;
     static inline std::unique_ptr<S> service;
@@ -66,7 +66,7 @@ template <class S> void Replace(std::unique_ptr<S> other) {
     Services::ForgetLater([] { Place::service.reset(); });
 }
 
-// The local one unless another was put in its place.
+// Returns the local implementation, unless Replace has set another one.
 template <class S> S& Service() {
     using Place = Services::Place<S>;
     std::lock_guard lock(Place::mutex);

@@ -1,11 +1,11 @@
 #pragma once
 #include <memory>
 
-// Somebody who waits for news of a service. It may end at any moment; the service is silent from then on.
+// Receives events of a service. It may be destroyed at any time and then gets no more events.
 class ServiceListener {
 public:
     ServiceListener() = default;
-    ServiceListener(const ServiceListener&) {} // a copy is somebody else
+    ServiceListener(const ServiceListener&) {} // a copy must register itself
     ServiceListener& operator=(const ServiceListener&) { return *this; }
 
 protected:
@@ -16,7 +16,7 @@ private:
     std::shared_ptr<char> life = std::make_shared<char>();
 };
 
-// How a service remembers its listener.
+// A service's reference to its listener: empty after the listener was destroyed.
 template <class L> class ListenerRef {
 public:
     ListenerRef() = default;

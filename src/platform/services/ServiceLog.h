@@ -3,10 +3,10 @@
 #include <string_view>
 #include <vector>
 
-// What the local services did, a line each, in `events.log` of the data folder. Any thread.
+// Logs the actions of local services to `events.log` in the data folder. Callable from any thread.
 namespace ServiceLog {
 
 void Write(std::string_view service, std::string_view line);
-std::vector<std::string> Recent(); // the last lines of this run, oldest first
+std::vector<std::string> Recent(); // the latest lines of this run, the oldest first
 
 } // namespace ServiceLog

@@ -8,12 +8,12 @@
 
 namespace {
 struct {
-    std::deque<ServicePanel::Question> questions; // the first one is on the screen
-    std::vector<std::string> answers;             // not yet asked for
+    std::deque<ServicePanel::Question> questions; // the first one is shown
+    std::vector<std::string> answers;             // given by scripts before the question
     Ref<ServicePanelView> view;
 } panel;
 
-// Without the game's content there is nothing to see, and only scripts answer.
+// Without the game's content nothing is shown, and only scripts can answer.
 void ShowFirst() {
     if (panel.view)
         Destroy(&panel.view->GetObject());
@@ -26,7 +26,7 @@ void ShowFirst() {
     panel.view->Show(panel.questions.front());
 }
 
-// True when the question on the screen got its answer.
+// Returns true if the current question was answered.
 bool Match() {
     if (panel.questions.empty())
         return false;
@@ -36,8 +36,7 @@ bool Match() {
         if (found == question.answers.end())
             continue;
         int answer = static_cast<int>(found - question.answers.begin());
-        Threads::RunOnMainThread(
-            [answer, done = std::move(question.done)] { Threads::RunOnMainThread([answer, done] { done(answer); }); });
+        Threads::RunInNextFrame([answer, done = std::move(question.done)] { done(answer); });
         panel.answers.erase(panel.answers.begin() + static_cast<long>(i));
         panel.questions.pop_front();
         ShowFirst();
@@ -46,7 +45,7 @@ bool Match() {
     return false;
 }
 
-const bool isHung [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
 } // namespace
 
 void ServicePanel::Ask(Question question) {

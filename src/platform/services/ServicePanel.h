@@ -4,18 +4,18 @@
 #include <string_view>
 #include <vector>
 
-// Where a phone would bring up the window of another app, the local services ask the player here.
+// The local services' dialog, in place of the windows that a phone's services would show.
 namespace ServicePanel {
 
 struct Question {
     std::string title = {};
     std::string text = {};
     std::vector<std::string> answers = {};
-    std::function<void(int answer)> done; // in a later frame
+    std::function<void(int answer)> done; // called in a later frame
 };
 void Ask(Question question);
 
-// Presses an answer by its text, now or as soon as such a question comes. For scripts and tests.
+// Chooses the answer with this text, now or as soon as a question offers it. For scripts and tests.
 void Answer(std::string_view text);
 bool IsOpen();
 

@@ -5,7 +5,7 @@
 class Button;
 class Text;
 
-// The panel as the player sees it: a name, a text, and a button for each answer.
+// The panel's view: a title, a text, and a button for each answer.
 class ServicePanelView final : public Component {
     DESCRIBED(ServicePanelView)
 

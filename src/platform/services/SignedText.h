@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-// Texts that only this installation can have written.
+// Texts signed with a key of this installation.
 namespace SignedText {
 std::string Sign(std::string_view text, std::string_view secretName);
 std::optional<std::string> Read(std::string_view signedText, std::string_view secretName);

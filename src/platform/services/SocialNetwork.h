@@ -6,7 +6,8 @@ class SocialNetwork : public ExternalService {
 public:
     static std::unique_ptr<SocialNetwork> MakeLocal();
 
-    virtual void Start(std::function<void()> done) = 0; // on any thread; IsStarted() tells how it went
+    // `done` may be called on any thread; IsStarted() has the result
+    virtual void Start(std::function<void()> done) = 0;
     virtual bool IsStarted() const = 0;
     virtual void ActivateApp() = 0;
 };

@@ -1,14 +1,14 @@
 #pragma once
 #include <string>
 
-// Something that is sold for real money, as the store describes it.
+// A product for real money, as described by the store.
 struct StoreProduct {
     std::string id = {};
     std::string title = {};
     std::string text = {};
-    std::string priceText = {}; // as the store shows it, "4.99 USD"
+    std::string priceText = {}; // formatted by the store, such as "4.99 USD"
     double price = 0;
     std::string currency = {}; // ISO code
     bool isAvailable = false;
-    std::string receipt = {}; // of a purchase; empty otherwise
+    std::string receipt = {}; // only for a purchase
 };

@@ -4,12 +4,12 @@
 #include <string>
 #include <string_view>
 
-// What the local store signs for each purchase, and the local game server checks before it gives anything.
+// Proof of a purchase. The local store signs it, and the local game server checks it before it delivers anything.
 struct StoreToken {
     DESCRIBED(StoreToken)
     std::string product;
-    std::string transaction; // another one for each purchase
+    std::string transaction; // unique id of the purchase
 
     std::string Sign() const;
-    static std::optional<StoreToken> Check(std::string_view token); // none: nobody bought this here
+    static std::optional<StoreToken> Check(std::string_view token); // none: invalid, or signed on another installation
 };

@@ -23,27 +23,27 @@ void MusicPiece::OnBuild(BuildContext& context) {
     for (const MusicPart& part : parts)
         check(part.notes);
     if (loops && !over && (beats <= 0 || again < 0 || again >= beats))
-        context.Error("this music has nothing to go on with", this);
+        context.Error("a looping piece needs 'beats', and 'again' must be less than that", this);
 }
 
 float MusicPiece::Length() const {
-    const MusicPiece& ground = Ground();
-    return ground.beats * 60 / std::max(ground.tempo, 1.0f) + (ground.loops ? 0 : ground.roomSeconds);
+    const MusicPiece& base = Base();
+    return base.beats * 60 / std::max(base.tempo, 1.0f) + (base.loops ? 0 : base.roomSeconds);
 }
 
-std::shared_ptr<MusicStream> MusicPiece::Stream(float higher) const {
-    const MusicPiece& ground = Ground();
-    Score score{.harmony = Synth::ReadNotes(ground.harmony),
-                .beat = 60 / std::max(ground.tempo, 1.0f),
-                .beats = ground.beats,
-                .again = ground.loops ? ground.again : ground.beats,
-                .higher = higher,
-                .volume = ground.volume,
-                .room = {MusicStream::rate, ground.room, ground.roomSeconds, ground.roomDamping}};
+std::shared_ptr<MusicStream> MusicPiece::Stream(float transposition) const {
+    const MusicPiece& base = Base();
+    Score score{.harmony = Synth::ReadNotes(base.harmony),
+                .beat = 60 / std::max(base.tempo, 1.0f),
+                .beats = base.beats,
+                .again = base.loops ? base.again : base.beats,
+                .transposition = transposition,
+                .volume = base.volume,
+                .room = {MusicStream::rate, base.room, base.roomSeconds, base.roomDamping}};
     for (const MusicPiece* piece = this; piece; piece = piece->over.Get())
         for (const MusicPart& part : piece->parts)
             if (const SoundClip* sound = part.sound.Get())
                 score.parts.push_back({sound->Tones(), Synth::ReadNotes(part.notes), std::exp2(part.octave),
-                                       part.volume, part.side, part.from, part.to > 0 ? part.to : ground.beats});
+                                       part.volume, part.side, part.from, part.to > 0 ? part.to : base.beats});
     return std::make_shared<MusicStream>(std::move(score));
 }

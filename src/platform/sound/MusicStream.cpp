@@ -4,7 +4,7 @@
 #include <atomic>
 #include <cmath>
 
-// Filled by a worker; `isReady` is its last word.
+// Filled by a worker thread, which sets `isReady` last.
 struct MusicStream::Page {
     SoundSamples samples;
     std::atomic<bool> isReady = false;
@@ -14,7 +14,7 @@ std::shared_ptr<const SoundSamples> MusicStream::Next() {
     if (!page) {
         page = std::make_shared<Page>();
         Threads::Run([self = shared_from_this(), page = page] {
-            page->samples = self->Play();
+            page->samples = self->Synthesise();
             page->isReady = true;
         });
     }
@@ -24,28 +24,24 @@ std::shared_ptr<const SoundSamples> MusicStream::Next() {
     return {ready, &ready->samples};
 }
 
-// Head room is the author's business; what is too loud all the same gets a round head.
-static int16_t Heard(float value) {
-    if (float over = std::abs(value) - 0.8f; over > 0)
-        value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
-    return static_cast<int16_t>(std::lround(value * 32767));
-}
+static int16_t ToSample(float value) { return static_cast<int16_t>(std::lround(Synth::SoftClip(value) * 32767)); }
 
-SoundSamples MusicStream::Play() {
-    constexpr float firstPage = 1.5f, otherPages = 6; // seconds: somebody waits for the first one
+SoundSamples MusicStream::Synthesise() {
+    // Seconds; the first page is short, because the music can't start without it.
+    constexpr float firstPage = 1.5f, otherPages = 6;
     auto count = static_cast<size_t>((pages++ == 0 ? firstPage : otherPages) * rate);
     left.resize(std::max(left.size(), count));
     right.resize(left.size());
 
     const double samplesPerBeat = static_cast<double>(score.beat) * rate;
-    double place = 0;
+    double offset = 0;
     while (true) {
-        double until = beat + (static_cast<double>(count) - place) / samplesPerBeat;
+        double until = beat + (static_cast<double>(count) - offset) / samplesPerBeat;
         bool reachesEnd = until >= score.beats;
         until = std::min<double>(until, score.beats);
         for (const Score::Part& part : score.parts)
-            AddNotes(part, until, place);
-        place += (until - beat) * samplesPerBeat;
+            AddNotes(part, until, offset);
+        offset += (until - beat) * samplesPerBeat;
         beat = until;
         if (!reachesEnd || score.again >= score.beats)
             break;
@@ -56,8 +52,8 @@ SoundSamples MusicStream::Play() {
     SoundSamples made{{last[0], last[1]}, 2, rate, true};
     made.values.reserve(2 * count + 2);
     for (size_t i = 0; i < count; i++) {
-        made.values.push_back(Heard(left[i] * score.volume));
-        made.values.push_back(Heard(right[i] * score.volume));
+        made.values.push_back(ToSample(left[i] * score.volume));
+        made.values.push_back(ToSample(right[i] * score.volume));
     }
     std::copy(made.values.end() - 2, made.values.end(), last);
     left.erase(left.begin(), left.begin() + static_cast<ptrdiff_t>(count));
@@ -65,16 +61,16 @@ SoundSamples MusicStream::Play() {
     return made;
 }
 
-void MusicStream::AddNotes(const Score::Part& part, double until, double place) {
-    const double samplesPerBeat = static_cast<double>(score.beat) * rate, round = part.notes.back().beat;
-    if (round <= 0)
+void MusicStream::AddNotes(const Score::Part& part, double until, double offset) {
+    const double samplesPerBeat = static_cast<double>(score.beat) * rate, repetition = part.notes.back().beat;
+    if (repetition <= 0)
         return;
     const double first = std::max<double>(beat, part.from), last = std::min<double>(until, part.to);
-    for (double begin = std::floor(beat / round) * round; begin < last; begin += round)
+    for (double begin = std::floor(beat / repetition) * repetition; begin < last; begin += repetition)
         for (const Synth::Note& note : part.notes)
             if (double at = begin + note.beat; note.beats > 0 && at >= first && at < last)
                 AddNote(part, note, note.step ? PitchOf(*note.step, at) : note.pitch,
-                        static_cast<size_t>(place + (at - beat) * samplesPerBeat));
+                        static_cast<size_t>(offset + (at - beat) * samplesPerBeat));
 }
 
 float MusicStream::PitchOf(int step, double at) const {
@@ -88,22 +84,22 @@ float MusicStream::PitchOf(int step, double at) const {
     return first[step - 1 - octave * count].pitch * std::exp2(static_cast<float>(octave));
 }
 
-void MusicStream::AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t place) {
+void MusicStream::AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t offset) {
     float seconds = note.beats * score.beat, longest = 0;
     for (const SoundTone& tone : part.tones)
         longest = std::max(longest, Synth::LengthOf(tone) + (tone.hold > 0 ? seconds : 0));
     sound.assign(static_cast<size_t>(longest * rate) + 1, 0.0f);
-    float times = pitch > 0 ? pitch / 440 * part.pitch * std::exp2(score.higher / 12) : 1;
-    for (const SoundTone& tone : part.tones) // held tones are let go when their time is over, however slowly they swell
-        Synth::Add(tone, sound, rate, times, tone.hold > 0 ? seconds - tone.attack - tone.hold : 0, false, seed++);
+    float factor = pitch > 0 ? pitch / 440 * part.pitch * std::exp2(score.transposition / 12) : 1;
+    for (const SoundTone& tone : part.tones) // notes with a hold end on time, even during a slow attack
+        Synth::Add(tone, sound, rate, factor, tone.hold > 0 ? seconds - tone.attack - tone.hold : 0, false, seed++);
 
-    if (left.size() < place + sound.size()) {
-        left.resize(place + sound.size());
+    if (left.size() < offset + sound.size()) {
+        left.resize(offset + sound.size());
         right.resize(left.size());
     }
     float toLeft = part.volume * std::sqrt((1 - part.side) / 2), toRight = part.volume * std::sqrt((1 + part.side) / 2);
     for (size_t i = 0; i < sound.size(); i++) {
-        left[place + i] += sound[i] * toLeft;
-        right[place + i] += sound[i] * toRight;
+        left[offset + i] += sound[i] * toLeft;
+        right[offset + i] += sound[i] * toRight;
     }
 }

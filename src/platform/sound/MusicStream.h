@@ -2,46 +2,46 @@
 #include "platform/sound/SoundClip.h"
 #include "platform/sound/Synth.h"
 
-// What the musicians need, so that the piece itself may go meanwhile.
+// Everything that is needed to synthesise a piece, copied so that its record may be unloaded meanwhile.
 struct Score {
     struct Part {
         std::vector<SoundTone> tones;
-        std::vector<Synth::Note> notes; // the last one is the end, where they begin anew
+        std::vector<Synth::Note> notes; // the last one marks the end, from where they repeat
         float pitch, volume, side, from, to;
     };
     std::vector<Part> parts = {};
-    std::vector<Synth::Note> harmony; // the tones that steps mean, from the lowest
-    float beat;                       // seconds
-    float beats, again; // after the last one it goes on at this one; when that is the last one, too, it is over
-    float higher;       // semitones
-    float volume;       // of all parts together
+    std::vector<Synth::Note> harmony; // chords for numbered notes; each chord starts with its lowest tone
+    float beat;                       // length of a beat in seconds
+    float beats, again;               // `again`: the beat from which it repeats; equal to `beats`: it doesn't repeat
+    float transposition;              // semitones that it is transposed
+    float volume;                     // of the whole piece
     Synth::Reverb room;
 };
 
-// A piece of music while somebody listens: made a page at a time, of a few seconds, so that a long one costs no more
-// memory than a short one. All that still rings goes on over the edge of a page and over the piece's end.
+// A piece of music during playback. It is synthesised in pages of a few seconds, so that long pieces need no more
+// memory than short ones. Notes and reverb continue over the end of a page.
 class MusicStream : public std::enable_shared_from_this<MusicStream> {
 public:
-    static constexpr int rate = 22050; // music has little above 10 kHz
+    static constexpr int rate = 22050; // music has hardly any frequencies above 10 kHz
 
     explicit MusicStream(Score toPlay) : score(std::move(toPlay)) {}
-    SoundSamples Play(); // the next page, here and now
-    // The next page, from a worker. None while it is being made, which begins with the first question.
+    SoundSamples Synthesise(); // synthesises the next page immediately
+    // Returns the next page, synthesised on a worker thread, or null until it is ready. The first call starts the work.
     std::shared_ptr<const SoundSamples> Next();
 
 private:
-    void AddNotes(const Score::Part& part, double until, double place); // from `beat` on
-    void AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t place);
+    void AddNotes(const Score::Part& part, double until, double offset); // from the current beat until `until`
+    void AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t offset);
     float PitchOf(int step, double at) const;
 
     Score score;
-    double beat = 0;                // where it is
-    int pages = 0;                  // that have been made
-    std::vector<float> left, right; // from here on, as far as anything rings
-    std::vector<float> sound;       // of one note
+    double beat = 0;                // current position
+    int pages = 0;                  // number of finished pages
+    std::vector<float> left, right; // samples from the current position on, as far as notes are already mixed
+    std::vector<float> sound;       // buffer for a single note
     int16_t last[2] = {0, 0};
     uint32_t seed = 1;
 
     struct Page;
-    std::shared_ptr<Page> page; // that a worker makes
+    std::shared_ptr<Page> page; // being filled by a worker thread
 };

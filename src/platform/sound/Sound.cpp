@@ -13,38 +13,38 @@
 namespace {
 constexpr std::string_view levelNames[] = {"MasterVolume", "MusicVolume", "SfxVolume"};
 
-struct Chosen {
-    Ref<SceneObject> on; // none: of the whole game
+struct SwitchState {
+    Ref<SceneObject> on; // empty: a state of the whole game
     uint32_t group, state;
 };
 
-// Kinds that sound alike are one crowd.
-struct Posted {
+// The last time that a sound was posted. Switch states with the same clips and pitch count as the same sound.
+struct LastPost {
     uint32_t event;
     const SoundClip* clip;
     float pitch;
     float when;
-    int inRow;
+    int repetitions;
 };
 
-struct Told {
+struct State {
     Ref<SoundBank> bank;
-    std::vector<Chosen> switches, states;
+    std::vector<SwitchState> switches, states;
     std::vector<std::pair<uint32_t, float>> values;
-    std::vector<Posted> lastPosts;
-    std::vector<Ref<SoundClip>> unmade;
+    std::vector<LastPost> lastPosts;
+    std::vector<Ref<SoundClip>> notSynthesised;
     float levels[3] = {0, 0, 0};
     bool hasMusic = true;
     bool isPaused = false;
-} told;
+} current;
 
-// Chance of its own: what is heard must not change what happens.
-uint32_t chance = 2463534242u;
-float Chance() {
-    chance ^= chance << 13;
-    chance ^= chance >> 17;
-    chance ^= chance << 5;
-    return static_cast<float>(chance >> 8) / (1 << 24);
+// A random generator of its own: sounds must not influence the game's random numbers.
+uint32_t randomState = 2463534242u;
+float RandomValue() {
+    randomState ^= randomState << 13;
+    randomState ^= randomState >> 17;
+    randomState ^= randomState << 5;
+    return static_cast<float>(randomState >> 8) / (1 << 24);
 }
 
 float Linear(float decibels) { return decibels <= -80 ? 0 : std::pow(10.0f, decibels / 20); }
@@ -52,32 +52,32 @@ float Linear(float decibels) { return decibels <= -80 ? 0 : std::pow(10.0f, deci
 float* LevelOf(std::string_view name) {
     auto found = std::ranges::find(levelNames, name);
     if (found != std::end(levelNames))
-        return &told.levels[found - std::begin(levelNames)];
+        return &current.levels[found - std::begin(levelNames)];
     Log::Warning("There is no sound level '" + std::string(name) + "'");
     return nullptr;
 }
 
-// The object's own switch, or the nearest one above; else the game's state.
+// The switch of the object or its nearest parent; otherwise the state of the whole game.
 uint32_t StateOf(uint32_t group, const SceneObject* on) {
-    for (const Transform* place = on ? &on->GetTransform() : nullptr; place; place = place->Parent())
-        for (const Chosen& one : told.switches)
-            if (one.group == group && one.on == &place->GetObject())
+    for (const Transform* ancestor = on ? &on->GetTransform() : nullptr; ancestor; ancestor = ancestor->Parent())
+        for (const SwitchState& one : current.switches)
+            if (one.group == group && one.on == &ancestor->GetObject())
                 return one.state;
-    for (const Chosen& one : told.states)
+    for (const SwitchState& one : current.states)
         if (one.group == group)
             return one.state;
     return 0;
 }
 
-void Silence(const std::vector<uint32_t>& events, const SceneObject* on) {
+void StopEvents(const std::vector<uint32_t>& events, const SceneObject* on) {
     for (PlayingSound& sound : PlayingSounds::All())
         if (!sound.isStopped && std::ranges::find(events, sound.event) != events.end() &&
             (!on || sound.on == on || sound.group == SoundGroup::Music))
             PlayingSounds::End(sound);
 }
 
-// One piece plays at a time. False when it is the one that plays already.
-bool MakeRoomFor(PlayingSound& music) {
+// Only one piece of music plays at a time. Returns false if this one is already playing.
+bool StopOtherMusic(PlayingSound& music) {
     float key = 0;
     for (PlayingSound& other : PlayingSounds::All()) {
         if (other.isStopped || other.group != SoundGroup::Music || other.source)
@@ -89,38 +89,38 @@ bool MakeRoomFor(PlayingSound& music) {
         if (!music.isInterlude || other.isInterlude)
             PlayingSounds::End(other);
     }
-    music.higher = music.isInterlude ? key : 0;
+    music.transposition = music.isInterlude ? key : 0;
     return true;
 }
 
-// How many have come before it in a row. None: too soon after the last one. Forty enemies that fall at once are not
-// forty times as loud.
-std::optional<int> Admit(const SoundEvent& event, const SoundClip* clip, float pitch) {
+// Returns how many equal sounds came directly before this one, or none if the last one was too recent. So forty enemies
+// that fall at once aren't forty times as loud.
+std::optional<int> CountRepetitions(const SoundEvent& event, const SoundClip* clip, float pitch) {
     float now = Time::ForegroundSinceStart();
-    auto isSame = [&](const Posted& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
-    auto last = std::ranges::find_if(told.lastPosts, isSame);
-    if (last == told.lastPosts.end()) {
-        told.lastPosts.push_back({event.id, clip, pitch, now, 0});
+    auto isSame = [&](const LastPost& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
+    auto last = std::ranges::find_if(current.lastPosts, isSame);
+    if (last == current.lastPosts.end()) {
+        current.lastPosts.push_back({event.id, clip, pitch, now, 0});
         return 0;
     }
     float since = now - last->when;
     if (since >= 0 && since < event.apart)
         return std::nullopt;
-    last->inRow = since >= 0 && since < 0.5f ? last->inRow + 1 : 0;
+    last->repetitions = since >= 0 && since < 0.5f ? last->repetitions + 1 : 0;
     last->when = now;
-    return last->inRow;
+    return last->repetitions;
 }
 
-// One after the other: while a game starts, the other threads have more urgent things to do.
-void MakeNext() {
+// One at a time: during loading, other work needs the threads more.
+void SynthesiseNext() {
     auto isMade = [](const Ref<SoundClip>& clip) { return !clip || clip->Samples(); };
-    while (!told.unmade.empty() && PlayingSounds::HasOutput() && isMade(told.unmade.back()))
-        told.unmade.pop_back();
+    while (!current.notSynthesised.empty() && PlayingSounds::HasOutput() && isMade(current.notSynthesised.back()))
+        current.notSynthesised.pop_back();
 }
 
-[[maybe_unused]] const bool isHung = [] {
-    Frame::Add(Phase::End, MakeNext);
-    Frame::AddReset([] { told = {}; });
+[[maybe_unused]] const bool isRegistered = [] {
+    Frame::Add(Phase::End, SynthesiseNext);
+    Frame::AddReset([] { current = {}; });
     return true;
 }();
 } // namespace
@@ -134,24 +134,24 @@ void LoadBank(std::string_view path) {
 }
 
 void UseBank(SoundBank* bank) {
-    told.bank = bank;
-    told.unmade.clear();
-    for (const SoundEvent& event : told.bank->Events()) {
-        if (event.group == SoundGroup::Music) // made when it is asked for
+    current.bank = bank;
+    current.notSynthesised.clear();
+    for (const SoundEvent& event : current.bank->Events()) {
+        if (event.group == SoundGroup::Music) // synthesised on demand
             continue;
-        told.unmade.insert(told.unmade.end(), event.clips.begin(), event.clips.end());
+        current.notSynthesised.insert(current.notSynthesised.end(), event.clips.begin(), event.clips.end());
         for (const SoundChoice& choice : event.choices)
-            told.unmade.insert(told.unmade.end(), choice.clips.begin(), choice.clips.end());
+            current.notSynthesised.insert(current.notSynthesised.end(), choice.clips.begin(), choice.clips.end());
     }
 }
 
 void Post(uint32_t id, SceneObject* on) {
-    const SoundEvent* event = told.bank ? told.bank->Find(id) : nullptr;
+    const SoundEvent* event = current.bank ? current.bank->Find(id) : nullptr;
     if (!event)
         return;
     if (event->music)
-        told.hasMusic = *event->music;
-    Silence(event->silences, on);
+        current.hasMusic = *event->music;
+    StopEvents(event->silences, on);
 
     const std::vector<Ref<SoundClip>>* clips = &event->clips;
     float decibels = event->volume, pitch = 1;
@@ -164,8 +164,8 @@ void Post(uint32_t id, SceneObject* on) {
     }
     if (clips->empty())
         return;
-    std::optional<int> inRow = event->loop ? 0 : Admit(*event, clips->front().Get(), pitch);
-    if (!inRow)
+    std::optional<int> repetitions = event->loop ? 0 : CountRepetitions(*event, clips->front().Get(), pitch);
+    if (!repetitions)
         return;
 
     PlayingSound sound;
@@ -173,21 +173,21 @@ void Post(uint32_t id, SceneObject* on) {
     sound.on = on;
     sound.hasObject = on != nullptr;
     sound.clip =
-        (*clips)[std::min(static_cast<size_t>(Chance() * static_cast<float>(clips->size())), clips->size() - 1)];
+        (*clips)[std::min(static_cast<size_t>(RandomValue() * static_cast<float>(clips->size())), clips->size() - 1)];
     sound.group = event->group;
     sound.volume = Linear(decibels);
-    sound.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * Chance()) *
-                  std::exp2(std::min(event->climb * static_cast<float>(*inRow), 12.0f) / 12);
+    sound.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * RandomValue()) *
+                  std::exp2(std::min(event->climb * static_cast<float>(*repetitions), 12.0f) / 12);
     sound.loops = event->loop;
-    sound.begins = event->loop && event->group == SoundGroup::Sfx ? Chance() : 0;
+    sound.start = event->loop && event->group == SoundGroup::Sfx ? RandomValue() : 0;
     sound.fade = event->loop ? event->fade : 0;
     if (!sound.clip)
         return;
-    for (auto& [value, seconds] : told.values)
+    for (auto& [value, seconds] : current.values)
         if (event->lasts && value == event->lasts && seconds > 0)
             sound.pitch = sound.clip->Length() / seconds;
     sound.isInterlude = event->interlude;
-    if (event->group == SoundGroup::Music && !MakeRoomFor(sound))
+    if (event->group == SoundGroup::Music && !StopOtherMusic(sound))
         return;
     PlayingSounds::Begin(std::move(sound));
 }
@@ -195,31 +195,31 @@ void Post(uint32_t id, SceneObject* on) {
 void SetSwitch(uint32_t group, uint32_t state, SceneObject* on) {
     if (!on)
         return;
-    std::erase_if(told.switches, [](const Chosen& one) { return !one.on; });
-    for (Chosen& one : told.switches)
+    std::erase_if(current.switches, [](const SwitchState& one) { return !one.on; });
+    for (SwitchState& one : current.switches)
         if (one.group == group && one.on == on) {
             one.state = state;
             return;
         }
-    told.switches.push_back({on, group, state});
+    current.switches.push_back({on, group, state});
 }
 
 void SetState(uint32_t group, uint32_t state) {
-    for (Chosen& one : told.states)
+    for (SwitchState& one : current.states)
         if (one.group == group) {
             one.state = state;
             return;
         }
-    told.states.push_back({{}, group, state});
+    current.states.push_back({{}, group, state});
 }
 
 void SetValue(uint32_t id, float value) {
-    auto found = std::ranges::find(told.values, id, &std::pair<uint32_t, float>::first);
-    if (found == told.values.end())
-        told.values.emplace_back(id, value);
+    auto found = std::ranges::find(current.values, id, &std::pair<uint32_t, float>::first);
+    if (found == current.values.end())
+        current.values.emplace_back(id, value);
     else
         found->second = value;
-    if (const SoundValue* meaning = told.bank ? told.bank->FindValue(id) : nullptr)
+    if (const SoundValue* meaning = current.bank ? current.bank->FindValue(id) : nullptr)
         SetLevel(meaning->level, meaning->decibels.Evaluate(value));
 }
 
@@ -228,8 +228,8 @@ void StopAll() {
         PlayingSounds::End(sound);
 }
 
-void PauseAll(bool paused) { told.isPaused = paused; }
-bool IsPaused() { return told.isPaused; }
+void PauseAll(bool paused) { current.isPaused = paused; }
+bool IsPaused() { return current.isPaused; }
 
 float Level(std::string_view group) {
     const float* level = LevelOf(group);
@@ -244,5 +244,5 @@ void SetLevel(std::string_view group, float decibels) {
 
 float PlayingSounds::Volume(SoundGroup group) {
     bool isMusic = group == SoundGroup::Music;
-    return isMusic && !told.hasMusic ? 0 : Linear(told.levels[0]) * Linear(told.levels[isMusic ? 1 : 2]);
+    return isMusic && !current.hasMusic ? 0 : Linear(current.levels[0]) * Linear(current.levels[isMusic ? 1 : 2]);
 }

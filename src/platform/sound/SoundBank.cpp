@@ -25,7 +25,7 @@ void SoundBank::OnLoad() { std::ranges::stable_sort(events, {}, &SoundEvent::id)
 void SoundBank::OnBuild(BuildContext& context) {
     for (size_t i = 1; i < events.size(); i++)
         if (events[i].id == events[i - 1].id)
-            context.Error("the sound " + ToText(events[i].id) + " stands twice", this);
+            context.Error("the sound event " + ToText(events[i].id) + " exists twice", this);
 }
 
 const SoundEvent* SoundBank::Find(uint32_t event) const {

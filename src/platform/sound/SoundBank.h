@@ -3,39 +3,40 @@
 #include "platform/sound/SoundClip.h"
 #include "platform/sound/SoundSource.h"
 
-// Other sounds of an event for one state of a switch.
+// The sounds of an event for one state of a switch.
 struct SoundChoice {
     DESCRIBED(SoundChoice)
     uint32_t state = 0;
-    std::string note; // for people
+    std::string note; // description for authors
     std::vector<Ref<SoundClip>> clips;
-    float volume = 0; // decibels, on top of the event's
-    float pitch = 1;  // times the event's
+    float volume = 0; // decibels, added to the event's
+    float pitch = 1;  // multiplied with the event's
 };
 
-// What is heard when the game posts a number.
+// What plays when the game posts an event.
 struct SoundEvent {
     DESCRIBED(SoundEvent)
     uint32_t id = 0;
-    std::string note;                  // for people
-    std::vector<Ref<SoundClip>> clips; // one by chance
-    float volume = 0;                  // decibels
-    Vec2 pitch{1, 1};                  // by chance between both
+    std::string note;                  // description for authors
+    std::vector<Ref<SoundClip>> clips; // one of them is chosen at random
+    float volume = 0;                  // in decibels
+    Vec2 pitch{1, 1};                  // chosen at random between these two
     bool loop = false;
-    SoundGroup group = SoundGroup::Sfx; // one piece of music plays at a time
-    float fade = 0.05f;                 // seconds in which a loop comes and goes
-    float apart = 0.03f;                // seconds; what comes sooner is swallowed
-    float climb = 0;                    // semitones, each time that it comes again soon; an octave at most
-    std::vector<uint32_t> silences;     // what ends on the same object; music ends wherever it plays
-    bool interlude = false;             // music that plays waits for the end of this, and goes on where it was
+    SoundGroup group = SoundGroup::Sfx; // only one piece of music plays at a time
+    float fade = 0.05f;                 // seconds to fade a loop in and out
+    float apart = 0.03f;                // minimum seconds between two of these events; earlier ones are ignored
+    float climb = 0;                    // semitones added for each repetition within half a second, up to an octave
+    // Events whose sounds this one stops on the same object; music is stopped everywhere.
+    std::vector<uint32_t> silences;
+    bool interlude = false; // pauses other music until this piece has ended
 
-    uint32_t by = 0; // a group of switches or states that chooses among:
+    uint32_t by = 0; // a group of switches or states that selects one of `choices`
     std::vector<SoundChoice> choices;
-    uint32_t lasts = 0;        // a value that says how many seconds the sound takes
-    std::optional<bool> music; // turns all music on or off
+    uint32_t lasts = 0;        // a value set by SetValue that determines the sound's length in seconds
+    std::optional<bool> music; // switches all music on or off
 };
 
-// A value that the game sets, and the level in decibels that it means.
+// Maps a value set by the game to the decibels of a level.
 struct SoundValue {
     DESCRIBED(SoundValue)
     uint32_t id = 0;
@@ -43,13 +44,13 @@ struct SoundValue {
     Curve decibels;
 };
 
-// The table of all sounds.
+// All sound events of the game.
 class SoundBank : public Record {
     DESCRIBED(SoundBank)
 
 public:
     const SoundEvent* Find(uint32_t event) const;
-    const std::vector<SoundEvent>& Events() const { return events; } // by number
+    const std::vector<SoundEvent>& Events() const { return events; } // sorted by id
     const SoundValue* FindValue(uint32_t id) const;
     void OnLoad() override;
     void OnBuild(BuildContext& context);

@@ -9,7 +9,7 @@ DESCRIBE(SoundClip, Record)
     FIELDS(tones, loops, length, room, roomSeconds, roomDamping, loudness)
 END
 
-// Filled by a worker; `isReady` is its last word.
+// Filled by a worker thread, which sets `isReady` last.
 struct SoundClip::Made {
     SoundSamples samples;
     std::atomic<bool> isReady = false;
@@ -48,12 +48,12 @@ SoundSamples SoundClip::Recipe::Make() const {
     for (const SoundTone& tone : tones)
         Synth::Add(tone, samples, made.rate, 1, 0, loops, seed++);
     if (room > 0) {
-        Synth::Reverb walls(made.rate, room, roomSeconds, roomDamping);
+        Synth::Reverb reverb(made.rate, room, roomSeconds, roomDamping);
         std::vector<float> other = samples;
-        if (loops) // it still rings from the pass before
-            walls.Hear(samples, other);
-        walls.Add(samples, other);
-        for (size_t i = 0; i < samples.size(); i++) // short sounds come from one place
+        if (loops) // a loop starts with the reverb of its end
+            reverb.Feed(samples, other);
+        reverb.Add(samples, other);
+        for (size_t i = 0; i < samples.size(); i++) // reduce the reverb to mono
             samples[i] = (samples[i] + other[i]) / 2;
     }
 
@@ -62,7 +62,7 @@ SoundSamples SoundClip::Recipe::Make() const {
         loudest = std::max(loudest, std::abs(value));
     float scale = 32767 * std::clamp(loudness, 0.0f, 1.0f) / loudest;
     auto end = samples.size();
-    constexpr float faint = 0.0005f; // the last breath of a room is not worth a voice
+    constexpr float faint = 0.0005f; // cut off the inaudible end of the reverb
     while (!loops && end > 2 && std::abs(samples[end - 1]) < faint * loudest)
         end--;
     made.values.reserve(end);

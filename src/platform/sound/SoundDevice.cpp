@@ -24,7 +24,7 @@ bool SoundDevice::Open() {
     wanted.callback = Fill;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 ||
         (device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0)) == 0) {
-        Log::Error(std::string("The game is silent: ") + SDL_GetError());
+        Log::Error(std::string("No sound output: ") + SDL_GetError());
         return false;
     }
     SDL_PauseAudioDevice(device, 0);

@@ -1,7 +1,7 @@
 #pragma once
 
-// The machine's loudspeaker.
+// The audio output.
 namespace SoundDevice {
-bool Open(); // once; false: the machine has none
+bool Open(); // tries only once; false if there is no audio device
 void Close();
 } // namespace SoundDevice

@@ -1,14 +1,15 @@
 #include "platform/sound/SoundMixer.h"
+#include "platform/sound/Synth.h"
 #include <algorithm>
 #include <cmath>
 
 SoundMixer& SoundMixer::Get() {
-    static SoundMixer& mixer = *new SoundMixer; // the device's thread may outlive main
+    static SoundMixer& mixer = *new SoundMixer; // never destroyed, since the audio thread may outlive main
     return mixer;
 }
 
 uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, StereoVolume volume, float pitch, bool loops,
-                           float fade, float begins) {
+                           float fade, float start) {
     std::lock_guard lock(mutex);
     ended.clear();
     for (size_t i = 0; i < channels.size(); i++) {
@@ -16,13 +17,13 @@ uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, StereoVo
         if (channel.samples || !samples || samples->Count() < 2)
             continue;
         channel.samples = std::move(samples);
-        channel.place = std::floor(begins * static_cast<float>(channel.samples->Count() - 1));
+        channel.position = std::floor(start * static_cast<float>(channel.samples->Count() - 1));
         channel.pitch = pitch;
         channel.loops = loops;
         channel.isHeld = false;
         channel.now = channel.goal = volume;
-        channel.presence = fade > 0 ? 0 : 1;
-        channel.presenceStep = fade > 0 ? 1 / (fade * rate) : 0;
+        channel.fadeVolume = fade > 0 ? 0 : 1;
+        channel.fadeStep = fade > 0 ? 1 / (fade * rate) : 0;
         channel.use = (channel.use + 1) & 0xFFFFFF;
         return channel.use * static_cast<uint32_t>(channels.size()) + static_cast<uint32_t>(i) + 1;
     }
@@ -47,7 +48,7 @@ void SoundMixer::Change(uint32_t number, StereoVolume volume, float pitch) {
 bool SoundMixer::WantsPage(uint32_t number) {
     std::lock_guard lock(mutex);
     const Channel* channel = Find(number);
-    return channel && channel->samples->goesOn && !channel->next;
+    return channel && channel->samples->hasNextPage && !channel->next;
 }
 
 void SoundMixer::AddPage(uint32_t number, std::shared_ptr<const SoundSamples> page) {
@@ -63,14 +64,14 @@ void SoundMixer::Hold(uint32_t number, bool on, float fade) {
     if (!channel || channel->isHeld == on)
         return;
     channel->isHeld = on;
-    channel->presenceStep = (on ? -1 : 1) / (std::max(fade, 0.005f) * rate);
+    channel->fadeStep = (on ? -1 : 1) / (std::max(fade, 0.005f) * rate);
 }
 
 void SoundMixer::Stop(uint32_t number, float fade) {
     std::lock_guard lock(mutex);
     if (Channel* channel = Find(number)) {
         channel->isHeld = false;
-        channel->presenceStep = -1 / (std::max(fade, 0.005f) * rate);
+        channel->fadeStep = -1 / (std::max(fade, 0.005f) * rate);
     }
 }
 
@@ -97,39 +98,37 @@ void SoundMixer::Fill(std::span<float> stereo) {
         if (channel.samples)
             Add(channel, stereo);
     for (Channel& channel : channels)
-        if (channel.samples && !channel.isHeld && channel.presence <= 0 && channel.presenceStep < 0) {
+        if (channel.samples && !channel.isHeld && channel.fadeVolume <= 0 && channel.fadeStep < 0) {
             ended.push_back(std::move(channel.samples));
             ended.push_back(std::move(channel.next));
             channel.samples = channel.next = nullptr;
         }
 
-    // Many blows at once are turned down together; what is too loud before that has happened gets a round head.
+    // Lower the overall volume when many sounds add up. Soft clipping handles peaks until that takes effect.
     float loudest = 0;
     for (float value : stereo)
         loudest = std::max(loudest, std::abs(value));
     float goal = std::min(loudest > 0.9f ? 0.9f / loudest : 1, gain + 0.02f);
     float step = (goal - gain) / static_cast<float>(stereo.size());
     for (float& value : stereo) {
-        value *= gain;
+        value = Synth::SoftClip(value * gain);
         gain += step;
-        if (float over = std::abs(value) - 0.8f; over > 0)
-            value = std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
     }
     gain = goal;
 }
 
-bool SoundMixer::TurnPage(Channel& channel) {
+bool SoundMixer::StartNextPage(Channel& channel) {
     auto count = static_cast<double>(channel.samples->Count());
-    if (channel.samples->goesOn) {
+    if (channel.samples->hasNextPage) {
         if (!channel.next)
             return false;
-        channel.place -= count - 1;
+        channel.position -= count - 1;
         ended.push_back(std::exchange(channel.samples, std::exchange(channel.next, nullptr)));
     } else if (channel.loops) {
-        channel.place = std::fmod(channel.place, count);
+        channel.position = std::fmod(channel.position, count);
     } else {
-        channel.presence = 0;
-        channel.presenceStep = -1;
+        channel.fadeVolume = 0;
+        channel.fadeStep = -1;
         return false;
     }
     return true;
@@ -140,26 +139,26 @@ void SoundMixer::Add(Channel& channel, std::span<float> stereo) {
     float steps = 1 / static_cast<float>(frames);
     StereoVolume volume = channel.now;
     StereoVolume change{(channel.goal.left - volume.left) * steps, (channel.goal.right - volume.right) * steps};
-    for (size_t i = 0; i < frames && !(channel.isHeld && channel.presence <= 0); i++) {
-        size_t count = channel.samples->Count() - (channel.samples->goesOn ? 1 : 0);
-        if (channel.place >= static_cast<double>(count) && !TurnPage(channel))
+    for (size_t i = 0; i < frames && !(channel.isHeld && channel.fadeVolume <= 0); i++) {
+        size_t count = channel.samples->Count() - (channel.samples->hasNextPage ? 1 : 0);
+        if (channel.position >= static_cast<double>(count) && !StartNextPage(channel))
             break;
         const SoundSamples& samples = *channel.samples;
-        auto place = static_cast<size_t>(channel.place);
-        size_t next = place + 1 < samples.Count() ? place + 1 : channel.loops ? 0 : place;
-        float part = static_cast<float>(channel.place - static_cast<double>(place));
-        auto at = [&](size_t ear) {
+        auto position = static_cast<size_t>(channel.position);
+        size_t next = position + 1 < samples.Count() ? position + 1 : channel.loops ? 0 : position;
+        float part = static_cast<float>(channel.position - static_cast<double>(position));
+        auto at = [&](size_t side) {
             size_t channels = static_cast<size_t>(samples.channels);
-            float a = samples.values[place * channels + ear], b = samples.values[next * channels + ear];
-            return (a + (b - a) * part) * (channel.presence / 32768);
+            float a = samples.values[position * channels + side], b = samples.values[next * channels + side];
+            return (a + (b - a) * part) * (channel.fadeVolume / 32768);
         };
         float left = at(0), right = samples.channels == 2 ? at(1) : left;
         stereo[2 * i] += left * volume.left;
         stereo[2 * i + 1] += right * volume.right;
         volume.left += change.left;
         volume.right += change.right;
-        channel.presence = std::clamp(channel.presence + channel.presenceStep, 0.0f, 1.0f);
-        channel.place += static_cast<double>(channel.pitch) * samples.rate / rate;
+        channel.fadeVolume = std::clamp(channel.fadeVolume + channel.fadeStep, 0.0f, 1.0f);
+        channel.position += static_cast<double>(channel.pitch) * samples.rate / rate;
     }
     channel.now = channel.goal;
 }

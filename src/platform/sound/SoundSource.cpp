@@ -30,7 +30,7 @@ bool SoundSource::IsPlaying() const { return PlayingSounds::Find(playing) != nul
 
 void SoundSource::OnDisable() { Stop(); }
 
-float SoundSource::Carried(float distance) const {
+float SoundSource::Attenuation(float distance) const {
     float near = std::max(minDistance, 0.01f), far = std::max(maxDistance, near);
     distance = std::clamp(distance, near, far);
     if (rolloff == RolloffKind::Logarithmic)

@@ -5,12 +5,12 @@
 ENUM(SoundGroup, uint8_t, Sfx, Music)
 ENUM(RolloffKind, uint8_t, Logarithmic, Linear)
 
-// Plays one sound at a time, at its object's place if wanted.
+// Plays one sound at a time, optionally positioned in the world.
 class SoundSource : public Component {
     DESCRIBED(SoundSource)
 
 public:
-    void Play(); // from the beginning
+    void Play(); // starts again if it is already playing
     void Stop();
     bool IsPlaying() const;
 
@@ -29,7 +29,7 @@ public:
     void SetMinDistance(float distance) { minDistance = distance; }
     void SetMaxDistance(float distance) { maxDistance = distance; }
     void SetRolloff(RolloffKind kind) { rolloff = kind; }
-    float Carried(float distance) const; // what is left of it so far away, 0..1
+    float Attenuation(float distance) const; // volume factor at this distance, 0..1
 
 protected:
     void OnDisable() override;
@@ -40,10 +40,10 @@ private:
     SoundGroup group = SoundGroup::Sfx;
     bool loop = false;
     float volume = 1; // 0..1
-    float pitch = 1;  // 2: twice as fast and an octave higher
+    float pitch = 1;  // playback speed: 2 is twice as fast and an octave higher
     bool spatial = false;
-    float minDistance = 1, maxDistance = 500; // full until the first, nothing more is lost beyond the second
+    float minDistance = 1, maxDistance = 500; // the volume decreases between these distances only
     RolloffKind rolloff = RolloffKind::Logarithmic;
 
-    uint32_t playing = 0; // number of the sound that it plays
+    uint32_t playing = 0; // number of the playing sound; 0: none
 };

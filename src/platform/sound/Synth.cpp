@@ -11,7 +11,7 @@ END
 
 namespace {
 constexpr float turn = 6.2831853f;
-constexpr float silence = 6.9078f; // e to minus this is a thousandth
+constexpr float silence = 6.9078f; // exp(-silence) is 1/1000, which counts as silent
 
 float Semitones(float count) { return std::exp2(count / 12); }
 
@@ -25,8 +25,8 @@ struct Noise {
     }
 };
 
-// Rounds the jump of a saw or square, which would ring in false pitches.
-float Rounded(float phase, float speed) {
+// Smooths the jumps of saw and square waves to avoid aliasing.
+float AntiAliasing(float phase, float speed) {
     if (phase < speed) {
         float t = phase / speed;
         return t + t - t * t - 1;
@@ -45,20 +45,21 @@ float Wave(WaveKind kind, float phase, float speed, Noise& noise) {
     case WaveKind::Triangle:
         return 4 * std::abs(phase - 0.5f) - 1;
     case WaveKind::Saw:
-        return 2 * phase - 1 - Rounded(phase, speed);
+        return 2 * phase - 1 - AntiAliasing(phase, speed);
     case WaveKind::Square: {
         float half = phase + 0.5f;
-        return (phase < 0.5f ? 1.0f : -1.0f) + Rounded(phase, speed) - Rounded(half - std::floor(half), speed);
+        return (phase < 0.5f ? 1.0f : -1.0f) + AntiAliasing(phase, speed) -
+               AntiAliasing(half - std::floor(half), speed);
     }
     default:
         return noise.Next();
     }
 }
 
-// Lets low sounds through, and rings at its edge.
+// A low-pass filter with resonance.
 struct Filter {
     float band = 0, low = 0, g = 0, k = 2, share = 1;
-    void Tune(float cutoff, float resonance) { // `cutoff` in turns a sample
+    void Tune(float cutoff, float resonance) { // `cutoff` in cycles per sample
         g = std::tan(std::min(cutoff, 0.45f) * turn / 2);
         k = 2 - 1.9f * resonance;
         share = 1 / (1 + g * (g + k));
@@ -97,7 +98,7 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at
     Filter low;
     float highState = 0, highShare = tone.high ? 1 - std::exp(-turn * *tone.high * step) : 0;
     float ringPhase = 0, pitch = 0, envelope = 0, envelopeStep = 0;
-    constexpr size_t block = 16; // slow things are reckoned once for so many samples
+    constexpr size_t block = 16; // slowly changing parameters are computed once per block
     for (size_t i = 0; i < count; i++) {
         float time = static_cast<float>(i) * step;
         if (i % block == 0) {
@@ -135,13 +136,13 @@ void AddOnce(const SoundTone& tone, std::span<float> samples, int rate, float at
             highState += highShare * (value - highState);
             value -= highState;
         }
-        size_t place = begin + i;
-        if (place >= samples.size()) {
+        size_t index = begin + i;
+        if (index >= samples.size()) {
             if (!wraps)
                 break;
-            place %= samples.size();
+            index %= samples.size();
         }
-        samples[place] += value * envelope * volume;
+        samples[index] += value * envelope * volume;
     }
 }
 } // namespace
@@ -158,22 +159,28 @@ void Add(const SoundTone& tone, std::span<float> samples, int rate, float transp
     }
 }
 
+float SoftClip(float value) {
+    if (const float over = std::abs(value) - 0.8f; over > 0)
+        return std::copysign(0.8f + 0.2f * std::tanh(over / 0.2f), value);
+    return value;
+}
+
 float LengthOf(const SoundTone& tone) {
     return tone.at + static_cast<float>(std::max(tone.repeats, 1) - 1) * tone.every + tone.attack + tone.hold +
            tone.decay;
 }
 
 Reverb::Reverb(int rate, float share, float seconds, float damping)
-    : scatter{Line(0.0047f * static_cast<float>(rate)), Line(0.0113f * static_cast<float>(rate))},
-      lines{Line(0.0297f * static_cast<float>(rate)), Line(0.0371f * static_cast<float>(rate)),
-            Line(0.0411f * static_cast<float>(rate)), Line(0.0437f * static_cast<float>(rate))},
+    : scatter{DelayLine(0.0047f * static_cast<float>(rate)), DelayLine(0.0113f * static_cast<float>(rate))},
+      lines{DelayLine(0.0297f * static_cast<float>(rate)), DelayLine(0.0371f * static_cast<float>(rate)),
+            DelayLine(0.0411f * static_cast<float>(rate)), DelayLine(0.0437f * static_cast<float>(rate))},
       softness(std::exp(-turn * damping / static_cast<float>(rate))), share(share) {
     for (size_t i = 0; i < lines.size(); i++)
         back[i] = std::exp(-silence * lines[i].Count() / (std::max(seconds, 0.05f) * static_cast<float>(rate)));
 }
 
 void Reverb::Reflect(float in) {
-    for (Line& line : scatter) {
+    for (DelayLine& line : scatter) {
         float old = line.Read(), now = in + 0.6f * old;
         line.Write(now);
         in = old - 0.6f * now;
@@ -187,7 +194,7 @@ void Reverb::Reflect(float in) {
         lines[k].Write(in + soft[k] * back[k] - sum / 2);
 }
 
-void Reverb::Hear(std::span<const float> left, std::span<const float> right) {
+void Reverb::Feed(std::span<const float> left, std::span<const float> right) {
     for (size_t i = 0; i < left.size(); i++)
         Reflect((left[i] + right[i]) / 2);
 }
@@ -206,10 +213,10 @@ std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
         if (name == "x")
             return 0;
         constexpr std::string_view letters = "C D EF G A B";
-        size_t place = name.empty() ? letters.npos : letters.find(name[0]);
-        if (place == letters.npos || name[0] == ' ')
+        size_t index = name.empty() ? letters.npos : letters.find(name[0]);
+        if (index == letters.npos || name[0] == ' ')
             return std::nullopt;
-        auto semitone = static_cast<float>(place);
+        auto semitone = static_cast<float>(index);
         name.remove_prefix(1);
         if (name.starts_with('#') || name.starts_with('b')) {
             semitone += name[0] == '#' ? 1 : -1;
@@ -242,7 +249,7 @@ std::vector<Note> ReadNotes(std::string_view text, std::string* why) {
         }
         if (!isRight) {
             if (why)
-                *why = "no note: '" + std::string(word) + "'";
+                *why = "invalid note: '" + std::string(word) + "'";
             continue;
         }
         beat += *beats;

@@ -1,4 +1,4 @@
-// Makes sounds of a few numbers. Plain functions over samples; the same numbers give the same sound.
+// Synthesises sounds from a few parameters. The same parameters always give the same samples.
 #pragma once
 #include "platform/sound/SoundTone.h"
 #include <array>
@@ -7,51 +7,52 @@
 #include <vector>
 
 namespace Synth {
-// Adds a tone, its pitch times `transposed`, held `longer` by so many seconds; below zero it is let go earlier, even
-// while it swells. What passes the end is cut off, or begins again in front: so a loop has no seam. `rate` is that of
-// the samples, a second.
+// Adds a tone to the samples. `transposed` is a factor for the pitch, `longer` a number of seconds added to `hold`; if
+// it is negative, the tone may end during the attack. With `wraps`, samples beyond the end continue at the beginning,
+// so that loops are seamless. `rate` is in samples per second.
 void Add(const SoundTone& tone, std::span<float> samples, int rate, float transposed, float longer, bool wraps,
          uint32_t seed);
-float LengthOf(const SoundTone& tone); // seconds, with its repeats
+float LengthOf(const SoundTone& tone); // in seconds, including repetitions
+float SoftClip(float value);           // compresses what is louder than 0.8, so that it stays below 1
 
-// How a room answers both ears: `seconds` until it is silent again, the walls swallowing what is above `damping` Hz.
-// It remembers what it has heard, so that a long sound may come in pieces.
+// A stereo reverb. `seconds` is its decay time; frequencies above `damping` Hz are absorbed. It keeps its state, so
+// that a long sound can be processed in pieces.
 class Reverb {
 public:
     Reverb(int rate, float share, float seconds, float damping);
     void Add(std::span<float> left, std::span<float> right);
-    void Hear(std::span<const float> left, std::span<const float> right); // without an answer
+    void Feed(std::span<const float> left, std::span<const float> right); // feeds sound in without adding reverb to it
 
 private:
-    // A delay whose end flows back into its beginning.
-    class Line {
+    // A ring buffer as a delay line.
+    class DelayLine {
     public:
-        explicit Line(float count) : samples(static_cast<size_t>(count) + 1) {}
-        float Read() const { return samples[place]; }
+        explicit DelayLine(float count) : samples(static_cast<size_t>(count) + 1) {}
+        float Read() const { return samples[index]; }
         void Write(float value) {
-            samples[place] = value;
-            place = place + 1 == samples.size() ? 0 : place + 1;
+            samples[index] = value;
+            index = index + 1 == samples.size() ? 0 : index + 1;
         }
         float Count() const { return static_cast<float>(samples.size()); }
 
     private:
         std::vector<float> samples;
-        size_t place = 0;
+        size_t index = 0;
     };
     void Reflect(float in);
 
-    std::array<Line, 2> scatter;
-    std::array<Line, 4> lines;
+    std::array<DelayLine, 2> scatter;
+    std::array<DelayLine, 4> lines;
     std::array<float, 4> soft{}, back{};
     float softness, share;
 };
 
-// A line of notes: "D2:4 A2+F3:2 -:2 x:1 5:1", joined by +, with their length in beats. A note has a name, or is a step
-// of the harmony that sounds at the time (1: its ground, 8: an octave above it when it has seven), or x (as it was
-// made), or a dash for silence. A | may part them.
+// A line of notes such as "D2:4 A2+F3:2 -:2 x:1 5:1": notes joined by +, and their length in beats. A note is a name
+// with its octave; a step of the current chord in the harmony (1 is its first tone; steps beyond the last one continue
+// an octave higher); x for the clip's own pitch; or - for a rest. A | between notes has no meaning.
 struct Note {
     float beat, beats;
-    float pitch; // in Hz; 0: as it was made
+    float pitch; // in Hz; 0: the clip's own pitch
     std::optional<int> step = {};
 };
 std::vector<Note> ReadNotes(std::string_view text, std::string* why = nullptr);

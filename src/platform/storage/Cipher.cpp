@@ -7,7 +7,7 @@
 #include <openssl/rand.h>
 #include <zlib.h>
 
-// The library lives as long as the program: threads that end last still tidy up after themselves.
+// Don't clean up the library at exit, since other threads may still use it.
 [[maybe_unused]] static const int isReady = OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
 
 namespace {
@@ -63,7 +63,7 @@ std::optional<Bytes> Cipher::DecryptTripleDes(View key, View enciphered) { retur
 
 Bytes Cipher::Random(int count) {
     Bytes bytes(static_cast<size_t>(count));
-    Require(RAND_bytes(bytes.data(), count) == 1, "This machine has no random bytes");
+    Require(RAND_bytes(bytes.data(), count) == 1, "The system must provide random bytes");
     return bytes;
 }
 
@@ -79,7 +79,7 @@ std::string Cipher::ToHex(View bytes) {
 
 std::string Cipher::ToBase64(View bytes) {
     std::string text((bytes.size() + 2) / 3 * 4, '\0');
-    // One more byte is written, a zero: it is the end of the text.
+    // EncodeBlock also writes a terminating zero, for which std::string has space.
     EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes.data(), static_cast<int>(bytes.size()));
     return text;
 }
@@ -121,9 +121,9 @@ uint32_t Cipher::Crc32(View bytes) { return static_cast<uint32_t>(::crc32_z(0, b
 
 Bytes Cipher::Gzip(View bytes) {
     z_stream stream{};
-    constexpr int gzip = 16; // added to the size of the window
+    constexpr int gzip = 16; // added to the window size, it selects the gzip format
     Require(deflateInit2(&stream, Z_DEFAULT_COMPRESSION, Z_DEFLATED, MAX_WBITS + gzip, 8, Z_DEFAULT_STRATEGY) == Z_OK,
-            "There is memory to pack with");
+            "zlib must be able to allocate memory");
     Bytes packed(deflateBound(&stream, bytes.size()));
     stream.next_in = const_cast<uint8_t*>(bytes.data());
     stream.avail_in = static_cast<uInt>(bytes.size());

@@ -5,14 +5,14 @@
 static Bytes PackWith(int effort, std::span<const uint8_t> bytes) {
     Bytes packed(Compression::Longest(bytes.size()));
     const size_t size = ZSTD_compress(packed.data(), packed.size(), bytes.data(), bytes.size(), effort);
-    Require(!ZSTD_isError(size), "There was no memory to pack");
+    Require(!ZSTD_isError(size), "Compression failed");
     packed.resize(size);
     packed.shrink_to_fit();
     return packed;
 }
 
 Bytes Compression::Pack(std::span<const uint8_t> bytes) {
-    return PackWith(9, bytes); // more makes little smaller, and slower to unpack
+    return PackWith(9, bytes); // higher levels hardly reduce the size, but unpack more slowly
 }
 
 Bytes Compression::PackForDownload(std::span<const uint8_t> bytes) { return PackWith(19, bytes); }
@@ -20,7 +20,8 @@ Bytes Compression::PackForDownload(std::span<const uint8_t> bytes) { return Pack
 size_t Compression::Longest(size_t size) { return ZSTD_compressBound(size); }
 
 std::optional<Bytes> Compression::UnpackWithin(std::span<const uint8_t> packed, size_t limit) {
-    const unsigned long long size = ZSTD_getFrameContentSize(packed.data(), packed.size()); // unknown: beyond any limit
+    // An unknown or invalid size is a huge number.
+    const unsigned long long size = ZSTD_getFrameContentSize(packed.data(), packed.size());
     return size <= limit ? Unpack(packed, size) : std::nullopt;
 }
 

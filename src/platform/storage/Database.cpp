@@ -22,30 +22,30 @@ void Statement::Restart() {
     sqlite3_clear_bindings(statement.get());
 }
 
-void Statement::Bind(int place, int64_t value) {
-    hasFailed |= sqlite3_bind_int64(statement.get(), place, value) != SQLITE_OK;
+void Statement::Bind(int index, int64_t value) {
+    hasFailed |= sqlite3_bind_int64(statement.get(), index, value) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, double value) {
-    hasFailed |= sqlite3_bind_double(statement.get(), place, value) != SQLITE_OK;
+void Statement::Bind(int index, double value) {
+    hasFailed |= sqlite3_bind_double(statement.get(), index, value) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, std::string_view text) {
-    const char* data = text.data() ? text.data() : ""; // an empty text is no NULL
+void Statement::Bind(int index, std::string_view text) {
+    const char* data = text.data() ? text.data() : ""; // a null pointer would be stored as NULL
     hasFailed |=
-        sqlite3_bind_text64(statement.get(), place, data, text.size(), SQLITE_TRANSIENT, SQLITE_UTF8) != SQLITE_OK;
+        sqlite3_bind_text64(statement.get(), index, data, text.size(), SQLITE_TRANSIENT, SQLITE_UTF8) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, std::span<const uint8_t> bytes) {
+void Statement::Bind(int index, std::span<const uint8_t> bytes) {
     const void* data = bytes.data() ? static_cast<const void*>(bytes.data()) : "";
-    hasFailed |= sqlite3_bind_blob64(statement.get(), place, data, bytes.size(), SQLITE_TRANSIENT) != SQLITE_OK;
+    hasFailed |= sqlite3_bind_blob64(statement.get(), index, data, bytes.size(), SQLITE_TRANSIENT) != SQLITE_OK;
 }
 
-void Statement::Bind(int place, std::nullptr_t) { hasFailed |= sqlite3_bind_null(statement.get(), place) != SQLITE_OK; }
+void Statement::Bind(int index, std::nullptr_t) { hasFailed |= sqlite3_bind_null(statement.get(), index) != SQLITE_OK; }
 
 bool Statement::Next() {
     if (hasFailed || !statement) {
-        Log::Error("Database: a statement that cannot run");
+        Log::Error("Database: cannot run an invalid statement");
         return false;
     }
     int state = sqlite3_step(statement.get());
@@ -85,7 +85,7 @@ void Database::End::operator()(sqlite3* database) const { sqlite3_close_v2(datab
 
 std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {
     const std::string file(path);
-    if (path != ":memory:") // its helper files get the same rights
+    if (path != ":memory:") // SQLite gives its helper files the same permissions
         if (int made = ::open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600); made >= 0)
             ::close(made);
     sqlite3* opened = nullptr;
@@ -93,7 +93,7 @@ std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {
     Database database;
     database.database.reset(opened);
     sqlite3_busy_timeout(opened, 5000);
-    // The first look at the file tells whether it is a database at all.
+    // This reads the file for the first time, so it fails if the file isn't a database.
     if (state != SQLITE_OK || !database.Run("PRAGMA foreign_keys = ON; PRAGMA journal_mode = WAL")) {
         if (isDamaged)
             *isDamaged = database.IsDamaged();
@@ -119,11 +119,11 @@ bool Database::Run(std::string_view sql) {
 }
 
 bool Database::InTransaction(const std::function<bool()>& work) {
-    Require(sqlite3_get_autocommit(database.get()), "One transaction at a time");
+    Require(sqlite3_get_autocommit(database.get()), "Transactions can't be nested");
     if (!Run("BEGIN IMMEDIATE"))
         return false;
     auto giveUp = [this] {
-        if (!sqlite3_get_autocommit(database.get())) // a failed write may have ended it already
+        if (!sqlite3_get_autocommit(database.get())) // SQLite may have rolled back already
             Run("ROLLBACK");
         return false;
     };

@@ -10,36 +10,36 @@
 struct sqlite3;
 struct sqlite3_stmt;
 
-// A prepared question or order to a database. Values stand as ? in its text and are bound, never written into it.
+// A prepared SQL statement. Values are bound to the ? in its text, never written into it.
 //
 //     Statement names = database.Prepare("SELECT name FROM players WHERE level > ?");
 //     for (names.With(10); names.Next();)
 //         Greet(names.Text(0));
 class Statement {
 public:
-    // Binds all values, from the first ? on, and begins anew.
+    // Restarts the statement and binds all values in order.
     template <class... V> Statement& With(const V&... values) {
         Restart();
-        int place = 0;
-        (Bind(++place, values), ...);
+        int index = 0;
+        (Bind(++index, values), ...);
         return *this;
     }
-    void Restart(); // nothing is bound any more
-    void Bind(int place, int64_t value);
-    void Bind(int place, int value) { Bind(place, static_cast<int64_t>(value)); }
-    void Bind(int place, bool value) { Bind(place, static_cast<int64_t>(value)); }
-    void Bind(int place, double value);
-    void Bind(int place, std::string_view text);
-    void Bind(int place, const std::string& text) { Bind(place, std::string_view(text)); }
-    void Bind(int place, const char* text) { Bind(place, std::string_view(text)); }
-    void Bind(int place, std::span<const uint8_t> bytes);
-    void Bind(int place, const Bytes& bytes) { Bind(place, std::span<const uint8_t>(bytes)); }
-    void Bind(int place, std::nullptr_t);
+    void Restart(); // also clears all bound values
+    void Bind(int index, int64_t value);
+    void Bind(int index, int value) { Bind(index, static_cast<int64_t>(value)); }
+    void Bind(int index, bool value) { Bind(index, static_cast<int64_t>(value)); }
+    void Bind(int index, double value);
+    void Bind(int index, std::string_view text);
+    void Bind(int index, const std::string& text) { Bind(index, std::string_view(text)); }
+    void Bind(int index, const char* text) { Bind(index, std::string_view(text)); }
+    void Bind(int index, std::span<const uint8_t> bytes);
+    void Bind(int index, const Bytes& bytes) { Bind(index, std::span<const uint8_t>(bytes)); }
+    void Bind(int index, std::nullptr_t);
 
-    bool Next(); // the next row; false after the last one, or after a fault, which is logged
-    bool Run();  // to the end; false after a fault
+    bool Next(); // moves to the next row; false after the last one, or after an error, which is logged
+    bool Run();  // runs the statement to its end; false after an error
 
-    // Columns of the row, from 0 on; 0, empty or none where the row has nothing.
+    // Columns of the current row, from 0 on. NULL reads as 0 or empty.
     int64_t Integer(int column);
     double Number(int column);
     std::string Text(int column);
@@ -55,20 +55,20 @@ private:
     bool hasFailed = false;
 };
 
-// A database in one file. One thread at a time.
+// An SQLite database. Use it on one thread at a time.
 class Database {
 public:
-    // Made when it is missing, for this user alone; ":memory:" is nowhere. `isDamaged` tells why there is none: the
-    // file is no whole database.
+    // Creates the file if it is missing, readable only by this user; ":memory:" has no file. After a failure,
+    // `isDamaged` tells whether the file isn't a valid database.
     static std::optional<Database> Open(std::string_view path, bool* isDamaged = nullptr);
 
-    Statement Prepare(std::string_view sql); // a wrong text is logged, and the statement then fails
-    bool Run(std::string_view sql);          // several orders without values, as when tables are made
-    // All that `work` writes, or nothing when it answers false or raises something.
+    Statement Prepare(std::string_view sql); // an error in the text is logged, and the statement then fails
+    bool Run(std::string_view sql);          // runs several statements without values, for example to create tables
+    // Commits everything that `work` writes, or nothing if it returns false or throws.
     bool InTransaction(const std::function<bool()>& work);
-    int64_t LastRow() const; // the number of the row that was inserted last
-    int Changes() const;     // rows that the last order changed
-    bool IsDamaged() const;  // the last order met a file that is no whole database
+    int64_t LastRow() const; // the id of the last inserted row
+    int Changes() const;     // number of rows changed by the last statement
+    bool IsDamaged() const;  // true if the last statement failed because the file isn't a valid database
 
 private:
     struct End {

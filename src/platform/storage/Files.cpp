@@ -16,23 +16,23 @@ namespace fs = std::filesystem;
 
 namespace {
 std::mutex folderMutex;
-std::mutex appendMutex; // a line doesn't wait for a save that is on its way to the disk
-std::mutex writeMutex;  // two writers of one file would share the file beside it
+std::mutex appendMutex; // separate, so that appending doesn't wait for a long write
+std::mutex writeMutex;  // two writers of the same file would use the same temporary file
 
 std::string HomeFolder() {
     const char* lasting = std::getenv("XDG_DATA_HOME");
     if (lasting && *lasting == '/')
         return std::string(lasting) + "/vandrel";
     std::string home = std::getenv("HOME") ? std::getenv("HOME") : "";
-    if (home.empty()) // such as in a service: the system knows where this user is at home
+    if (home.empty()) // for example in a service: get it from the user database
         if (const passwd* user = ::getpwuid(::getuid()))
             home = user->pw_dir;
     return (home.empty() ? "/tmp" : home) + "/.local/share/vandrel";
 }
 
 std::string ProgramFolder() {
-    std::error_code fault;
-    return fs::read_symlink("/proc/self/exe", fault).parent_path().string();
+    std::error_code error;
+    return fs::read_symlink("/proc/self/exe", error).parent_path().string();
 }
 
 std::string& Folder(bool packaged) {
@@ -91,22 +91,22 @@ public:
         return bytes;
     }
     bool Flush() { return ::fsync(file) == 0; }
-    void Lock() { ::flock(file, LOCK_EX); } // until it is closed, also by a kill
+    void Lock() { ::flock(file, LOCK_EX); } // until the file is closed, also if the process is killed
 
 private:
     int file;
 };
 
-// Where a link leads, also when nothing is there yet.
+// The target of a link, even if it doesn't exist yet.
 fs::path Followed(fs::path path) {
     constexpr int longest = 40;
-    std::error_code fault;
-    for (int i = 0; i < longest && fs::is_symlink(path, fault); i++)
-        path = path.parent_path() / fs::read_symlink(path, fault);
+    std::error_code error;
+    for (int i = 0; i < longest && fs::is_symlink(path, error); i++)
+        path = path.parent_path() / fs::read_symlink(path, error);
     return path;
 }
 
-// A device or a pipe takes what it is given, and stays.
+// Devices and pipes are written directly, not replaced.
 bool IsSpecial(const std::string& path) {
     struct stat about;
     return ::stat(path.c_str(), &about) == 0 && !S_ISREG(about.st_mode) && !S_ISDIR(about.st_mode);
@@ -125,9 +125,9 @@ bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rig
         return false;
     std::lock_guard lock(writeMutex);
     OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
-    folder.Lock(); // a second copy of the game writes the same files
+    folder.Lock(); // another running copy of the game may write the same files
     std::string beside = target.string() + ".new";
-    ::unlink(beside.c_str()); // left by a killed game, perhaps with other rights
+    ::unlink(beside.c_str()); // left by a killed process, perhaps with other permissions
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, rights);
     if (!file.IsOpen() || !file.Write(bytes) || !file.Flush() || !file.Close() ||
         ::rename(beside.c_str(), target.c_str()) != 0) {
@@ -135,7 +135,7 @@ bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rig
         ::unlink(beside.c_str());
         return false;
     }
-    folder.Flush(); // the new name itself must last too
+    folder.Flush(); // flushes the renaming
     return true;
 }
 } // namespace
@@ -172,8 +172,8 @@ std::optional<Bytes> Files::Read(std::string_view path) {
 
 bool Files::ReadOrMoveAside(std::string_view path,
                             const std::function<bool(std::string_view text, std::string& why)>& understand) {
-    const std::string place(path);
-    OpenFile file(place, O_RDONLY | O_NONBLOCK, 0);
+    const std::string name(path);
+    OpenFile file(name, O_RDONLY | O_NONBLOCK, 0);
     if (!file.IsOpen())
         return errno == ENOENT || Failed("Cannot read", path);
     std::optional<Bytes> bytes = file.Read();
@@ -183,10 +183,10 @@ bool Files::ReadOrMoveAside(std::string_view path,
     if (understand(AsText(*bytes), why))
         return true;
     const auto now = std::chrono::system_clock::now().time_since_epoch();
-    const std::string aside = place + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
-    if (::rename(place.c_str(), aside.c_str()) != 0)
-        return Failed("Damaged, and cannot be moved aside:", path);
-    Log::Error(place + " is damaged, " + why + "; it is kept as " + aside);
+    const std::string aside = name + ".damaged-" + ToText(now / std::chrono::milliseconds(1));
+    if (::rename(name.c_str(), aside.c_str()) != 0)
+        return Failed("Damaged, and cannot be renamed:", path);
+    Log::Error(name + " is damaged, " + why + "; renamed to " + aside);
     return true;
 }
 
@@ -199,21 +199,21 @@ bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
     if (target.has_parent_path() && !MakeFolder(target.parent_path().string()))
         return false;
     std::lock_guard lock(appendMutex);
-    std::error_code fault;
-    if (auto size = fs::file_size(target, fault); !fault && size + line.size() > limit)
-        fs::rename(target, target.string() + ".old", fault);
+    std::error_code error;
+    if (auto size = fs::file_size(target, error); !error && size + line.size() > limit)
+        fs::rename(target, target.string() + ".old", error);
     OpenFile file(target.string(), O_WRONLY | O_CREAT | O_APPEND, 0600);
     return file.IsOpen() && file.Write(AsBytes(std::string(line) + "\n"));
 }
 
 bool Files::Exists(std::string_view path) {
-    std::error_code fault;
-    return fs::exists(path, fault);
+    std::error_code error;
+    return fs::exists(path, error);
 }
 
 bool Files::Remove(std::string_view path) {
-    std::error_code fault;
-    return fs::remove(path, fault);
+    std::error_code error;
+    return fs::remove(path, error);
 }
 
 bool Files::MakeFolder(std::string_view path) {
@@ -222,7 +222,7 @@ bool Files::MakeFolder(std::string_view path) {
     if (fs::is_directory(path, ignored))
         return true;
     errno = why.value();
-    return Failed("Cannot make the folder", path);
+    return Failed("Cannot create the folder", path);
 }
 
 bool Files::IsPlainName(std::string_view name) {

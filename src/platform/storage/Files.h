@@ -6,30 +6,29 @@
 #include <string>
 #include <string_view>
 
-// Files that outlive the program. Any thread.
+// Reads and writes files. Callable from any thread.
 namespace Files {
 
-std::string DataFolder();    // private and lasting
-std::string PackageFolder(); // shipped with the game, read only
-// By programs at their start, and by tests.
+std::string DataFolder();    // the player's files
+std::string PackageFolder(); // files that come with the game; read only
+// For programs at their start, and for tests.
 void SetDataFolder(std::string_view folder);
 void SetPackageFolder(std::string_view folder);
 
-std::optional<Bytes> Read(std::string_view path); // none: missing, or not readable
-// For what nobody could replace: keys, preferences, purchases. A file that `understand` refuses is moved aside, with
-// its time in its name. False: it may stand there, but cannot be read at this moment; then nothing may be written over
-// it.
+std::optional<Bytes> Read(std::string_view path); // none if it is missing or unreadable
+// For files that can't be replaced: keys, preferences, purchases. If `understand` returns false, the file is renamed
+// and kept. Returns false if the file may exist but can't be read at the moment; then it must not be overwritten.
 bool ReadOrMoveAside(std::string_view path,
                      const std::function<bool(std::string_view text, std::string& why)>& understand);
-// Written beside the old file, flushed, and moved over it: whatever happens, one of the two stands whole.
-// A missing folder is made. A link stays one, and so do a device and a pipe.
+// Writes to a new file, flushes it and renames it, so that after a crash either the old or the new version is complete.
+// Creates missing folders. Writes through links, devices and pipes instead of replacing them.
 bool Write(std::string_view path, std::span<const uint8_t> bytes);
-bool WritePrivate(std::string_view path, std::span<const uint8_t> bytes); // nobody but this user can read it
-bool Append(std::string_view path, std::string_view line, size_t limit);  // beyond the limit a new file begins
+bool WritePrivate(std::string_view path, std::span<const uint8_t> bytes); // readable only by this user
+bool Append(std::string_view path, std::string_view line, size_t limit);  // beyond `limit` bytes it starts a new file
 
 bool Exists(std::string_view path);
 bool Remove(std::string_view path);
-bool MakeFolder(std::string_view path);  // with those above it; true when it stands already
-bool IsPlainName(std::string_view name); // no separator, no ".."
+bool MakeFolder(std::string_view path);  // also creates its parents; true if it already exists
+bool IsPlainName(std::string_view name); // contains no separator and no ".."
 
 } // namespace Files

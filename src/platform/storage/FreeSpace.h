@@ -2,18 +2,18 @@
 #include <cstdint>
 #include <stdexcept>
 
-// What the game can't do without doesn't fit on the disk.
+// There is no space for a file that the game needs.
 struct DiskFull : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Nor can it do without writing.
+// The data folder isn't writable.
 struct DiskNotWritable : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
 namespace Files {
-void RequireWriting();            // into the data folder; raises DiskNotWritable where that isn't allowed
-int64_t FreeSpace();              // bytes that the game may still write there
-void SetFreeSpace(int64_t bytes); // for tests; negative: the true one again
+void RequireWriting();            // throws DiskNotWritable if the data folder isn't writable
+int64_t FreeSpace();              // in the data folder, in bytes
+void SetFreeSpace(int64_t bytes); // for tests; negative: the real value
 } // namespace Files

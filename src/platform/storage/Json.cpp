@@ -109,7 +109,7 @@ private:
         }
     }
 
-    // Takes the place of the comma after the last item.
+    // Replaces the comma after the last item.
     void Close(char bracket) {
         if (text.back() == ',')
             text.back() = bracket;
@@ -142,7 +142,7 @@ private:
         });
     }
 
-    // JSON has no infinities: one bad number must not make a whole save unreadable.
+    // JSON has no infinity and no NaN. Writing them would make a whole save unreadable.
     template <class F> void Number(F number) {
         constexpr F largest = std::numeric_limits<F>::max();
         Digits(std::isnan(number) ? F(0) : std::clamp(number, -largest, largest));
@@ -159,7 +159,7 @@ private:
 
     void Text(std::string_view written) {
         text += '"';
-        size_t plain = 0; // where the part begins that needs no change
+        size_t plain = 0; // start of the part that needs no escaping
         for (size_t i = 0; i < written.size();) {
             size_t length = CharacterSize(written.substr(i));
             if (length > 0 && written[i] != '"' && written[i] != '\\' && static_cast<uint8_t>(written[i]) >= ' ') {

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <type_traits>
 
-// Described records as JSON text and back, for files and messages. Any thread.
+// Converts described records to JSON and back, for files and messages. Callable from any thread.
 namespace Json {
 
 std::string WriteValue(const ValueType& type, const void* value);
@@ -13,7 +13,7 @@ std::string WriteRecord(const Type& type, const void* record);
 bool FillValue(const ValueType& type, void* value, std::string_view text, std::string* why);
 bool FillRecord(const Type& type, void* record, std::string_view text, std::string* why);
 
-// The record's own class, also when it is known by a base.
+// The record's actual class, even if T is a base.
 template <class T> const Type& ClassOf(const T& record) {
     if constexpr (std::is_polymorphic_v<T>)
         if (const Type* own = Type::Of(typeid(record)))
@@ -21,7 +21,7 @@ template <class T> const Type& ClassOf(const T& record) {
     return TypeOf<T>();
 }
 
-// Compact; base fields first, in listed order.
+// Compact; fields of the base class first, in their listed order.
 template <class T> std::string Write(const T& record) {
     if constexpr (IsDescribed<T>)
         return WriteRecord(ClassOf(record), &record);
@@ -29,7 +29,7 @@ template <class T> std::string Write(const T& record) {
         return WriteValue(ValueOf<T>::value, &record);
 }
 
-// False for a bad text; what was read until then stays.
+// False if the text is invalid; values read until then are kept.
 template <class T> bool Fill(T& record, std::string_view text, std::string* why = nullptr) {
     if constexpr (IsDescribed<T>)
         return FillRecord(ClassOf(record), &record, text, why);

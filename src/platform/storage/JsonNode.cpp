@@ -4,9 +4,9 @@
 #include <nlohmann/json.hpp>
 
 namespace {
-constexpr size_t deepest = 200; // nested lists and objects; nobody writes that many
+constexpr size_t deepest = 200; // nesting limit for lists and objects
 
-// Hands out the text and knows the line of the character that was read last.
+// Iterates over the text and records the line of the last character read.
 struct LineCounter {
     int line = 1;
     int next = 1;
@@ -42,7 +42,7 @@ private:
     LineCounter* counter;
 };
 
-// Builds the nodes while the library reads.
+// Receives the events of the JSON library and builds the nodes.
 class Builder {
 public:
     Builder(JsonNode& root, const LineCounter& counter, bool authored)
@@ -67,14 +67,14 @@ public:
         if (authored)
             for (const JsonMember& member : members)
                 if (member.name == name)
-                    return Refuse("\"" + name + "\" stands here and in line " + ToText(member.line));
+                    return Refuse("\"" + name + "\" is already defined in line " + ToText(member.line));
         members.push_back({std::move(name), counter.line, {}});
         return true;
     }
 
-    bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& fault) {
+    bool parse_error(size_t, const std::string&, const nlohmann::detail::exception& error) {
         // "[json.exception.parse_error.101] parse error at line 1, column 9: what is wrong"
-        std::string_view text = fault.what();
+        std::string_view text = error.what();
         size_t colon = text.find(": ");
         return Refuse(std::string(colon == text.npos ? text : text.substr(colon + 2)));
     }
@@ -98,7 +98,7 @@ private:
     template <class V> bool Open(V empty) {
         if (open.size() == deepest)
             return Refuse("nested too deeply");
-        // An open node is the last one of its parent, so it does not move while it grows.
+        // An open node is always the last child of its parent, so its address stays valid while it grows.
         JsonNode& node = Place();
         node.line = counter.line;
         node.value = std::move(empty);

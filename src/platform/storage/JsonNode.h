@@ -9,12 +9,12 @@
 
 struct JsonMember;
 
-// A value of a JSON text, with the line on which it begins.
+// A value in a JSON text, with the line on which it starts.
 struct JsonNode {
     enum class Kind : uint8_t { Null, Bool, Integer, Number, Text, List, Object };
 
     int line = 0;
-    // In the order of Kind; whole numbers beyond int64_t come last.
+    // The first seven are in the order of Kind; uint64_t is for integers beyond int64_t.
     std::variant<std::monostate, bool, int64_t, double, std::string, std::vector<JsonNode>, std::vector<JsonMember>,
                  uint64_t>
         value;
@@ -23,13 +23,13 @@ struct JsonNode {
     bool Is(Kind kind) const { return GetKind() == kind; }
     bool IsNull() const { return Is(Kind::Null); }
 
-    // What a node of another kind is read as: false, 0, an empty text or list.
+    // If the node has another kind, these return false, 0, or an empty text or list.
     bool Bool() const;
     int64_t Integer() const;
-    double Number() const; // whole numbers too
+    double Number() const; // also for integers
     const std::string& Text() const;
     const std::vector<JsonNode>& Items() const;
-    const std::vector<JsonMember>& Members() const; // in written order
+    const std::vector<JsonMember>& Members() const; // in the order of the text
     const JsonNode* Find(std::string_view name) const;
 };
 
@@ -39,8 +39,8 @@ struct JsonMember {
     JsonNode value;
 };
 
-// None for a bad text; `why` then says what is wrong and in which line.
-// `authored` is for what people write: it may hold comments, and may not name a member twice.
+// None if the text is invalid; `why` then gives the reason and the line.
+// `authored` is for text written by people: it may contain comments, and duplicate members are errors.
 std::optional<JsonNode> ParseJson(std::string_view text, std::string* why = nullptr, bool authored = false);
-// The same; what stands before the fault stays in `root`.
+// Like the other ParseJson, but `root` keeps what was read before the error.
 bool ParseJson(std::string_view text, JsonNode& root, std::string* why, bool authored);

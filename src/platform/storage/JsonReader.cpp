@@ -9,7 +9,7 @@
 using Kind = JsonNode::Kind;
 
 namespace {
-// Writes a whole number into an integer of the type's size; false: it does not fit.
+// Returns false if the number doesn't fit the type.
 template <class Large> bool Store(const ValueType& type, void* value, Large number) {
     return WithInteger(type, [&]<class I>(I) {
         if (!std::in_range<I>(number))
@@ -36,13 +36,13 @@ void JsonReader::Unknown(const Type&, std::string_view, const JsonNode&) {}
 
 bool JsonReader::Allows(const Type&, const Field&, const void*, const JsonNode&) { return true; }
 
-void JsonReader::Fault(const JsonNode& node, std::string_view text) {
+void JsonReader::ErrorAt(const JsonNode& node, std::string_view text) {
     if (why.empty())
         why = "line " + ToText(node.line) + ": " + std::string(text);
 }
 
 bool JsonReader::Refuse(const JsonNode& node, std::string_view text) {
-    Fault(node, text);
+    ErrorAt(node, text);
     return false;
 }
 
@@ -71,7 +71,7 @@ bool JsonReader::FillValue(const ValueType& type, void* value, const JsonNode& n
         *static_cast<bool*>(value) = node.Bool();
         return true;
     case ValueKind::Enumeration:
-        if (node.Is(Kind::Text)) { // people write names
+        if (node.Is(Kind::Text)) { // names are accepted for files written by people
             std::optional<int64_t> number = type.enumeration().ValueOf(node.Text());
             return number ? Store(type, value, *number) : Refuse(node, "there is no '" + node.Text() + "'");
         }
@@ -95,7 +95,7 @@ bool JsonReader::FillValue(const ValueType& type, void* value, const JsonNode& n
     case ValueKind::Color:
         return FillFloats(static_cast<float*>(value), type.count, node);
     case ValueKind::Record:
-        // Replaced, not merged: what the text leaves out is as in a new record.
+        // Replaces the record instead of merging: missing fields get their defaults.
         type.destruct(value);
         type.construct(value);
         return node.IsNull() || Fill(type.type(), value, node);
@@ -124,7 +124,7 @@ bool JsonReader::FillInteger(const ValueType& type, void* value, const JsonNode&
         fits = Store(type, value, *whole);
     else if (auto* large = std::get_if<uint64_t>(&node.value))
         fits = Store(type, value, *large);
-    else if (auto* number = std::get_if<double>(&node.value)) // 5.0 and 1e3 are whole too
+    else if (auto* number = std::get_if<double>(&node.value)) // 5.0 and 1e3 are integers, too
         fits = *number == std::trunc(*number) && std::abs(*number) < 0x1p63 &&
                Store(type, value, static_cast<int64_t>(*number));
     else
@@ -150,7 +150,7 @@ bool JsonReader::FillFloats(float* values, size_t count, const JsonNode& node) {
     return good;
 }
 
-// Keys are [time, value] or [time, value, slope].
+// Each key is [time, value] or [time, value, slope].
 bool JsonReader::FillCurve(Curve& curve, const JsonNode& node) {
     if (!node.Is(Kind::List) && !node.IsNull())
         return Refuse(node, "a list of keys is expected here");
@@ -161,7 +161,7 @@ bool JsonReader::FillCurve(Curve& curve, const JsonNode& node) {
         if (!FillFloats(numbers, count, key))
             return false;
         if (!curve.keys.empty() && numbers[0] < curve.keys.back().time)
-            return Refuse(key, "the keys of a curve rise in time");
+            return Refuse(key, "the keys of a curve must be sorted by time");
         curve.keys.push_back({numbers[0], numbers[1], count == 3 ? std::optional(numbers[2]) : std::nullopt});
     }
     return true;
@@ -187,14 +187,14 @@ bool JsonReader::FillMap(const ValueType& type, void* value, const JsonNode& nod
         type.clear(value);
     bool good = true;
     for (const JsonMember& member : node.Members()) {
-        alignas(std::max_align_t) std::byte place[64];
-        Require(type.key->size <= sizeof place, "the keys of a map are texts, numbers or enumerations");
-        type.key->construct(place);
-        if (FillKey(*type.key, place, member))
-            good &= FillValue(*type.element, type.put(value, place), member.value);
-        else if (JsonNode name{member.value.line, member.name}; !Special(*type.key, place, name, good))
-            good = Refuse(member.value, "\"" + member.name + "\" is no key of this map");
-        type.key->destruct(place);
+        alignas(std::max_align_t) std::byte key[64];
+        Require(type.key->size <= sizeof key, "the keys of a map are texts, numbers or enumerations");
+        type.key->construct(key);
+        if (FillKey(*type.key, key, member))
+            good &= FillValue(*type.element, type.put(value, key), member.value);
+        else if (JsonNode name{member.value.line, member.name}; !Special(*type.key, key, name, good))
+            good = Refuse(member.value, "\"" + member.name + "\" is not a valid key of this map");
+        type.key->destruct(key);
     }
     return good;
 }
@@ -225,10 +225,10 @@ bool JsonReader::FillOwned(const ValueType& type, void* value, const JsonNode& n
         if (!made)
             return Refuse(*name, "there is no class \"" + name->Text() + "\"");
         if (!made->IsA(type.type()))
-            return Refuse(*name, "\"" + name->Text() + "\" is no " + type.type().name);
+            return Refuse(*name, "\"" + name->Text() + "\" isn't a " + type.type().name);
     }
     if (!made->make)
-        return Refuse(node, std::string("which ") + made->name + " is it? Its \"class\" is missing");
+        return Refuse(node, std::string("a \"class\" derived from ") + made->name + " is expected here");
     void* record = made->make();
     type.own(value, record);
     return Fill(*made, record, node);

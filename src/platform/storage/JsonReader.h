@@ -6,28 +6,28 @@
 
 struct Curve;
 
-// Fills described records from JSON. As it stands it serves files and messages; content and tests derive from it and
-// add names and references.
+// Reads described records from JSON, for files and messages. Derived classes for content and tests add names and
+// references.
 class JsonReader {
 public:
     virtual ~JsonReader() = default;
 
-    // False after a fault. All that could be read is filled all the same.
+    // Returns false after an error, but still reads all other values.
     bool Fill(const Type& type, void* record, const JsonNode& node);
     bool FillValue(const ValueType& type, void* value, const JsonNode& node);
 
-    // The first fault, with its line.
+    // The first error and its line.
     const std::string& Why() const { return why; }
 
 protected:
-    // Asked first for every value: true when it took care of it; `ok` is then the answer of FillValue.
+    // Called first for every value. Returns true if it handled the value; `ok` is then the result of FillValue.
     virtual bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok);
-    // A member that the class does not have.
+    // Called for a member that the class doesn't have.
     virtual void Unknown(const Type& type, std::string_view field, const JsonNode& node);
-    // Asked after a field was filled, whether its class takes such a value.
+    // Called after a field was read. Returns false if its class doesn't allow the value.
     virtual bool Allows(const Type& type, const Field& field, const void* value, const JsonNode& node);
-    virtual void Fault(const JsonNode& node, std::string_view text);
-    // Whether a map of owned records keeps what stands in it: then a text changes single fields of single records.
+    virtual void ErrorAt(const JsonNode& node, std::string_view text);
+    // Whether a map of owned records keeps its existing records, so that a text can change single fields of them.
     virtual bool MergesRecords() const { return false; }
 
 private:
@@ -43,5 +43,5 @@ private:
     std::string why;
 };
 
-// True for what stays out of files and messages: references and listeners, and lists of them.
+// True for references, listeners and lists of them: they are neither saved nor sent.
 bool IsRuntimeOnly(const ValueType& type);

@@ -13,7 +13,7 @@ std::shared_ptr<const MappedFile> MappedFile::Open(std::string_view path) {
     const bool hasBytes = ::fstat(file, &about) == 0 && S_ISREG(about.st_mode) && about.st_size > 0;
     const size_t size = hasBytes ? static_cast<size_t>(about.st_size) : 0;
     void* start = hasBytes ? ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0) : MAP_FAILED;
-    ::close(file); // the mapping needs it no more
+    ::close(file); // the mapping stays valid
     if (start == MAP_FAILED)
         return nullptr;
     return std::shared_ptr<const MappedFile>(new MappedFile({static_cast<const uint8_t*>(start), size}));

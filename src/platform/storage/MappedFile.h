@@ -4,11 +4,11 @@
 #include <span>
 #include <string_view>
 
-// A whole file in memory, of which the system reads only what one looks at. Replacing the file, as Files::Write does
-// it, leaves this one as it was.
+// A memory-mapped file: only the parts in use are read from disk. If Files::Write replaces the file, the mapping keeps
+// the old version.
 class MappedFile {
 public:
-    static std::shared_ptr<const MappedFile> Open(std::string_view path); // null: missing, empty or not readable
+    static std::shared_ptr<const MappedFile> Open(std::string_view path); // null if it is missing, empty or unreadable
     MappedFile(const MappedFile&) = delete;
     ~MappedFile();
 

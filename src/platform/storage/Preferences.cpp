@@ -17,11 +17,11 @@ DESCRIBE(SPreferences)
 END
 
 struct Stored {
-    std::string path; // of the file that was read; another data folder has other preferences
+    std::string path; // the file that was read; after SetDataFolder it is another one
     SPreferences values = {};
     bool isChanged = false;
     bool isFlushPlanned = false;
-    bool isLocked = false; // could not be read: they are not written over
+    bool isLocked = false; // the file couldn't be read, so it must not be overwritten
 };
 
 std::string Path() { return Files::DataFolder() + "/preferences.json"; }
@@ -42,7 +42,7 @@ Stored& Current() {
     return stored;
 }
 
-std::atomic<bool> isRefused = false; // by the disk, beside the frames
+std::atomic<bool> isRefused = false; // a write on the worker thread failed
 
 void FlushLater() {
     Stored& stored = Current();

@@ -30,13 +30,14 @@ std::mutex mutex;
 std::string folderOfKnown;
 SSecrets own{"secrets.json"}, shared{"server-keys.json"};
 
-// Of the traffic, of the store's receipts and of signing in: made together, so that one copy of their file is enough.
+// Keys for network traffic, store receipts and sign-in. All are created together, so that copying their file once is
+// enough.
 constexpr struct {
     std::string_view name;
     int length;
 } sharedKeys[] = {{"r1", 32}, {"r2", 16}, {"r3", 8}, {"r4", 24}, {"store", 48}, {"sign-in", 48}};
 
-// The game and its local server may both come first.
+// The game and its local server may both create the keys at the same time.
 class ProcessLock {
 public:
     explicit ProcessLock(const std::string& path) : file(::open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600)) {
@@ -58,7 +59,8 @@ std::string MakeText(int length) {
     std::string text;
     while (text.size() < static_cast<size_t>(length))
         for (uint8_t byte : Cipher::Random(length))
-            if (byte < 248 && text.size() < static_cast<size_t>(length)) // 4 x 62: each character is equally likely
+            // 248 = 4 * 62, so that all characters are equally likely
+            if (byte < 248 && text.size() < static_cast<size_t>(length))
                 text += characters[byte % characters.size()];
     return text;
 }
@@ -67,25 +69,25 @@ void SSecrets::Read(const std::string& folder) {
     const std::string path = folder + "/" + file;
     Secrets read;
     bool isWhole = false;
-    // New keys would lock the player out of his account and his saved run.
+    // Creating new keys would lock the player out of the account and the saved run.
     if (!Files::ReadOrMoveAside(path, [&](std::string_view text, std::string& why) {
-            why = "the keys in it cannot be told"; // what is wrong with its text would show parts of them
+            why = "its text is invalid"; // a message of the JSON reader could contain parts of the keys
             return isWhole = Json::Fill(read, text);
         }))
-        throw UnreadableSecrets("The keys of this installation cannot be read now: " + path);
+        throw UnreadableSecrets("The keys of this installation cannot be read at the moment: " + path);
     if (isWhole)
         known = std::move(read);
 }
 
-// Nothing is enciphered with a key that the next start wouldn't know.
+// Saves before using: nothing may be encrypted with a key that is lost at the next start.
 void SSecrets::Keep(const std::string& folder, Secrets more) {
     const std::string path = folder + "/" + file;
     if (!Files::WritePrivate(path, AsBytes(Json::Write(more))))
-        throw DiskFull("The keys of this installation cannot be kept: " + path);
+        throw DiskFull("The keys of this installation cannot be saved: " + path);
     known = std::move(more);
 }
 
-// Older installations have all their keys in one file.
+// Older installations have all keys in one file.
 void MakeShared(const std::string& folder) {
     shared.Read(folder);
     Secrets all = shared.known;
@@ -102,7 +104,7 @@ void MakeShared(const std::string& folder) {
 }
 
 void MakeOwn(const std::string& folder, std::string_view name, int length) {
-    // Runs were saved with a key of the traffic before they had their own.
+    // Saved runs originally used a key of the network traffic.
     const std::string* older = name == "save" ? own.Find("r1", length) : nullptr;
     Secrets all = own.known;
     all.Set(std::string(name), older ? *older : MakeText(length));

@@ -3,12 +3,12 @@
 #include <string>
 #include <string_view>
 
-// The file stands there, but can't be read at this moment: then no keys are made in their place.
+// The file with the keys exists, but can't be read at the moment. Creating new keys would make the old data unreadable.
 struct UnreadableSecrets : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// A key of this installation: letters and digits, made at its first use and kept where only this user can read it.
-// Those that a game shares with its server lie in a file of their own, `server-keys.json`: whoever plays on another
-// server has a copy of that one's. Raises DiskFull where they can't be kept. Any thread.
+// Returns a key of this installation: random letters and digits, created at its first use and readable only by this
+// user. Keys shared with the game server are in their own file, `server-keys.json`, which can be copied to play on
+// another server. Throws DiskFull if the key can't be saved. Callable from any thread.
 std::string Secret(std::string_view name, int length);

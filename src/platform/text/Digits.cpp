@@ -14,7 +14,7 @@ Digits::Digits(Number number) {
         Cut(point);
         return;
     }
-    // Far more digits than count, so that the cut below sees on which side of the middle the number lies.
+    // Many more digits than needed, so that Cut rounds the exact value.
     auto end = std::to_chars(text, std::end(text), std::abs(number.real), std::chars_format::scientific, 40).ptr;
     std::string_view all(text, end);
     size_t power = all.find('e');

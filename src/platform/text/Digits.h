@@ -1,14 +1,14 @@
 #pragma once
 #include "platform/text/Text.h"
 
-// A number as its decimal digits: 0.digits × 10^point. Zero has none.
+// A number as decimal digits: 0.digits × 10^point. Zero has no digits.
 struct Digits {
-    explicit Digits(Number number); // cut to what its kind can tell: 7, 15 or all digits
+    explicit Digits(Number number); // limited to 7 digits for float and 15 for double
 
-    // Rounds half away from zero to this many digits behind the decimal point.
+    // Rounds half away from zero to this many decimals.
     void Round(int decimals);
     bool IsZero() const { return digits.empty(); }
-    char At(int place) const { // 0 is the first digit behind the decimal point, -1 the one before it
+    char At(int place) const { // 0 is the first decimal, -1 the last digit before the decimal point
         int index = point + place;
         return index >= 0 && index < static_cast<int>(digits.size()) ? digits[static_cast<size_t>(index)] : '0';
     }
@@ -21,5 +21,5 @@ private:
     void Cut(int count);
 };
 
-// Blanks between thousands; leaves words for endless numbers alone.
+// Inserts spaces between thousands. Infinity and NaN stay unchanged.
 std::string Group(std::string digits);

@@ -28,7 +28,7 @@ std::optional<std::string> Fill(std::string_view pattern, std::span<const Format
             result += c;
             continue;
         }
-        if (i + 1 < pattern.size() && pattern[i + 1] == c) { // a doubled brace is a brace
+        if (i + 1 < pattern.size() && pattern[i + 1] == c) { // {{ and }} are literal braces
             result += c;
             ++i;
             continue;

@@ -4,7 +4,7 @@
 #include <array>
 #include <type_traits>
 
-// What Format puts in the place of {0}, {1} and so on.
+// An argument of Format.
 struct FormatArgument {
     enum Kind : uint8_t { Words, Digits, Name };
 
@@ -42,8 +42,8 @@ struct FormatArgument {
 };
 std::string FormatAll(std::string_view pattern, std::span<const FormatArgument> arguments);
 
-// Format("{0} / {1:D2}", ...). After the colon: D2 for at least two digits, N0 for grouped ones, or a pattern of
-// ToText. A bad brace or a missing argument is logged, and the pattern shown as it stands.
+// Format("{0} / {1:D2}", ...). After the colon: D2 for at least two digits, N0 for grouped digits, or a pattern of
+// ToText. For an invalid pattern or a missing argument, it logs an error and returns the pattern.
 template <class... A> std::string Format(std::string_view pattern, const A&... arguments) {
     const std::array<FormatArgument, sizeof...(A)> list{FormatArgument(arguments)...};
     return FormatAll(pattern, list);

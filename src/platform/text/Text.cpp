@@ -22,7 +22,7 @@ std::string_view Trim(std::string_view text) {
     return start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) - start + 1);
 }
 
-// Trimmed, and without a plus, which from_chars does not know.
+// Trims the text and removes a leading plus, which from_chars doesn't accept.
 std::string_view Bare(std::string_view text) {
     text = Trim(text);
     if (text.size() > 1 && text[0] == '+' && text[1] != '-')
@@ -53,7 +53,7 @@ struct Section {
     std::string Write(const Digits& number) const {
         std::string result;
         int shown = std::max(least, static_cast<int>(number.digits.size()) - number.point);
-        int place = -std::max(wholes, number.point); // of the next digit, behind the decimal point from 0 on
+        int place = -std::max(wholes, number.point); // index of the next digit; negative before the decimal point
         bool begun = false, behind = false;
         auto write = [&] {
             begun = begun || place >= -leastWhole || number.At(place) != '0';
@@ -63,7 +63,7 @@ struct Section {
         };
         for (char c : text) {
             if (c == '.') {
-                while (!behind && place < 0) // a pattern without places before its point
+                while (!behind && place < 0) // the pattern has no digits before its point
                     write();
                 if (!behind && shown > 0)
                     result += '.';
@@ -76,7 +76,7 @@ struct Section {
                     result += number.At(place);
                 ++place;
             } else {
-                // More digits than places stand before the first one.
+                // Digits beyond those in the pattern are written before the first one.
                 while (place < -wholes)
                     write();
                 write();
@@ -136,7 +136,7 @@ std::string ToText(Number number, std::string_view pattern) {
     Digits shown = exact;
     shown.point += shown.IsZero() ? 0 : section.hundreds;
     shown.Round(section.decimals);
-    if (shown.IsZero()) // what is left after rounding decides
+    if (shown.IsZero()) // the section is chosen after rounding
         return Section(parts[count == 3 ? 2 : 0]).Write(shown);
     return (exact.isNegative && !isBelow ? "-" : "") + section.Write(shown);
 }
@@ -147,30 +147,30 @@ std::string GroupDigits(std::string_view written) { return Group(std::string(wri
 std::optional<int> ParseInt(std::string_view text) {
     text = Bare(text);
     int number = 0;
-    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (fault != std::errc() || end != text.data() + text.size())
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
         return std::nullopt;
     return number;
 }
 
 std::optional<float> ParseFloat(std::string_view text) {
     text = Bare(text);
-    if (text.find_first_not_of("0123456789+-.eE") != text.npos) // words for endless numbers
+    if (text.find_first_not_of("0123456789+-.eE") != text.npos) // excludes "inf" and "nan", which from_chars accepts
         return std::nullopt;
     float number = 0;
-    auto [end, fault] = std::from_chars(text.data(), text.data() + text.size(), number);
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (end != text.data() + text.size() || text.empty())
         return std::nullopt;
-    if (fault == std::errc::result_out_of_range) { // too small is zero, too large is none
+    if (error == std::errc::result_out_of_range) { // too small becomes 0, too large is an error
         double wide = 1;
         std::from_chars(text.data(), text.data() + text.size(), wide);
         return std::abs(wide) < 1 ? std::optional(0.0f) : std::nullopt;
     }
-    return fault == std::errc() ? std::optional(number) : std::nullopt;
+    return error == std::errc() ? std::optional(number) : std::nullopt;
 }
 
 namespace {
-// A damaged byte counts as a character.
+// An invalid byte counts as one character.
 template <class F> void ForEachCharacter(std::string_view text, F visit) {
     while (!text.empty()) {
         size_t size = std::max<size_t>(CharacterSize(text), 1);
@@ -199,7 +199,7 @@ std::string First(std::string_view text, int count) {
 }
 
 std::string Upper(std::string_view text) {
-    // The C library's neutral language with all letters; it needs no installed languages.
+    // C.UTF-8 knows all letters and is always installed.
     static const locale_t neutral = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
     std::string result;
     result.reserve(text.size());

@@ -1,5 +1,4 @@
-// Numbers and words as the game shows them, whatever the machine's language. Text is UTF-8; lengths and places count
-// characters.
+// Formats and parses numbers and text, independent of the machine's language. Text is UTF-8; lengths count characters.
 #pragma once
 #include <concepts>
 #include <cstdint>
@@ -9,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-// A number of any kind, remembered as what it was.
+// A number that remembers its type.
 struct Number {
     enum Kind : uint8_t { Float, Double, Signed, Unsigned };
 
@@ -23,24 +22,25 @@ struct Number {
     int64_t whole = 0;
 };
 
-// At most 7 digits of a float and 15 of a double: 0.1, 1234567, 1.5E+08, 1.5E-05.
+// Up to 7 digits for float and 15 for double: 0.1, 1234567, 1.5E+08, 1.5E-05.
 std::string ToText(Number number);
 
-// By a pattern such as "+0.##;-0.##;": `0` is always a digit, `#` only where it counts, `%` counts hundredths, and all
-// other characters are copied. Up to three sections serve numbers above, below and equal to zero, as rounded.
+// Formats with a pattern such as "+0.##;-0.##;". `0` is always a digit, `#` only if it is significant; `%` multiplies
+// by 100; other characters are copied. Up to three sections are for positive, negative and zero values, chosen after
+// rounding.
 std::string ToText(Number number, std::string_view pattern);
 
-std::string GroupDigits(int64_t number);           // -1 234 567
-std::string GroupDigits(std::string_view written); // +1 234.5
+std::string GroupDigits(int64_t number);           // for example -1 234 567
+std::string GroupDigits(std::string_view written); // for example +1 234.5
 
-// None for anything but a number; blanks around it are allowed.
+// None if the text isn't a number; spaces around it are allowed.
 std::optional<int> ParseInt(std::string_view text);
 std::optional<float> ParseFloat(std::string_view text);
 
 int Length(std::string_view text);
 std::string First(std::string_view text, int count);
-std::string Upper(std::string_view text); // the same in every language
+std::string Upper(std::string_view text); // independent of the language
 
-// One `?` for each character, or byte, outside ASCII.
+// Characters outside ASCII become `?`.
 std::vector<uint8_t> ToAscii(std::string_view text);
 std::string FromAscii(std::span<const uint8_t> bytes);

@@ -3,13 +3,13 @@
 #include <string>
 #include <string_view>
 
-// How many bytes the first character of a text takes; 0 where they are damaged.
+// The size of the first character in bytes; 0 if it is invalid.
 inline size_t CharacterSize(std::string_view text) {
     auto byte = [&](size_t i) { return i < text.size() ? static_cast<uint8_t>(text[i]) : uint8_t{0}; };
     uint8_t first = byte(0);
     if (first < 0x80)
         return 1;
-    // Longer than need be, halves of pairs, and what lies beyond the last character are damaged too.
+    // Overlong encodings, surrogates and values above U+10FFFF are invalid, too.
     if (first < 0xC2 || first > 0xF4 || (first == 0xE0 && byte(1) < 0xA0) || (first == 0xED && byte(1) >= 0xA0) ||
         (first == 0xF0 && byte(1) < 0x90) || (first == 0xF4 && byte(1) >= 0x90))
         return 0;
@@ -20,7 +20,7 @@ inline size_t CharacterSize(std::string_view text) {
     return size;
 }
 
-// The next character of a text, which grows shorter by it. Each damaged byte reads as U+FFFD.
+// Removes the first character from the text and returns it. An invalid byte becomes U+FFFD.
 inline char32_t TakeCharacter(std::string_view& text) {
     size_t size = CharacterSize(text);
     auto first = static_cast<uint8_t>(text.front());

@@ -20,5 +20,5 @@ std::optional<Version> Version::Parse(std::string_view text) {
             return i > 0 ? std::optional(version) : std::nullopt;
         text.remove_prefix(dot + 1);
     }
-    return std::nullopt; // a fifth number
+    return std::nullopt; // more than four numbers
 }

@@ -4,7 +4,7 @@
 #include <optional>
 #include <string_view>
 
-// Two to four numbers, as in 1.24.3; missing ones compare as 0.
+// Two to four numbers, such as 1.24.3; missing ones count as 0.
 struct Version {
     std::array<int, 4> numbers{};
 

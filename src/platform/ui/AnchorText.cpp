@@ -8,7 +8,7 @@
 namespace {
 struct Extent {
     bool isFilled = false;
-    float value = 0; // or the margin on each side
+    float value = 0; // length, or the margin on both sides if it fills its parent
 };
 
 std::string_view TakeWord(std::string_view& text) {
@@ -20,19 +20,19 @@ std::string_view TakeWord(std::string_view& text) {
 
 // "212", "=" or "=48"
 std::optional<Extent> ReadExtent(std::string_view text) {
-    Extent length;
-    length.isFilled = text.starts_with('=');
-    if (length.isFilled)
+    Extent extent;
+    extent.isFilled = text.starts_with('=');
+    if (extent.isFilled)
         text.remove_prefix(1);
     if (text.empty())
-        return length.isFilled ? std::optional(length) : std::nullopt;
+        return extent.isFilled ? std::optional(extent) : std::nullopt;
     auto value = ParseFloat(text);
-    length.value = value.value_or(0);
-    return value ? std::optional(length) : std::nullopt;
+    extent.value = value.value_or(0);
+    return value ? std::optional(extent) : std::nullopt;
 }
 
-template <class F> auto ReadPair(std::string_view text, char between, F read) {
-    size_t at = text.find(between);
+template <class F> auto ReadPair(std::string_view text, char separator, F read) {
+    size_t at = text.find(separator);
     auto first = read(text.substr(0, at));
     auto second = at == std::string_view::npos ? decltype(first)() : read(text.substr(at + 1));
     return first && second ? std::optional(std::pair(*first, *second)) : std::nullopt;
@@ -64,26 +64,26 @@ std::optional<Vec2> ReadAnchor(std::string_view word) {
     return anchor;
 }
 
-void Stretch(RectTransform& rect, Vec2 anchor, Vec2 inwards, const std::pair<Extent, Extent>& lengths) {
-    Vec2 low = anchor, high = anchor, size, place;
+void Stretch(RectTransform& rect, Vec2 anchor, Vec2 offset, const std::pair<Extent, Extent>& extents) {
+    Vec2 low = anchor, high = anchor, size, position;
     for (int i : {0, 1}) {
-        const Extent& length = i == 0 ? lengths.first : lengths.second;
-        // At the right and the top inwards is backwards; in the middle y leads down.
+        const Extent& extent = i == 0 ? extents.first : extents.second;
+        // Offsets lead inwards: backwards from the right and the top edge, and down from the vertical centre.
         float sign = anchor[i] == 1 || (i == 1 && anchor[i] == 0.5f) ? -1.0f : 1.0f;
-        place[i] = inwards[i] * sign;
-        size[i] = length.value;
-        if (length.isFilled) {
+        position[i] = offset[i] * sign;
+        size[i] = extent.value;
+        if (extent.isFilled) {
             low[i] = 0;
             high[i] = 1;
-            size[i] = -2 * length.value;
-            place[i] += (1 - 2 * anchor[i]) * length.value;
+            size[i] = -2 * extent.value;
+            position[i] += (1 - 2 * anchor[i]) * extent.value;
         }
     }
     rect.SetAnchorMin(low);
     rect.SetAnchorMax(high);
     rect.SetPivot(anchor);
     rect.SetSize(size);
-    rect.SetPlace(place);
+    rect.SetPlace(position);
 }
 
 bool Apply(SceneObject& object, const JsonNode& value, std::string& why) {
@@ -98,28 +98,27 @@ const ShortKey key("place", &Apply);
 bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why) {
     std::string_view rest = place;
     std::string_view word = TakeWord(rest);
-    Vec2 anchor{0.5f, 0.5f}, inwards;
-    std::optional<std::pair<Extent, Extent>> lengths;
+    Vec2 anchor{0.5f, 0.5f}, offset;
+    std::optional<std::pair<Extent, Extent>> extents;
     if (word.starts_with('=')) { // fills its parent
         std::string_view margin = word.size() > 1 ? word.substr(1) : TakeWord(rest);
         auto value = margin.empty() ? std::optional(0.0f) : ParseFloat(margin);
         if (value)
-            lengths = std::pair(Extent{true, *value}, Extent{true, *value});
+            extents = std::pair(Extent{true, *value}, Extent{true, *value});
     } else if (auto read = ReadAnchor(word)) {
         anchor = *read;
         word = TakeWord(rest);
         if (auto pair = ReadPair(word, ',', [](std::string_view text) { return ParseFloat(text); })) {
-            inwards = {pair->first, pair->second};
+            offset = {pair->first, pair->second};
             word = TakeWord(rest);
         }
-        lengths = ReadPair(word, 'x', &ReadExtent);
+        extents = ReadPair(word, 'x', &ReadExtent);
     }
-    if (lengths && TakeWord(rest).empty()) {
-        Stretch(rect, anchor, inwards, *lengths);
+    if (extents && TakeWord(rest).empty()) {
+        Stretch(rect, anchor, offset, *extents);
         return true;
     }
     if (why)
-        *why = "a place is written like \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(place) +
-               "\"";
+        *why = "write a place as \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(place) + "\"";
     return false;
 }

@@ -4,9 +4,9 @@
 
 class RectTransform;
 
-// Hangs an element as templates write it:
+// Sets anchors, pivot, position and size from the short text that templates use:
 //     tl 48,48 212x72    from the parent's upper left corner: 48 right and 48 down
 //     b 0,0 =x168        as wide as the parent, 168 high, on its lower edge
 //     = 48               fills the parent less 48 on each side
-// The anchor (t b l r c, or a corner) is the pivot too; x and y lead inwards from there, at c right and down.
+// The anchor (t b l r c, or a corner) is also the pivot. x and y lead inwards from there; at c: right and down.
 bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why = nullptr);

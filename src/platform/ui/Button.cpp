@@ -9,25 +9,25 @@ DESCRIBE(Button, Component)
 END
 
 namespace {
-// What stands on a button darkens with it: its own graphic is often clear, or covered. Few are pressed at a time.
+// Everything on a pressed button darkens with it, since the button's own graphic is often transparent or covered.
 struct Darkened {
     const Button* by;
-    Ref<Graphic> part;
+    Ref<Graphic> graphic;
 };
 std::vector<Darkened> darkened;
 
 void Lighten(const Button& button) {
-    for (const Darkened& one : darkened)
-        if (one.by == &button && one.part)
-            one.part->SetTint(Color::white);
-    std::erase_if(darkened, [&](const Darkened& one) { return one.by == &button || !one.part; });
+    for (const Darkened& entry : darkened)
+        if (entry.by == &button && entry.graphic)
+            entry.graphic->SetTint(Color::white);
+    std::erase_if(darkened, [&](const Darkened& entry) { return entry.by == &button || !entry.graphic; });
 }
 void Darken(const Button& button) {
     Lighten(button);
-    for (Graphic* part : button.AllInChildren<Graphic>(true))
-        if (part->InParents<Button>(true) == &button) { // one that stands on it shows its own state
-            part->SetTint(button.PressedColor());
-            darkened.push_back({&button, part});
+    for (Graphic* graphic : button.AllInChildren<Graphic>(true))
+        if (graphic->InParents<Button>(true) == &button) { // a button inside this one shows its own state
+            graphic->SetTint(button.PressedColor());
+            darkened.push_back({&button, graphic});
         }
 }
 } // namespace

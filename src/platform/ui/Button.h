@@ -3,7 +3,7 @@
 
 class Graphic;
 
-// Something to press. Its own graphic takes the tint of its state.
+// Calls its listeners when it is clicked. Tints its own graphic by its state.
 class Button : public Component {
     DESCRIBED(Button)
 
@@ -14,9 +14,9 @@ public:
     const Color& DisabledColor() const { return disabledColor; }
     void SetDisabledColor(const Color& color);
 
-    // As if clicked; nothing while it cannot be pressed.
+    // Acts like a click if the button can be pressed.
     void Press();
-    // Interactable itself, and by all groups above.
+    // True if the button and all groups above it are interactable.
     bool CanBePressed() const;
 
     Listeners<> clicked;
@@ -30,7 +30,7 @@ protected:
     void OnEnable() override;
     void OnDisable() override;
 
-    // False where a derived button shows by itself that it cannot be pressed.
+    // False if a derived class shows the disabled state itself.
     virtual bool TintsWhenDisabled() const { return true; }
 
 private:

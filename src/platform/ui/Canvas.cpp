@@ -23,18 +23,14 @@ Canvas* Canvas::Of(const Component& component) { return component.InParents<Canv
 
 const Canvas& Canvas::Root() const {
     const Canvas* root = this;
-    for (const Transform* place = GetTransform().Parent(); place; place = place->Parent())
-        if (auto* canvas = place->GetObject().Get<Canvas>())
+    for (const Transform* transform = GetTransform().Parent(); transform; transform = transform->Parent())
+        if (auto* canvas = transform->GetObject().Get<Canvas>())
             root = canvas;
     return *root;
 }
 Canvas& Canvas::Root() { return const_cast<Canvas&>(std::as_const(*this).Root()); }
 
-RectTransform& Canvas::GetRectTransform() const {
-    RectTransform* rect = RectTransform::Of(&GetTransform());
-    Require(rect, "A canvas stands on a RectTransform");
-    return *rect;
-}
+RectTransform& Canvas::GetRectTransform() const { return RectTransform::On(*this); }
 
 void Canvas::SetOwnOrder(bool own) {
     if (Change(ownOrder, own))
@@ -45,14 +41,14 @@ void Canvas::SetOrder(int newOrder) {
         CanvasTree::MarkChanged();
 }
 
-// All that is drawn for the reference has room between the notch and the home bar.
+// The reference size always fits into the safe area.
 float Canvas::ScaleFactor() const {
     const Vec2 reference = Root().referenceSize;
     const Rect screen = Screen::SafeArea();
     return reference.x > 0 && reference.y > 0 ? std::min(screen.width / reference.x, screen.height / reference.y) : 1;
 }
 
-// On the outermost canvas a world position is a screen pixel.
+// On a root canvas, world positions are screen pixels.
 void Canvas::FillScreen() {
     if (&Root() != this)
         return;

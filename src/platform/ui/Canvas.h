@@ -4,14 +4,14 @@
 
 class RectTransform;
 
-// What interface elements are drawn on. The outermost canvas fills the screen; one inside another is a layer of it.
-// Switched off, its tree neither draws nor takes pointers.
+// Root of interface elements. The outermost canvas fills the screen; nested ones are layers of it. While it is
+// disabled, everything below it is neither drawn nor receives pointers.
 class Canvas final : public Component, public VisibilityGroup {
     DESCRIBED(Canvas)
 
 public:
-    // With an order of its own it stands before or behind the other canvases by that number; without one it keeps its
-    // place in the tree.
+    // With its own order, a canvas is drawn before or after the others by that number; without one, by its position in
+    // the hierarchy.
     bool OwnOrder() const { return ownOrder; }
     void SetOwnOrder(bool own);
     int Order() const { return order; }
@@ -19,7 +19,7 @@ public:
     bool WholePixels() const { return wholePixels; }
     void SetWholePixels(bool whole) { wholePixels = whole; }
 
-    // Screen over reference size: a taller phone only adds height, a wider tablet only width.
+    // Safe screen size over reference size. A taller phone gets more height, a wider tablet more width.
     float ScaleFactor() const;
     Canvas& Root();
     const Canvas& Root() const;
@@ -27,13 +27,13 @@ public:
 
     bool HidesContent() const override { return !IsEnabled(); }
 
-    // Heard once a frame, before anything is drawn.
+    // Called once per frame, before drawing.
     static Listeners<>& BeforeDraw();
-    // The nearest canvas at or above, inactive ones included.
+    // The nearest canvas on the object or above it, also if inactive.
     static Canvas* Of(const Component& component);
 
-    static std::span<Canvas* const> Roots(); // the working ones, oldest first
-    static void FillScreens();               // once a frame: the screen may have changed its size
+    static std::span<Canvas* const> Roots(); // enabled ones, oldest first
+    static void FillScreens();               // once per frame: the screen size may have changed
 
 protected:
     void OnFields() override;

@@ -8,35 +8,36 @@ END
 
 void CanvasGroup::SetAlpha(float newAlpha) {
     alpha = Clamp01(newAlpha);
-    Report();
+    UpdateVisibility();
 }
 void CanvasGroup::SetCatchesPointer(bool on) {
     catchesPointer = on;
-    Report();
+    UpdateVisibility();
 }
 
-void CanvasGroup::Report() {
-    const bool before = std::exchange(wasAway, IsAway());
-    if (wasAway == before)
+void CanvasGroup::UpdateVisibility() {
+    const bool before = std::exchange(wasHidden, IsHidden());
+    if (wasHidden == before)
         return;
     VisibilityGroup::changes++;
     CanvasTree::MarkChanged();
 }
 
 bool CanvasGroup::AllowsPress(const Component& component) {
-    for (const Transform* place = &component.GetTransform(); place; place = place->Parent())
-        if (auto* group = place->GetObject().Get<CanvasGroup>(); group && group->IsEnabled() && !group->interactable)
+    for (const Transform* transform = &component.GetTransform(); transform; transform = transform->Parent())
+        if (auto* group = transform->GetObject().Get<CanvasGroup>();
+            group && group->IsEnabled() && !group->interactable)
             return false;
     return true;
 }
 
-void CanvasGroup::OnFields() { Report(); }
+void CanvasGroup::OnFields() { UpdateVisibility(); }
 void CanvasGroup::OnEnable() {
-    wasAway = IsAway(); // as its author left it
-    VisibilityGroup::changes += wasAway;
+    wasHidden = IsHidden(); // without a change to report: this is the authored state
+    VisibilityGroup::changes += wasHidden;
     CanvasTree::MarkChanged();
 }
 void CanvasGroup::OnDisable() {
-    VisibilityGroup::changes += IsAway();
+    VisibilityGroup::changes += IsHidden();
     CanvasTree::MarkChanged();
 }

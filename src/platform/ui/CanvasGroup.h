@@ -2,23 +2,23 @@
 #include "platform/animation/VisibilityGroup.h"
 #include "platform/scene/Component.h"
 
-// Fades, quiets and lets through everything below it at once. Groups inside one another are joined.
+// Sets opacity, interactivity and pointer handling of everything below it. Nested groups combine.
 class CanvasGroup final : public Component, public VisibilityGroup {
     DESCRIBED(CanvasGroup)
 
 public:
-    // At 0 nothing is drawn; pointers are still taken.
+    // At 0 nothing is drawn, but pointers are still received.
     float Alpha() const { return alpha; }
     void SetAlpha(float newAlpha);
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on) { interactable = on; }
     bool CatchesPointer() const { return catchesPointer; }
     void SetCatchesPointer(bool on);
-    // Neither seen nor touched: what lies below costs nothing.
-    bool IsAway() const { return alpha <= 0 && !catchesPointer; }
-    bool HidesContent() const override { return IsEnabled() && IsAway(); }
+    // Neither visible nor touchable: everything below it is skipped.
+    bool IsHidden() const { return alpha <= 0 && !catchesPointer; }
+    bool HidesContent() const override { return IsEnabled() && IsHidden(); }
 
-    // False when a group at or above the component says so.
+    // False if a group on the object or above it is not interactable.
     static bool AllowsPress(const Component& component);
 
 protected:
@@ -27,12 +27,12 @@ protected:
     void OnDisable() override;
 
 private:
-    void Report();
+    void UpdateVisibility();
 
     // authored
     float alpha = 1;
     bool interactable = true;
     bool catchesPointer = true;
 
-    bool wasAway = false;
+    bool wasHidden = false;
 };

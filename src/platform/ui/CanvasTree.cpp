@@ -14,28 +14,28 @@ bool CanvasTree::hasChanged = true;
 std::vector<CanvasTree::Scope> CanvasTree::scopes;
 std::vector<CanvasTree::Step> CanvasTree::steps;
 
-// Goes through the trees and writes down what is drawn, canvas by canvas. It keeps its lists for the next time.
+// Walks all canvases and collects the drawing steps of each. The lists are reused.
 struct CanvasTree::Walk {
-    std::vector<Sheet> sheets;
-    size_t sheetCount = 0;
-    std::vector<Step> around; // masks that the walk is inside of
-    size_t floor = 0;         // the first of them that belongs to the canvas
+    std::vector<Layer> layers;
+    size_t layerCount = 0;
+    std::vector<Step> openMasks; // masks around the current object
+    size_t firstOwnMask = 0;     // the first of them that belongs to the current canvas
     std::vector<Graphic*> graphics;
 
     size_t Begin(const Canvas& canvas) {
-        if (sheetCount == sheets.size())
-            sheets.emplace_back();
-        sheets[sheetCount].order = canvas.Order();
-        sheets[sheetCount].steps.clear();
-        return sheetCount++;
+        if (layerCount == layers.size())
+            layers.emplace_back();
+        layers[layerCount].order = canvas.Order();
+        layers[layerCount].steps.clear();
+        return layerCount++;
     }
 
-    // What an object brings to the picture, besides its graphics.
+    // Components of an object that matter for drawing, besides its graphics.
     struct Parts {
         const Canvas* canvas = nullptr;
         const CanvasGroup* group = nullptr;
         const Mask* mask = nullptr;
-        bool isWindow = false;
+        bool hasRectMask = false;
     };
     Parts PartsOf(const SceneObject& object) {
         Parts parts;
@@ -43,7 +43,7 @@ struct CanvasTree::Walk {
         for (auto& component : object.Components()) {
             Component* one = component->IsAlive() ? component.get() : nullptr;
             if (auto* canvas = one ? As<Canvas>(one) : nullptr)
-                parts.canvas = canvas; // also when it is off: then nothing below it is drawn
+                parts.canvas = canvas; // also if disabled: then nothing below it is drawn
             else if (!one || !one->IsEnabled())
                 continue;
             else if (auto* graphic = As<Graphic>(one))
@@ -53,74 +53,74 @@ struct CanvasTree::Walk {
             else if (auto* mask = As<Mask>(one))
                 parts.mask = mask;
             else if (As<RectMask>(one))
-                parts.isWindow = true;
+                parts.hasRectMask = true;
         }
         return parts;
     }
 
-    void Visit(Transform& place, int scope, const Canvas* canvas, size_t sheet) {
-        if (!place.GetObject().IsActive() || !place.GetObject().IsAlive())
+    void Visit(Transform& transform, int scope, const Canvas* canvas, size_t layer) {
+        if (!transform.GetObject().IsActive() || !transform.GetObject().IsAlive())
             return;
-        Parts parts = PartsOf(place.GetObject());
-        if (parts.group && parts.group->IsAway())
+        Parts parts = PartsOf(transform.GetObject());
+        if (parts.group && parts.group->IsHidden())
             return;
         if (parts.canvas) {
             if (!parts.canvas->IsEnabled())
                 return;
             if (canvas && parts.canvas != canvas && parts.canvas->OwnOrder())
-                return VisitApart(place, scope, *parts.canvas);
+                return VisitOwnOrder(transform, scope, *parts.canvas);
             canvas = parts.canvas;
         }
-        const RectTransform* window = parts.mask || parts.isWindow ? RectTransform::Of(&place) : nullptr;
-        if (parts.group || window) {
-            scopes.push_back({scope, parts.group, window, 1});
+        const RectTransform* maskRect = parts.mask || parts.hasRectMask ? RectTransform::Of(&transform) : nullptr;
+        if (parts.group || maskRect) {
+            scopes.push_back({scope, parts.group, maskRect, 1});
             scope = static_cast<int>(scopes.size()) - 1;
         }
         Graphic* shape = parts.mask && !graphics.empty() ? graphics.front() : nullptr;
-        if (window)
-            Open(sheet, {shape ? DrawOperation::BeginMask : DrawOperation::PushClip,
-                         parts.mask && parts.mask->ShowsShape(), false, scope, shape, window, canvas});
+        if (maskRect)
+            Open(layer, {shape ? DrawOperation::BeginMask : DrawOperation::PushClip,
+                         parts.mask && parts.mask->ShowsShape(), false, scope, shape, maskRect, canvas});
         for (Graphic* graphic : graphics)
             if (graphic != shape)
-                sheets[sheet].steps.push_back({DrawOperation::Draw, true, false, scope, graphic, nullptr, canvas});
-        for (int i = 0; i < place.ChildCount(); i++)
-            Visit(*place.Child(i), scope, canvas, sheet);
-        if (window)
-            Close(sheet);
+                layers[layer].steps.push_back({DrawOperation::Draw, true, false, scope, graphic, nullptr, canvas});
+        for (int i = 0; i < transform.ChildCount(); i++)
+            Visit(*transform.Child(i), scope, canvas, layer);
+        if (maskRect)
+            Close(layer);
     }
 
-    // A canvas with its own order leaves the drawing order, but not the masks around it.
-    void VisitApart(Transform& place, int scope, const Canvas& canvas) {
-        const size_t outer = std::exchange(floor, around.size());
-        const size_t sheet = Begin(canvas);
-        for (size_t i = outer; i < floor; i++) {
-            Step step = around[i];
+    // A canvas with its own order is drawn separately, but stays inside the masks around it.
+    void VisitOwnOrder(Transform& transform, int scope, const Canvas& canvas) {
+        const size_t outer = std::exchange(firstOwnMask, openMasks.size());
+        const size_t layer = Begin(canvas);
+        for (size_t i = outer; i < firstOwnMask; i++) {
+            Step step = openMasks[i];
             step.isShown = false;
             step.isRepeated = true;
-            Open(sheet, step);
+            Open(layer, step);
         }
-        Visit(place, scope, &canvas, sheet);
-        while (around.size() > floor)
-            Close(sheet);
-        floor = outer;
+        Visit(transform, scope, &canvas, layer);
+        while (openMasks.size() > firstOwnMask)
+            Close(layer);
+        firstOwnMask = outer;
     }
 
-    void Open(size_t sheet, const Step& step) {
-        auto& list = sheets[sheet].steps;
+    void Open(size_t layer, const Step& step) {
+        auto& list = layers[layer].steps;
         list.push_back(step);
         if (step.operation == DrawOperation::BeginMask) {
             list.push_back(
                 {DrawOperation::Draw, step.isShown, step.isRepeated, step.scope, step.graphic, nullptr, step.canvas});
             list.push_back({DrawOperation::EndMask, false, false, step.scope, nullptr, nullptr, step.canvas});
         }
-        around.push_back(step);
+        openMasks.push_back(step);
     }
-    void Close(size_t sheet) {
-        Step step = around.back();
-        around.pop_back();
+    void Close(size_t layer) {
+        Step step = openMasks.back();
+        openMasks.pop_back();
         step.operation = step.operation == DrawOperation::BeginMask ? DrawOperation::PopMask : DrawOperation::PopClip;
         step.graphic = nullptr;
-        sheets[sheet].steps.push_back(step);
+        layers[layer].steps.push_back(step);
     }
 };
 
@@ -131,56 +131,56 @@ void CanvasTree::Update() {
     scopes.assign(1, {-1, nullptr, nullptr, 1});
     steps.clear();
     static Walk walk;
-    static std::vector<std::pair<int, size_t>> orders; // and the sheets that have them
-    walk.sheetCount = 0;
+    static std::vector<std::pair<int, size_t>> orders; // order and layer index
+    walk.layerCount = 0;
     for (Canvas* canvas : Canvas::Roots())
         if (canvas->GetObject().IsActiveInTree())
             walk.Visit(canvas->GetTransform(), 0, nullptr, walk.Begin(*canvas));
     orders.clear();
-    for (size_t i = 0; i < walk.sheetCount; i++)
-        orders.emplace_back(walk.sheets[i].order, i);
+    for (size_t i = 0; i < walk.layerCount; i++)
+        orders.emplace_back(walk.layers[i].order, i);
     std::ranges::sort(orders);
     for (auto [order, i] : orders)
-        steps.insert(steps.end(), walk.sheets[i].steps.begin(), walk.sheets[i].steps.end());
+        steps.insert(steps.end(), walk.layers[i].steps.begin(), walk.layers[i].steps.end());
 }
 
 void CanvasTree::Watch() {
-    // What was destroyed in this frame goes at its end, and tells then.
-    const bool isTold =
+    // Objects destroyed in this frame are removed at its end, which marks the tree as changed.
+    const bool isReported =
         hasChanged || std::ranges::any_of(steps, [](const Step& step) {
-            return (step.graphic && !step.graphic->IsAlive()) || (step.window && !step.window->IsAlive());
+            return (step.graphic && !step.graphic->IsAlive()) || (step.maskRect && !step.maskRect->IsAlive());
         });
-    if (isTold)
+    if (isReported)
         return Update();
     static std::vector<Step> drawn;
     drawn.swap(steps);
     hasChanged = true;
     Update();
     auto [before, now] = std::ranges::mismatch(drawn, steps, [](const Step& one, const Step& other) {
-        return one.operation == other.operation && one.graphic == other.graphic && one.window == other.window;
+        return one.operation == other.operation && one.graphic == other.graphic && one.maskRect == other.maskRect;
     });
     if (before == drawn.end() && now == steps.end())
         return;
     const bool isMissing = steps.size() >= drawn.size();
     const Step& first = isMissing ? *now : *before;
-    Log::Error(isMissing ? "This is meant to be seen and wasn't drawn: nobody has called MarkChanged"
-                         : "This has gone and was drawn all the same: nobody has called MarkChanged",
-               first.graphic ? static_cast<const Object*>(first.graphic) : first.window);
+    Log::Error(isMissing ? "Visible, but not drawn: MarkChanged was not called"
+                         : "Drawn, but no longer visible: MarkChanged was not called",
+               first.graphic ? static_cast<const Object*>(first.graphic) : first.maskRect);
 }
 
-bool CanvasTree::Takes(int scope, Vec2 screenPoint) {
+bool CanvasTree::AcceptsPointer(int scope, Vec2 screenPoint) {
     for (; scope > 0; scope = scopes[static_cast<size_t>(scope)].parent) {
         const Scope& one = scopes[static_cast<size_t>(scope)];
-        if ((one.group && !one.group->CatchesPointer()) || (one.window && !one.window->Contains(screenPoint)))
+        if ((one.group && !one.group->CatchesPointer()) || (one.maskRect && !one.maskRect->Contains(screenPoint)))
             return false;
     }
     return true;
 }
 
-// Any component may be a filter, and come and go without a word: so they are asked anew.
+// Filters are not cached: any component may be one, and may be added or removed at any time.
 bool CanvasTree::IsFiltered(const Graphic& graphic, Vec2 screenPoint) {
-    for (const Transform* place = &graphic.GetTransform(); place; place = place->Parent())
-        for (auto& component : place->GetObject().Components())
+    for (const Transform* transform = &graphic.GetTransform(); transform; transform = transform->Parent())
+        for (auto& component : transform->GetObject().Components())
             if (component->IsWorking())
                 if (auto* filter = dynamic_cast<RayFilter*>(component.get());
                     filter && !filter->TakesPointer(screenPoint))
@@ -196,7 +196,7 @@ void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycast
             !step.graphic->IsAlive() || !step.graphic->CatchesPointer() ||
             !step.graphic->GetRectTransform().Contains(screenPoint))
             continue;
-        if (Takes(step.scope, screenPoint) && !IsFiltered(*step.graphic, screenPoint))
+        if (AcceptsPointer(step.scope, screenPoint) && !IsFiltered(*step.graphic, screenPoint))
             hits.push_back({&step.graphic->GetObject(), &raycaster, static_cast<int>(i)});
     }
 }
@@ -207,9 +207,9 @@ void CanvasTree::Paint(Painter& painter) {
         Scope& scope = scopes[i];
         scope.alpha = scopes[static_cast<size_t>(scope.parent)].alpha * (scope.group ? scope.group->Alpha() : 1);
     }
-    // Letters that find no more room start their sheet anew, and with it everything that was already made.
+    // When the glyph atlas is full it is cleared, and all texts must be built again.
     for (int round = 0; round < 2; round++) {
-        const Canvas* canvas = nullptr; // neighbours mostly stand on the same one
+        const Canvas* canvas = nullptr; // neighbours are mostly on the same canvas
         float scale = 1;
         for (const Step& step : steps) {
             if (!step.graphic || !step.graphic->IsAlive() || scopes[static_cast<size_t>(step.scope)].alpha <= 0)
@@ -220,7 +220,7 @@ void CanvasTree::Paint(Painter& painter) {
             }
             PrepareGraphic(*step.graphic, scale);
         }
-        if (!GlyphAtlas::Instance().BeginAnewIfFull())
+        if (!GlyphAtlas::Instance().ResetIfFull())
             break;
     }
     for (const Step& step : steps)
@@ -230,7 +230,7 @@ void CanvasTree::Paint(Painter& painter) {
                 PaintGraphic(painter, step);
             break;
         case DrawOperation::PushClip:
-            painter.PushClip(ScreenRect(*step.window));
+            painter.PushClip(step.maskRect->WorldRect());
             break;
         case DrawOperation::PopClip:
             painter.PopClip();
@@ -247,21 +247,6 @@ void CanvasTree::Paint(Painter& painter) {
         }
 }
 
-Rect CanvasTree::ScreenRect(const RectTransform& rect) {
-    auto corners = rect.Corners();
-    Rect area{corners[0].x, corners[0].y, 0, 0};
-    float right = area.x, top = area.y;
-    for (const Vec3& corner : corners) {
-        area.x = std::min(area.x, corner.x);
-        area.y = std::min(area.y, corner.y);
-        right = std::max(right, corner.x);
-        top = std::max(top, corner.y);
-    }
-    area.width = right - area.x;
-    area.height = top - area.y;
-    return area;
-}
-
 void CanvasTree::PrepareGraphic(Graphic& graphic, float canvasScale) {
     const Mat4& world = graphic.GetRectTransform().ToWorld();
     graphic.SetPixelScale(canvasScale, std::sqrt(world.m[0] * world.m[0] + world.m[1] * world.m[1]));
@@ -271,33 +256,33 @@ void CanvasTree::PrepareGraphic(Graphic& graphic, float canvasScale) {
 void CanvasTree::PaintGraphic(Painter& painter, const Step& step) {
     static std::vector<PaintVertex> vertices;
     const Graphic& graphic = *step.graphic;
-    const UiMesh& mesh = graphic.built;
+    const UiMesh& mesh = graphic.builtMesh;
     float alpha = scopes[static_cast<size_t>(step.scope)].alpha;
     if (mesh.indices.empty() || alpha <= 0)
         return;
     const Mat4& world = graphic.GetRectTransform().ToWorld();
-    bool isUpright = world.m[1] == 0 && world.m[4] == 0;
+    bool isAxisAligned = world.m[1] == 0 && world.m[4] == 0;
     Vec2 origin{world.m[12], world.m[13]};
-    if (mesh.isLettering && isUpright)
+    if (mesh.isText && isAxisAligned)
         origin = {std::round(origin.x), std::round(origin.y)};
-    bool isRounded = isUpright && !mesh.isLettering && step.canvas->WholePixels();
+    bool snapsToPixels = isAxisAligned && !mesh.isText && step.canvas->WholePixels();
     Color tint = graphic.tint;
     tint.a *= alpha;
 
     vertices.resize(mesh.vertices.size());
     for (size_t i = 0; i < vertices.size(); i++) {
         const UiVertex& from = mesh.vertices[i];
-        PaintVertex& to = vertices[i];
-        to.place = {world.m[0] * from.position.x + world.m[4] * from.position.y + origin.x,
-                    world.m[1] * from.position.x + world.m[5] * from.position.y + origin.y};
-        if (isRounded)
-            to.place = {std::round(to.place.x), std::round(to.place.y)};
-        to.coordinates = from.coordinates;
-        to.color = from.color * tint;
-        to.second = from.second;
+        PaintVertex& vertex = vertices[i];
+        vertex.position = {world.m[0] * from.position.x + world.m[4] * from.position.y + origin.x,
+                           world.m[1] * from.position.x + world.m[5] * from.position.y + origin.y};
+        if (snapsToPixels)
+            vertex.position = {std::round(vertex.position.x), std::round(vertex.position.y)};
+        vertex.coordinates = from.coordinates;
+        vertex.color = from.color * tint;
+        vertex.second = from.second;
     }
     PaintStyle style;
     style.texture = mesh.texture;
-    style.material = graphic.DrawnWith();
+    style.material = graphic.EffectiveMaterial();
     painter.Paint(style, vertices, mesh.indices);
 }

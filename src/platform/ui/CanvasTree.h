@@ -9,46 +9,45 @@ class Mask;
 class Painter;
 class RectTransform;
 
-// Everything on all canvases as one list in drawing order, made anew when a tree has changed.
+// All elements of all canvases as one list in drawing order. Rebuilt after a hierarchy change.
 class CanvasTree {
 public:
     static void MarkChanged() { hasChanged = true; }
-    // For development builds, once a frame: names what is meant to be seen and isn't drawn, or the other way round.
-    // Whoever changed it told nobody.
+    // In development builds, once per frame: logs an element that is missing in the list or should have been removed,
+    // because a change wasn't reported by MarkChanged.
     static void Watch();
 
     static void Paint(Painter& painter);
-    // Graphics of one canvas under the point, the topmost first.
+    // Graphics of one canvas at this point, topmost first.
     static void Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits);
 
 private:
-    // What groups and masks say about everything below them.
+    // Groups and masks that apply to an element.
     struct Scope {
         int parent;
         const CanvasGroup* group;
-        const RectTransform* window; // of a mask
-        float alpha;                 // of this frame
+        const RectTransform* maskRect;
+        float alpha; // in this frame, with all groups above
     };
     enum class DrawOperation : uint8_t { Draw, PushClip, PopClip, BeginMask, EndMask, PopMask };
     struct Step {
         DrawOperation operation;
-        bool isShown;    // of a mask's shape
-        bool isRepeated; // a mask around a canvas with an order of its own
+        bool isShown;    // for a mask: its shape is drawn too
+        bool isRepeated; // mask around a canvas with its own order; its shape receives no pointers
         int scope;
         Graphic* graphic;
-        const RectTransform* window;
+        const RectTransform* maskRect;
         const Canvas* canvas;
     };
-    struct Sheet { // a canvas with an order of its own, and what is drawn with it
+    struct Layer { // a root canvas or one with its own order, with all its steps
         int order;
         std::vector<Step> steps;
     };
     struct Walk;
 
     static void Update();
-    static bool Takes(int scope, Vec2 screenPoint);
+    static bool AcceptsPointer(int scope, Vec2 screenPoint);
     static bool IsFiltered(const Graphic& graphic, Vec2 screenPoint);
-    static Rect ScreenRect(const RectTransform& rect);
     static void PrepareGraphic(Graphic& graphic, float canvasScale);
     static void PaintGraphic(Painter& painter, const Step& step);
 

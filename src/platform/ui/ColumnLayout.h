@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/LineLayout.h"
 
-// Children from top to bottom.
+// Arranges children from top to bottom.
 class ColumnLayout final : public LineLayout {
     DESCRIBED(ColumnLayout)
 

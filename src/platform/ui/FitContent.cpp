@@ -1,6 +1,6 @@
 #include "platform/ui/FitContent.h"
 #include "platform/core/Change.h"
-#include "platform/ui/RectTransform.h"
+#include "platform/ui/Layout.h"
 
 DESCRIBE(FitContent, Component)
     FIELDS(fitsWidth, fitsHeight)
@@ -8,12 +8,8 @@ END
 
 void FitContent::SetFitsHeight(bool on) {
     if (Change(fitsHeight, on))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 
-void FitContent::MarkDirty() {
-    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform()))
-        Layout::MarkDirty(*rect);
-}
-void FitContent::OnFields() { MarkDirty(); }
-void FitContent::OnEnable() { MarkDirty(); }
+void FitContent::OnFields() { Layout::ContentChanged(*this); }
+void FitContent::OnEnable() { Layout::ContentChanged(*this); }

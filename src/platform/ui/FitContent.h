@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Makes its rectangle as large as the text, picture or layout on the same object asks for.
+// Resizes its rectangle to the preferred size of the text, image or layout on the same object.
 class FitContent final : public Component {
     DESCRIBED(FitContent)
 
@@ -15,8 +15,6 @@ protected:
     void OnEnable() override;
 
 private:
-    void MarkDirty();
-
     // authored
     bool fitsWidth = false;
     bool fitsHeight = false;

@@ -34,8 +34,8 @@ void Font::OnLoad() {
         Log::Error("Not a font: " + std::string(Name()), this);
 }
 
-// A text that lies among the fonts was only put together for them, and is left out of the pack.
-static std::string AllLetters(BuildContext& context, const std::string& authored) {
+// Texts in the fonts folder only list characters for fonts, so they are left out of the pack.
+static std::string ExpandLetters(BuildContext& context, const std::string& authored) {
     constexpr std::string_view tag = "text:";
     const size_t at = authored.find(tag);
     if (at == authored.npos)
@@ -43,7 +43,7 @@ static std::string AllLetters(BuildContext& context, const std::string& authored
     const std::string path = authored.substr(at + tag.size());
     const std::string text = path.starts_with("fonts/") ? context.TakeText(path) : Content::Text(path).value_or("");
     if (text.empty())
-        context.Error("there is no text '" + path + "' whose letters a font could take along");
+        context.Error("unknown text '" + path + "' in the list of letters");
     std::set<char32_t> once;
     for (std::string_view left = text; !left.empty();)
         once.insert(TakeCharacter(left));
@@ -54,7 +54,7 @@ static std::string AllLetters(BuildContext& context, const std::string& authored
 }
 
 void Font::OnBuild(BuildContext& context) {
-    letters = AllLetters(context, letters);
+    letters = ExpandLetters(context, letters);
     auto whole = Files::Read(file);
     if (!whole)
         return context.Error("the font '" + file + "' is not installed", this);
@@ -65,7 +65,7 @@ void Font::OnBuild(BuildContext& context) {
         return SubsetFont(*whole, part, letters, features).value_or(std::vector<uint8_t>());
     });
     if (bytes.empty())
-        context.Error("no face " + ToText(part) + " in '" + file + "', or a wrong list of letters", this);
+        context.Error("no face " + ToText(part) + " in '" + file + "', or an invalid list of letters", this);
     part = 0;
     letters.clear();
     OnLoad();
@@ -86,16 +86,16 @@ void Font::SetFallbacks(std::vector<Ref<Font>> fonts) {
 
 bool Font::HasLetter(char32_t letter) const { return face && face->Has(letter); }
 
-const Font* Font::CutFor(char32_t letter) const {
+const Font* Font::FindWithoutFallbacks(char32_t letter) const {
     if (HasLetter(letter))
         return this;
     return whole && whole->HasLetter(letter) ? whole.Get() : nullptr;
 }
 
 const Font* Font::For(char32_t letter) const {
-    const Font* found = CutFor(letter);
+    const Font* found = FindWithoutFallbacks(letter);
     for (size_t i = 0; !found && i < fallbacks.size(); i++)
         if (fallbacks[i])
-            found = fallbacks[i]->CutFor(letter);
+            found = fallbacks[i]->FindWithoutFallbacks(letter);
     return found;
 }

@@ -8,7 +8,7 @@
 #include FT_STROKER_H
 #include FT_TRUETYPE_TABLES_H
 
-// These three are kept until the program's end: fonts may end after everything else.
+// These three are never freed: fonts may be destroyed after all other statics.
 namespace {
 FT_Library Library() {
     static FT_Library library = [] {
@@ -43,9 +43,9 @@ std::unique_ptr<FontFace> FontFace::Open(std::span<const uint8_t> bytes, int fac
         return nullptr;
     hb_blob_t* blob = hb_blob_create(reinterpret_cast<const char*>(bytes.data()), static_cast<unsigned>(bytes.size()),
                                      HB_MEMORY_MODE_READONLY, nullptr, nullptr);
-    hb_face_t* shapes = hb_face_create(blob, static_cast<unsigned>(face));
-    made->shaper = hb_font_create(shapes); // counts in the font's own units
-    hb_face_destroy(shapes);
+    hb_face_t* shapingFace = hb_face_create(blob, static_cast<unsigned>(face));
+    made->shaper = hb_font_create(shapingFace); // uses font units
+    hb_face_destroy(shapingFace);
     hb_blob_destroy(blob);
     made->perUnit = 1.0f / static_cast<float>(made->face->units_per_EM);
     auto* sizes = static_cast<TT_OS2*>(FT_Get_Sfnt_Table(made->face, FT_SFNT_OS2));
@@ -64,34 +64,34 @@ FontFace::~FontFace() {
 bool FontFace::Has(char32_t letter) const { return FT_Get_Char_Index(face, letter) != 0; }
 
 void FontFace::Shape(const char32_t* characters, int first, int count, const std::vector<std::string>& features,
-                     std::vector<ShapedGlyph>& letters) const {
+                     std::vector<ShapedGlyph>& glyphs) const {
     hb_buffer_t* buffer = Buffer();
     hb_buffer_clear_contents(buffer);
     hb_buffer_set_cluster_level(buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_CHARACTERS);
     hb_buffer_add_codepoints(buffer, reinterpret_cast<const hb_codepoint_t*>(characters + first), count, 0, count);
     hb_buffer_guess_segment_properties(buffer);
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
-    std::array<hb_feature_t, 8> wanted;
-    unsigned known = 0;
+    std::array<hb_feature_t, 8> shapingFeatures;
+    unsigned featureCount = 0;
     for (const std::string& feature : features)
-        if (known < wanted.size() &&
-            hb_feature_from_string(feature.data(), static_cast<int>(feature.size()), &wanted[known]))
-            known++;
-    hb_shape(shaper, buffer, wanted.data(), known);
+        if (featureCount < shapingFeatures.size() &&
+            hb_feature_from_string(feature.data(), static_cast<int>(feature.size()), &shapingFeatures[featureCount]))
+            featureCount++;
+    hb_shape(shaper, buffer, shapingFeatures.data(), featureCount);
 
     unsigned length = 0;
     const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &length);
-    const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &length);
+    const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &length);
     for (unsigned i = 0; i < length; i++)
-        letters.push_back({infos[i].codepoint, first + static_cast<int>(infos[i].cluster),
-                           static_cast<float>(places[i].x_offset) * perUnit,
-                           static_cast<float>(places[i].y_offset) * perUnit,
-                           static_cast<float>(places[i].x_advance) * perUnit});
+        glyphs.push_back({infos[i].codepoint, first + static_cast<int>(infos[i].cluster),
+                          static_cast<float>(positions[i].x_offset) * perUnit,
+                          static_cast<float>(positions[i].y_offset) * perUnit,
+                          static_cast<float>(positions[i].x_advance) * perUnit});
 }
 
-void FontFace::Draw(uint32_t glyph, float pixels, float shift, float rim, GlyphBitmap& picture) const {
-    picture.width = picture.height = 0;
-    picture.coverage.clear();
+void FontFace::Draw(uint32_t glyph, float pixels, float shift, float outlineWidth, GlyphBitmap& target) const {
+    target.width = target.height = 0;
+    target.coverage.clear();
     FT_Set_Char_Size(face, 0, static_cast<FT_F26Dot6>(std::lround(pixels * 64)), 72, 72);
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) ||
         face->glyph->format != FT_GLYPH_FORMAT_OUTLINE || face->glyph->outline.n_points == 0)
@@ -99,8 +99,8 @@ void FontFace::Draw(uint32_t glyph, float pixels, float shift, float rim, GlyphB
     FT_Glyph shape = nullptr;
     if (FT_Get_Glyph(face->glyph, &shape))
         return;
-    if (rim > 0) {
-        FT_Stroker_Set(Stroker(), static_cast<FT_Fixed>(std::lround(rim * 64)), FT_STROKER_LINECAP_ROUND,
+    if (outlineWidth > 0) {
+        FT_Stroker_Set(Stroker(), static_cast<FT_Fixed>(std::lround(outlineWidth * 64)), FT_STROKER_LINECAP_ROUND,
                        FT_STROKER_LINEJOIN_ROUND, 0);
         FT_Glyph_StrokeBorder(&shape, Stroker(), 0, 1);
     }
@@ -108,14 +108,14 @@ void FontFace::Draw(uint32_t glyph, float pixels, float shift, float rim, GlyphB
     if (FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, &move, 1) == 0) {
         auto* drawn = reinterpret_cast<FT_BitmapGlyph>(shape);
         const FT_Bitmap& bitmap = drawn->bitmap;
-        picture.left = drawn->left;
-        picture.width = static_cast<int>(bitmap.width);
-        picture.height = static_cast<int>(bitmap.rows);
-        picture.bottom = drawn->top - picture.height;
-        picture.coverage.resize(static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height));
-        for (int row = 0; row < picture.height; row++)
-            std::copy_n(bitmap.buffer + (picture.height - 1 - row) * bitmap.pitch, picture.width,
-                        picture.coverage.begin() + row * picture.width);
+        target.left = drawn->left;
+        target.width = static_cast<int>(bitmap.width);
+        target.height = static_cast<int>(bitmap.rows);
+        target.bottom = drawn->top - target.height;
+        target.coverage.resize(static_cast<size_t>(target.width) * static_cast<size_t>(target.height));
+        for (int row = 0; row < target.height; row++)
+            std::copy_n(bitmap.buffer + (target.height - 1 - row) * bitmap.pitch, target.width,
+                        target.coverage.begin() + row * target.width);
     }
     FT_Done_Glyph(shape);
 }

@@ -21,11 +21,7 @@ void Graphic::SetColor(const Color& newColor) {
 Material* Graphic::GetMaterial() const { return material.Get(); }
 void Graphic::SetMaterial(Material* newMaterial) { material = newMaterial; }
 
-RectTransform& Graphic::GetRectTransform() const {
-    RectTransform* rect = RectTransform::Of(&GetTransform());
-    Require(rect, "An interface element stands on a RectTransform");
-    return *rect;
-}
+RectTransform& Graphic::GetRectTransform() const { return RectTransform::On(*this); }
 
 void Graphic::Build(UiMesh& mesh) { mesh.AddQuad(GetRectTransform().GetRect(), {0, 0, 1, 1}, color); }
 
@@ -34,36 +30,36 @@ void Graphic::SetMesh(Mesh* mesh) {
     MarkDirty();
 }
 
-void Graphic::TakeOwnMesh(const Mesh& mesh) {
+void Graphic::BuildFromOwnMesh(const Mesh& mesh) {
     auto& from = mesh.coordinates[0];
     for (size_t i = 0; i < mesh.positions.size(); i++)
-        built.vertices.push_back({mesh.positions[i], i < from.size() ? from[i] : Vec2{},
-                                  i < mesh.colors.size() ? mesh.colors[i] * color : color, Vec2{}});
-    built.indices.assign(mesh.indices.begin(), mesh.indices.end());
+        builtMesh.vertices.push_back({mesh.positions[i], i < from.size() ? from[i] : Vec2{},
+                                      i < mesh.colors.size() ? mesh.colors[i] * color : color, Vec2{}});
+    builtMesh.indices.assign(mesh.indices.begin(), mesh.indices.end());
 }
 
 void Graphic::RebuildNow() {
     isDirty = false;
     builtRect = GetRectTransform().GetRect();
-    built.Clear();
-    Build(built);
+    builtMesh.Clear();
+    Build(builtMesh);
     if (Mesh* mesh = ownMesh.Get()) {
-        built.vertices.clear();
-        built.indices.clear();
+        builtMesh.vertices.clear();
+        builtMesh.indices.clear();
         ownVersion = mesh->Version();
-        TakeOwnMesh(*mesh);
+        BuildFromOwnMesh(*mesh);
     }
     for (auto& component : GetObject().Components())
         if (component.get() != this && component->IsEnabled() && component->IsAlive())
             if (auto* modifier = dynamic_cast<MeshModifier*>(component.get()))
-                modifier->ChangeMesh(built);
+                modifier->ChangeMesh(builtMesh);
 }
 
 const UiMesh& Graphic::GetMesh() {
     Mesh* mesh = ownMesh.Get();
     if (isDirty || builtRect != GetRectTransform().GetRect() || (mesh && mesh->Version() != ownVersion))
         RebuildNow();
-    return built;
+    return builtMesh;
 }
 
 void Graphic::OnFields() { MarkDirty(); }

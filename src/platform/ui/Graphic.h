@@ -6,7 +6,7 @@ class Material;
 class Mesh;
 class RectTransform;
 
-// Whatever is drawn on a canvas, in the order of the tree. Derived classes build its geometry.
+// Base of everything that is drawn on a canvas. Derived classes build the geometry.
 class Graphic : public Component {
     DESCRIBED(Graphic)
 
@@ -16,22 +16,22 @@ public:
 
     const Color& GetColor() const { return color; }
     void SetColor(const Color& newColor);
-    // None: the plain one.
+    // Null: the default material.
     Material* GetMaterial() const;
     void SetMaterial(Material* newMaterial);
     bool CatchesPointer() const { return catchesPointer; }
     void SetCatchesPointer(bool on) { catchesPointer = on; }
 
-    // Fills the mesh, which is empty. A graphic that builds nothing can still catch pointers.
+    // Fills an empty mesh. A graphic without geometry still receives pointers.
     virtual void Build(UiMesh& mesh);
-    // Drawn in place of what the graphic builds, until none is set.
+    // Replaces the built geometry until it is set to null.
     void SetMesh(Mesh* mesh);
-    // Built anew before the next picture, or at once.
+    // MarkDirty rebuilds before the next frame, RebuildNow immediately.
     void MarkDirty() { isDirty = true; }
     void RebuildNow();
-    const UiMesh& GetMesh(); // as it is drawn
+    const UiMesh& GetMesh(); // up to date
 
-    // Laid over its colours for the moment, such as a pressed button's.
+    // Multiplied with the colours, for example of a pressed button.
     const Color& Tint() const { return tint; }
     void SetTint(const Color& newTint) { tint = newTint; }
 
@@ -44,9 +44,9 @@ protected:
 
 private:
     friend class CanvasTree;
-    void TakeOwnMesh(const Mesh& mesh);
-    virtual const Material* DrawnWith() const { return material.Get(); }
-    // Pixels in a unit, of the canvas and here: what is made for whole pixels builds itself anew when they change.
+    void BuildFromOwnMesh(const Mesh& mesh);
+    virtual const Material* EffectiveMaterial() const { return material.Get(); }
+    // Pixels per unit, of the canvas and of this element. Graphics made for whole pixels are rebuilt when they change.
     virtual void SetPixelScale(float, float) {}
 
     // authored
@@ -59,5 +59,5 @@ private:
     Rect builtRect;
     Ref<Mesh> ownMesh;
     int ownVersion = 0;
-    UiMesh built;
+    UiMesh builtMesh;
 };

@@ -7,12 +7,12 @@ END
 
 void GridLayout::SetCell(Vec2 newCell) {
     if (Change(cell, newCell))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 
 int GridLayout::Columns() const {
     float step = cell.x + spacing;
-    // A hair of tolerance: three cells fit into exactly their own width.
+    // The tolerance lets three cells fit into exactly their own width.
     return step > 0 ? std::max(1, static_cast<int>(std::floor((InnerLength(Axis::X) + spacing + 0.001f) / step))) : 1;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/LayoutGroup.h"
 
-// Cells of one size, row after row, as many in each as fit.
+// Arranges children in rows of equal cells, as many in each row as fit.
 class GridLayout final : public LayoutGroup {
     DESCRIBED(GridLayout)
 

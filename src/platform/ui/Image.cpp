@@ -14,8 +14,7 @@ void Image::SetSprite(Sprite* newSprite) {
     if (!Change(sprite, newSprite))
         return;
     MarkDirty();
-    if (RectTransform* rect = RectTransform::Of(&GetTransform()))
-        Layout::MarkDirty(*rect);
+    Layout::ContentChanged(*this);
 }
 void Image::SetKind(ImageKind newKind) {
     if (Change(kind, newKind))
@@ -38,52 +37,49 @@ void Image::SetNaturalSize() {
     GetRectTransform().SetLength(Axis::Y, NaturalSize().y);
 }
 
-// As large as it fits, in the middle.
-static Rect Fitted(const Rect& place, Vec2 natural) {
-    if (natural.x <= 0 || natural.y <= 0)
-        return place;
-    const Vec2 size = natural * std::min(place.width / natural.x, place.height / natural.y);
-    return {place.x + (place.width - size.x) / 2, place.y + (place.height - size.y) / 2, size.x, size.y};
+// The largest rectangle of these proportions, centred in the area.
+static Rect Fitted(const Rect& area, Vec2 proportions) {
+    if (proportions.x <= 0 || proportions.y <= 0)
+        return area;
+    const Vec2 size = proportions * std::min(area.width / proportions.x, area.height / proportions.y);
+    return {area.x + (area.width - size.x) / 2, area.y + (area.height - size.y) / 2, size.x, size.y};
 }
 
 void Image::Build(UiMesh& mesh) {
-    Rect place = GetRectTransform().GetRect();
-    Sprite* own = sprite.Get();
-    Texture* texture = own ? own->GetTexture() : nullptr;
-    Rect part{0, 0, 1, 1};
-    if (texture) {
-        mesh.texture = texture;
-        Rect rect = own->GetRect();
-        auto width = static_cast<float>(texture->GetSize().width),
-             height = static_cast<float>(texture->GetSize().height);
-        part = {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
+    Rect area = GetRectTransform().GetRect(), coordinates{0, 0, 1, 1};
+    if (const Sprite* own = sprite.Get(); own && own->GetTexture()) {
+        mesh.texture = own->GetTexture();
+        coordinates = own->Coordinates();
         if (kind == ImageKind::Sliced && own->Border() != Vec4{})
-            return BuildSliced(mesh, place, part, *own);
+            return BuildSliced(mesh, area, coordinates, *own);
         if (keepsShape)
-            place = Fitted(place, NaturalSize());
+            area = Fitted(area, NaturalSize());
     }
     if (kind == ImageKind::Filled) {
         if (fill <= 0)
             return;
-        place.width *= fill;
-        part.width *= fill;
+        area.width *= fill;
+        coordinates.width *= fill;
     }
-    mesh.AddQuad(place, part, GetColor());
+    mesh.AddQuad(area, coordinates, GetColor());
 }
 
-// The lower left piece comes first and the upper right one second, so that corners 0 and 6 span the whole.
-void Image::BuildSliced(UiMesh& mesh, const Rect& place, const Rect& part, const Sprite& own) {
+// Materials rely on this order: the lower left piece comes first and the upper right one second, so vertices 0 and 6
+// are opposite corners of the whole.
+void Image::BuildSliced(UiMesh& mesh, const Rect& area, const Rect& coordinates, const Sprite& own) {
     Vec4 border = own.Border();
     Rect rect = own.GetRect();
-    // Where the rectangle is too small for both borders they shrink alike.
-    float across = std::min(1.0f, place.width / std::max(border.x + border.z, 0.001f));
-    float up = std::min(1.0f, place.height / std::max(border.y + border.w, 0.001f));
+    // If the rectangle is too small for both borders, they shrink equally.
+    float across = std::min(1.0f, area.width / std::max(border.x + border.z, 0.001f));
+    float up = std::min(1.0f, area.height / std::max(border.y + border.w, 0.001f));
     float shrink = std::min(across, up);
-    float xs[4] = {place.x, place.x + border.x * shrink, place.Right() - border.z * shrink, place.Right()};
-    float ys[4] = {place.y, place.y + border.y * shrink, place.Top() - border.w * shrink, place.Top()};
-    float perX = part.width / rect.width, perY = part.height / rect.height;
-    float us[4] = {part.x, part.x + border.x * perX, part.Right() - border.z * perX, part.Right()};
-    float vs[4] = {part.y, part.y + border.y * perY, part.Top() - border.w * perY, part.Top()};
+    float xs[4] = {area.x, area.x + border.x * shrink, area.Right() - border.z * shrink, area.Right()};
+    float ys[4] = {area.y, area.y + border.y * shrink, area.Top() - border.w * shrink, area.Top()};
+    float perX = coordinates.width / rect.width, perY = coordinates.height / rect.height;
+    float us[4] = {coordinates.x, coordinates.x + border.x * perX, coordinates.Right() - border.z * perX,
+                   coordinates.Right()};
+    float vs[4] = {coordinates.y, coordinates.y + border.y * perY, coordinates.Top() - border.w * perY,
+                   coordinates.Top()};
     static constexpr int pieces[9][2] = {{0, 0}, {2, 2}, {1, 0}, {2, 0}, {0, 1}, {1, 1}, {2, 1}, {0, 2}, {1, 2}};
     mesh.Reserve(std::size(pieces));
     for (auto [x, y] : pieces) {

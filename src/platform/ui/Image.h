@@ -5,7 +5,7 @@ class Sprite;
 
 ENUM(ImageKind, uint8_t, Simple, Sliced, Filled)
 
-// A sprite: stretched as a whole, by its border (corners keep their size), or from the left as far as it is filled.
+// Draws a sprite: Simple stretches it, Sliced keeps the size of its corners, Filled shows its left part.
 class Image final : public Graphic {
     DESCRIBED(Image)
 
@@ -15,18 +15,18 @@ public:
     ImageKind Kind() const { return kind; }
     void SetKind(ImageKind newKind);
     float Fill() const { return fill; }
-    void SetFill(float newFill); // held in 0..1
-    Vec2 NaturalSize() const;    // of its sprite
+    void SetFill(float newFill); // clamped to 0..1
+    Vec2 NaturalSize() const;    // of its sprite, in units
     void SetNaturalSize();
 
     void Build(UiMesh& mesh) override;
 
 private:
-    void BuildSliced(UiMesh& mesh, const Rect& place, const Rect& part, const Sprite& own);
+    void BuildSliced(UiMesh& mesh, const Rect& area, const Rect& coordinates, const Sprite& own);
 
     // authored
     Ref<Sprite> sprite;
     ImageKind kind = ImageKind::Simple;
     float fill = 1;
-    bool keepsShape = false; // a whole sprite isn't stretched, but as large as it fits
+    bool keepsShape = false; // Simple: keep the sprite's proportions instead of stretching it
 };

@@ -11,7 +11,7 @@ DESCRIBE(InputField, Component)
     FIELDS(text, maxLength, label, placeholder, changed, finished)
 END
 
-static Ref<InputField> writing; // one at a time has the keyboard
+static Ref<InputField> writing; // the one that has the keyboard
 
 bool InputField::IsWriting() const { return writing == this; }
 

@@ -3,7 +3,7 @@
 
 class Text;
 
-// One line that the player writes.
+// Single-line text input.
 class InputField : public Component {
     DESCRIBED(InputField)
 
@@ -12,16 +12,16 @@ public:
     void SetText(std::string_view newText);
     bool IsWriting() const;
 
-    // Gives the character that goes in at this place, or 0 for none. Pasted text passes it too.
+    // Returns the character to insert at position `at`, or 0 for none. Also called for pasted text.
     std::function<char32_t(const std::string& text, int at, char32_t character)> filter;
     Listeners<std::string> changed;
     Listeners<std::string> finished;
 
     void BeginWriting();
     void EndWriting();
-    // What the keyboard or the clipboard gives.
+    // Inserts text from the keyboard or the clipboard.
     void Write(std::string_view letters);
-    void Erase(); // the last character
+    void Erase(); // removes the last character
 
     void OnClick(PointerEvent& event) override;
 
@@ -36,7 +36,7 @@ private:
 
     // authored
     std::string text;
-    int32_t maxLength = 0; // 0: as long as one likes
+    int32_t maxLength = 0; // 0: unlimited
     Ref<Text> label;
     Ref<Text> placeholder; // shown while the text is empty
 };

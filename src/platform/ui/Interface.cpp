@@ -1,4 +1,4 @@
-// The interface's work in each frame.
+// Connects the interface to the frame.
 #include "platform/render/Render.h"
 #include "platform/scene/Frame.h"
 #include "platform/ui/Canvas.h"
@@ -6,7 +6,7 @@
 #include "platform/ui/Layout.h"
 #include "platform/ui/PointerTracker.h"
 
-[[maybe_unused]] static const bool isHung = [] {
+[[maybe_unused]] static const bool isRegistered = [] {
     Frame::Add(Phase::Input, &PointerTracker::Step);
     Frame::Add(Phase::Layout, [] {
         Canvas::FillScreens();
@@ -16,8 +16,8 @@
         CanvasTree::Watch();
 #endif
     });
-    Frame::Add(Phase::End, &PointerTracker::FindLost);
-    Frame::AddReset(&PointerTracker::Forget);
+    Frame::Add(Phase::End, &PointerTracker::ReleaseLost);
+    Frame::AddReset(&PointerTracker::Reset);
     Render::SetInterface(&CanvasTree::Paint);
     return true;
 }();

@@ -8,7 +8,7 @@
 #include "platform/ui/Text.h"
 
 namespace {
-std::vector<Ref<RectTransform>> marked, roots;
+std::vector<Ref<RectTransform>> dirtyRects, roots;
 bool isArranging = false;
 
 template <class T> T* Working(const RectTransform& rect) {
@@ -21,27 +21,27 @@ bool Fits(const RectTransform& rect, Axis axis) {
     return fit && (axis == Axis::X ? fit->FitsWidth() : fit->FitsHeight());
 }
 
-// From above: a rectangle must know its length before it can place what lies in it.
-void Settle(RectTransform& rect, Axis axis) {
+// Top-down, because a rectangle's size must be known before its children are arranged.
+void ArrangeTree(RectTransform& rect, Axis axis) {
     if (Fits(rect, axis))
         rect.SetLength(axis, Measure::Item(rect, axis));
     if (auto* group = Working<LayoutGroup>(rect))
         group->Arrange(axis);
     for (int i = 0; i < rect.ChildCount(); i++)
-        if (auto* child = dynamic_cast<RectTransform*>(rect.Child(i)))
+        if (RectTransform* child = RectTransform::Of(rect.Child(i)))
             if (child->GetObject().IsActive())
-                Settle(*child, axis);
+                ArrangeTree(*child, axis);
 }
 
 void Rebuild(RectTransform& rect) {
     bool wasArranging = std::exchange(isArranging, true);
-    Settle(rect, Axis::X);
-    Settle(rect, Axis::Y);
+    ArrangeTree(rect, Axis::X);
+    ArrangeTree(rect, Axis::Y);
     isArranging = wasArranging;
 }
 
-// Whoever arranges this rectangle, or fits itself to it, has to be asked anew.
-RectTransform& TopOf(RectTransform& rect) {
+// A change may affect all layouts above the rectangle, so the outermost one is rebuilt.
+RectTransform& FindLayoutRoot(RectTransform& rect) {
     RectTransform* top = &rect;
     for (RectTransform* parent = rect.ParentRect(); parent; parent = parent->ParentRect()) {
         if (!Working<LayoutGroup>(*parent) && !Working<FitContent>(*parent))
@@ -87,8 +87,13 @@ void Layout::RebuildNow(RectTransform& rect) { Rebuild(rect); }
 void Layout::MarkDirty(RectTransform& rect) {
     if (!rect.isLayoutDirty) {
         rect.isLayoutDirty = true;
-        marked.push_back(&rect);
+        dirtyRects.push_back(&rect);
     }
+}
+
+void Layout::ContentChanged(const Component& component) {
+    if (RectTransform* rect = RectTransform::Of(&component.GetTransform()))
+        MarkDirty(*rect);
 }
 
 void Layout::Resized(RectTransform& rect) {
@@ -102,19 +107,19 @@ void Layout::ChildrenChanged(RectTransform& rect) {
 }
 
 void Layout::Step() {
-    if (marked.empty())
+    if (dirtyRects.empty())
         return;
     roots.clear();
-    for (auto& ref : marked)
+    for (auto& ref : dirtyRects)
         if (RectTransform* rect = ref.Get()) {
             rect->isLayoutDirty = false;
-            RectTransform& top = TopOf(*rect);
+            RectTransform& top = FindLayoutRoot(*rect);
             if (!top.isLayoutRoot && top.GetObject().IsActiveInTree()) {
                 top.isLayoutRoot = true;
                 roots.push_back(&top);
             }
         }
-    marked.clear();
+    dirtyRects.clear();
     auto isInside = [](const RectTransform& rect) {
         for (RectTransform* parent = rect.ParentRect(); parent; parent = parent->ParentRect())
             if (parent->isLayoutRoot)

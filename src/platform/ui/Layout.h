@@ -1,13 +1,15 @@
 #pragma once
 
+class Component;
 class RectTransform;
 
-// Rectangles that arrange what hangs below them, or fit their own size to it.
+// Arranges the children of layout groups, and resizes rectangles to fit their content.
 namespace Layout {
-void RebuildNow(RectTransform& rect); // true sizes inside the call
-void MarkDirty(RectTransform& rect);  // left to the frame's layout step
+void RebuildNow(RectTransform& rect); // the sizes are correct immediately
+void MarkDirty(RectTransform& rect);  // rebuilt in the frame's layout step
 
-void Resized(RectTransform& rect);         // the same, unless a layout itself has done it
-void ChildrenChanged(RectTransform& rect); // the same, if it arranges them
-void Step();                               // everything marked
+void ContentChanged(const Component& component); // marks the rectangle on the same object, if there is one
+void Resized(RectTransform& rect);               // marks it, unless a layout has resized it
+void ChildrenChanged(RectTransform& rect);       // marks it, if it has a layout group
+void Step();                                     // rebuilds all marked ones
 } // namespace Layout

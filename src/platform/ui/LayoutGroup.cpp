@@ -13,27 +13,21 @@ END
 
 void LayoutGroup::SetPadding(const Margins& newPadding) {
     if (Change(padding, newPadding))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 void LayoutGroup::SetSpacing(float newSpacing) {
     if (Change(spacing, newSpacing))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 
-void LayoutGroup::MarkDirty() {
-    if (auto* rect = OwnRect())
-        Layout::MarkDirty(*rect);
-}
-void LayoutGroup::OnFields() { MarkDirty(); }
-void LayoutGroup::OnEnable() { MarkDirty(); }
-void LayoutGroup::OnDisable() { MarkDirty(); }
-
-RectTransform* LayoutGroup::OwnRect() const { return dynamic_cast<RectTransform*>(&GetTransform()); }
+void LayoutGroup::OnFields() { Layout::ContentChanged(*this); }
+void LayoutGroup::OnEnable() { Layout::ContentChanged(*this); }
+void LayoutGroup::OnDisable() { Layout::ContentChanged(*this); }
 
 std::span<RectTransform* const> LayoutGroup::Items() {
     items.clear();
     for (int i = 0; i < GetTransform().ChildCount(); i++) {
-        auto* child = dynamic_cast<RectTransform*>(GetTransform().Child(i));
+        RectTransform* child = RectTransform::Of(GetTransform().Child(i));
         if (!child || !child->GetObject().IsActive())
             continue;
         auto* item = child->Get<LayoutItem>();
@@ -50,7 +44,9 @@ float LayoutGroup::PaddingBefore(Axis axis) const {
     return static_cast<float>(axis == Axis::X ? padding.left : padding.bottom);
 }
 float LayoutGroup::InnerLength(Axis axis) const {
-    Rect rect = OwnRect()->GetRect();
+    Rect rect = RectTransform::On(*this).GetRect();
     return (axis == Axis::X ? rect.width : rect.height) - PaddingAlong(axis);
 }
-float LayoutGroup::AlignmentAlong(Axis axis) const { return axis == Axis::X ? AcrossOf(alignment) : UpOf(alignment); }
+float LayoutGroup::AlignmentAlong(Axis axis) const {
+    return axis == Axis::X ? AlignmentX(alignment) : AlignmentY(alignment);
+}

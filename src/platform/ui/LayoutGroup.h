@@ -2,13 +2,13 @@
 #include "platform/ui/Align.h"
 #include "platform/ui/RectTransform.h"
 
-// Space inside the edges of a layout, in whole units.
+// Space between the edges of a layout and its children, in units.
 struct Margins {
     int32_t left = 0, right = 0, top = 0, bottom = 0;
     bool operator==(const Margins&) const = default;
 };
 
-// Base of what arranges the children of its object. What is hidden or ignored leaves no gap.
+// Base of components that arrange the children of their object. Inactive and ignored children leave no gap.
 class LayoutGroup : public Component {
     DESCRIBED(LayoutGroup)
 
@@ -18,7 +18,7 @@ public:
     float Spacing() const { return spacing; }
     void SetSpacing(float newSpacing);
 
-    // What the children need together with the padding. Heights are asked when widths are set.
+    // Size of the children with padding. Heights are requested after widths are set.
     virtual float PreferredLength(Axis axis) = 0;
     virtual void Arrange(Axis axis) = 0;
 
@@ -26,14 +26,12 @@ protected:
     void OnFields() override;
     void OnEnable() override;
     void OnDisable() override;
-    void MarkDirty();
-    // The children that take part.
+    // The children to arrange.
     std::span<RectTransform* const> Items();
-    RectTransform* OwnRect() const;
     float PaddingAlong(Axis axis) const;
-    float PaddingBefore(Axis axis) const; // at the left, or at the bottom
+    float PaddingBefore(Axis axis) const; // left or bottom
     float InnerLength(Axis axis) const;
-    float AlignmentAlong(Axis axis) const; // 0 left or bottom, 1 right or top
+    float AlignmentAlong(Axis axis) const; // 0: left or bottom, 1: right or top
 
     // authored
     Margins padding;

@@ -1,6 +1,6 @@
 #include "platform/ui/LayoutItem.h"
 #include "platform/core/Change.h"
-#include "platform/ui/RectTransform.h"
+#include "platform/ui/Layout.h"
 
 DESCRIBE(LayoutItem, Component)
     FIELDS(ignored, minSize, preferredSize)
@@ -8,21 +8,17 @@ END
 
 void LayoutItem::SetIgnored(bool on) {
     if (Change(ignored, on))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 void LayoutItem::SetMinSize(Vec2 size) {
     if (Change(minSize, size))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 void LayoutItem::SetPreferredSize(Vec2 size) {
     if (Change(preferredSize, size))
-        MarkDirty();
+        Layout::ContentChanged(*this);
 }
 
-void LayoutItem::MarkDirty() {
-    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform()))
-        Layout::MarkDirty(*rect);
-}
-void LayoutItem::OnFields() { MarkDirty(); }
-void LayoutItem::OnEnable() { MarkDirty(); }
-void LayoutItem::OnDisable() { MarkDirty(); }
+void LayoutItem::OnFields() { Layout::ContentChanged(*this); }
+void LayoutItem::OnEnable() { Layout::ContentChanged(*this); }
+void LayoutItem::OnDisable() { Layout::ContentChanged(*this); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// What its object asks of the layout that it stands in.
+// Overrides how a layout group treats this object.
 class LayoutItem final : public Component {
     DESCRIBED(LayoutItem)
 
@@ -10,7 +10,7 @@ public:
     void SetIgnored(bool on);
     Vec2 MinSize() const { return minSize; }
     void SetMinSize(Vec2 size);
-    // Below 0: as large as it is by itself.
+    // Negative: determined by the object itself.
     Vec2 PreferredSize() const { return preferredSize; }
     void SetPreferredSize(Vec2 size);
 
@@ -20,8 +20,6 @@ protected:
     void OnDisable() override;
 
 private:
-    void MarkDirty();
-
     // authored
     bool ignored = false;
     Vec2 minSize;

@@ -2,12 +2,12 @@
 #include <string_view>
 
 namespace {
-// Signs that are written without blanks between words. Korean has blanks.
+// Scripts written without spaces. Korean has spaces.
 bool IsDense(char32_t c) {
     return (c >= 0x2E80 && c <= 0x312F) || (c >= 0x31A0 && c <= 0x4DBF) || (c >= 0x4E00 && c <= 0x9FFF) ||
            (c >= 0xF900 && c <= 0xFAFF) || (c >= 0xFF01 && c <= 0xFF9F) || (c >= 0x20000 && c <= 0x3FFFF);
 }
-// Foreign words in Japanese: they stay whole, as ours do.
+// Katakana words are not broken, like Latin ones.
 bool IsKatakana(char32_t c) { return (c >= 0x30A1 && c <= 0x30FA) || c == 0x30FC || (c >= 0xFF66 && c <= 0xFF9F); }
 bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 
@@ -24,7 +24,8 @@ bool LineBreaks::IsAllowed(char32_t before, char32_t left, char32_t right) {
     if (IsBlank(right))
         return false;
     if (IsBlank(left))
-        return !(left == ' ' && IsDigit(before) && (IsDigit(right) || right == '%')); // 38 500 and 20 % stay together
+        // "38 500" and "20 %" are not broken
+        return !(left == ' ' && IsDigit(before) && (IsDigit(right) || right == '%'));
     if (left == '-' || left == 0x2010 || left == 0x2013 || left == 0x2014)
         return before != 0 && !IsBlank(before) && !IsDigit(right);
     if ((!IsDense(left) && !IsDense(right)) || (IsKatakana(left) && IsKatakana(right)))

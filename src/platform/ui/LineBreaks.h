@@ -1,8 +1,8 @@
 #pragma once
 
-// Where a line may end, in all the game's languages.
+// Rules for line breaks in all languages of the game.
 namespace LineBreaks {
 bool IsBlank(char32_t letter);
-// Between these neighbours; `before` stands before the first of them, 0: nothing.
+// True if a line may break between `left` and `right`. `before` precedes `left`; 0: none.
 bool IsAllowed(char32_t before, char32_t left, char32_t right);
 } // namespace LineBreaks

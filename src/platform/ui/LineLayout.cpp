@@ -37,14 +37,14 @@ void LineLayout::ArrangeAlong() {
         free -= Measure::Item(*item, axis);
         stretching += Measure::Stretches(*item, axis);
     }
-    float share = stretching ? std::max(free, 0.0f) / static_cast<float>(stretching) : 0;
+    float stretchLength = stretching ? std::max(free, 0.0f) / static_cast<float>(stretching) : 0;
     float align = axis == Axis::X ? AlignmentAlong(axis) : 1 - AlignmentAlong(axis);
-    float at = stretching ? 0 : free * align; // from the line's beginning: left or top
+    float position = stretching ? 0 : free * align; // from the left or the top
     for (RectTransform* item : items) {
-        float length = Measure::Item(*item, axis) + (Measure::Stretches(*item, axis) ? share : 0);
-        float start = axis == Axis::X ? at : inner - at - length;
+        float length = Measure::Item(*item, axis) + (Measure::Stretches(*item, axis) ? stretchLength : 0);
+        float start = axis == Axis::X ? position : inner - position - length;
         item->SetStretch(axis, PaddingBefore(axis) + start, length);
-        at += length + spacing;
+        position += length + spacing;
     }
 }
 

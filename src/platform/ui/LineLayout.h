@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/ui/LayoutGroup.h"
 
-// Children one after the other. Those that stretch along the line share what the others leave; those that stretch
-// across it reach from padding to padding, or keep their own margins where there is none.
+// Arranges children in a row or column. Children that stretch along it share the free space. Those that stretch across
+// it fill the space between the paddings, or keep their own margins if the padding is 0.
 class LineLayout : public LayoutGroup {
     DESCRIBED(LineLayout)
 

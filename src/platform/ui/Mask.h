@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Hides what lies outside the shape of the graphic on its object, and keeps pointers from it.
+// Clips everything below it to the shape of the graphic on its object, for drawing and for pointers.
 class Mask final : public Component {
     DESCRIBED(Mask)
 

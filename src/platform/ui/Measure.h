@@ -1,9 +1,9 @@
 #pragma once
 #include "platform/ui/RectTransform.h"
 
-// How much room rectangles ask for.
+// Preferred sizes of rectangles.
 namespace Measure {
-float Content(RectTransform& rect, Axis axis); // its text, picture or layout
-float Item(RectTransform& rect, Axis axis);    // in the layout that it stands in; 0 for what stretches
+float Content(RectTransform& rect, Axis axis); // of its text, image or layout
+float Item(RectTransform& rect, Axis axis);    // inside a layout; 0 if it stretches
 bool Stretches(const RectTransform& rect, Axis axis);
 } // namespace Measure

@@ -2,7 +2,7 @@
 
 struct UiMesh;
 
-// A component beside a graphic that edits what the graphic has built.
+// Modifies the geometry of the graphic on the same object.
 class MeshModifier {
 public:
     virtual ~MeshModifier() = default;

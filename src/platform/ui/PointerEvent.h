@@ -6,27 +6,27 @@ class Component;
 class Graphic;
 class SceneObject;
 
-// What a finger does, in screen pixels.
+// State of one pointer, in screen pixels.
 struct PointerEvent {
     int finger = 0;
-    int button = 0; // 0: the primary one
+    int button = 0; // 0: primary
     Vec2 position;
     Vec2 pressPosition;
     Vec2 delta; // since the last frame
     bool isDragging = false;
-    bool usesThreshold = true; // cleared by OnPotentialDrag: a drag begins with the first pixel
-    Ref<SceneObject> pressed;  // who took the press
-    Ref<SceneObject> dragged;  // who takes the drag
+    bool usesThreshold = true; // OnPotentialDrag may clear it: then the first pixel starts the drag
+    Ref<SceneObject> pressed;  // object that received the press
+    Ref<SceneObject> dragged;  // object that receives the drag
 };
 
-// An element under a pointer.
+// An element at the pointer's position.
 struct PointerHit {
     SceneObject* object = nullptr;
     Component* raycaster = nullptr;
-    int place = 0; // in the drawing order: the highest is in front
+    int drawOrder = 0; // highest: in front
 };
 
 ENUM(PointerHook, uint8_t, Down, Up, Click, PotentialDrag, BeginDrag, Drag, EndDrag)
 
-// Hands the event to the nearest taker above.
+// Sends the event to the nearest receiver above the component.
 void PassUp(Component& from, PointerHook hook, PointerEvent& event);

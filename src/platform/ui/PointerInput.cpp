@@ -9,7 +9,7 @@ static Ref<PointerInput> current;
 
 PointerInput* PointerInput::Current() { return current.Get(); }
 
-void PointerInput::PressWithHeldFinger(SceneObject& taker) { PointerTracker::PressWithHeldFinger(taker); }
+void PointerInput::PressWithHeldFinger(SceneObject& receiver) { PointerTracker::PressWithHeldFinger(receiver); }
 void PointerInput::CancelAll() { PointerTracker::CancelAll(); }
 
 void PointerInput::OnEnable() { current = this; }

@@ -2,7 +2,7 @@
 #include "platform/scene/Component.h"
 #include "platform/ui/PointerEvent.h"
 
-// Turns fingers into presses, clicks and drags. Without one in the scene no pointer is heard.
+// Turns touches into presses, clicks and drags. Without one in the scene, pointers are ignored.
 class PointerInput final : public Component {
     DESCRIBED(PointerInput)
 
@@ -12,11 +12,11 @@ public:
     float DragThreshold() const { return dragThreshold; }
     void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
-    // Whoever can begin with a finger that came before its time asks for it: one that lies on him, and whose press
-    // nobody took, or somebody who has gone since, or he himself when he had no use for it.
-    static void PressWithHeldFinger(SceneObject& taker);
+    // Presses `receiver` with a finger that touched it earlier. The finger must lie on it, and its press must have been
+    // received by nobody, by a destroyed object, or by `receiver` itself.
+    static void PressWithHeldFinger(SceneObject& receiver);
 
-    // Gives every finger's missing up and end of drag, without a click.
+    // Ends all presses and drags, without clicks.
     void CancelAll();
 
 protected:

@@ -2,13 +2,13 @@
 #include "platform/scene/Component.h"
 #include "platform/ui/PointerEvent.h"
 
-// Lets the elements of its canvas take pointers.
+// Makes the elements of its canvas receive pointers.
 class PointerRaycaster : public Component {
     DESCRIBED(PointerRaycaster)
 
 public:
-    // Adds the graphics under the pointer, topmost first. Runs every frame for each live pointer, and in the frame of
-    // its release while isDragging still holds.
+    // Appends the graphics under the pointer, topmost first. Called every frame for each active pointer, also in the
+    // frame of its release, while isDragging is still set.
     virtual void Find(PointerEvent& event, std::vector<PointerHit>& hits);
 
 protected:

@@ -27,10 +27,10 @@ constexpr HookEntry hooks[] = {
 const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(hook)]; }
 
 struct {
-    const SceneObject* taker = nullptr; // to be compared only
-    Vec2 place;
-    float click = 0, end = 0; // real time: when he was pressed last, and when the finger last left this place
-} tapping;
+    const SceneObject* receiver = nullptr; // only compared, never dereferenced: it may be destroyed
+    Vec2 position;
+    float click = 0, end = 0; // real time of the last accepted click, and of the last release at this position
+} lastTap;
 } // namespace
 
 std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
@@ -39,24 +39,25 @@ std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
 }
 
 SceneObject* PointerTracker::ReceiverOf(SceneObject* from, PointerHook hook) {
-    for (Transform* place = from ? &from->GetTransform() : nullptr; RectTransform::Of(place); place = place->Parent())
-        for (auto& component : place->GetObject().Components())
+    for (Transform* transform = from ? &from->GetTransform() : nullptr; RectTransform::Of(transform);
+         transform = transform->Parent())
+        for (auto& component : transform->GetObject().Components())
             if (component->IsWorking() && component->GetType().Has(EntryOf(hook).bit))
-                return &place->GetObject();
+                return &transform->GetObject();
     return nullptr;
 }
 
-SceneObject* PointerTracker::ReceiverAt(Vec2 place, PointerHook hook) {
+SceneObject* PointerTracker::ReceiverAt(Vec2 position, PointerHook hook) {
     PointerEvent event;
-    event.position = event.pressPosition = place;
+    event.position = event.pressPosition = position;
     return ReceiverOf(TopUnder(event), hook);
 }
 
-void PointerTracker::Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo) {
-    // By place: a hook may add components to its own object.
-    for (size_t i = 0; i < taker.Components().size(); i++) {
-        Component& component = *taker.Components()[i];
-        if (!component.GetType().Has(EntryOf(hook).bit) || !(asleepToo || component.IsWorking()))
+void PointerTracker::Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive) {
+    // By index, because a hook may add components to its own object.
+    for (size_t i = 0; i < receiver.Components().size(); i++) {
+        Component& component = *receiver.Components()[i];
+        if (!component.GetType().Has(EntryOf(hook).bit) || !(includesInactive || component.IsWorking()))
             continue;
         try {
             (component.*EntryOf(hook).call)(event);
@@ -68,8 +69,8 @@ void PointerTracker::Tell(SceneObject& taker, PointerHook hook, PointerEvent& ev
 
 void PassUp(Component& from, PointerHook hook, PointerEvent& event) {
     Transform* parent = from.GetTransform().Parent();
-    if (SceneObject* taker = parent ? PointerTracker::ReceiverOf(&parent->GetObject(), hook) : nullptr)
-        PointerTracker::Tell(*taker, hook, event);
+    if (SceneObject* receiver = parent ? PointerTracker::ReceiverOf(&parent->GetObject(), hook) : nullptr)
+        PointerTracker::Notify(*receiver, hook, event);
 }
 
 void PointerTracker::Step() {
@@ -88,19 +89,20 @@ void PointerTracker::Step() {
         Follow(wheel);
 }
 
-// What a finger holds, no wheel pulls away from under it.
+// The wheel doesn't move what a finger holds.
 void PointerTracker::Follow(const MouseWheel& wheel) {
-    constexpr float notch = 0.1f; // of the screen's height
+    constexpr float notch = 0.1f; // of the screen height
     if (std::ranges::any_of(pointers, &Pointer::isDown))
         return;
     PointerEvent event;
     event.position = event.pressPosition = wheel.position;
     event.delta.y = wheel.notches * notch * static_cast<float>(Screen::Current().height);
     SceneObject* top = TopUnder(event);
-    for (Transform* place = top ? &top->GetTransform() : nullptr; RectTransform::Of(place); place = place->Parent())
-        for (auto& component : place->GetObject().Components())
-            if (auto* taker = dynamic_cast<WheelReceiver*>(component.get());
-                taker && component->IsWorking() && taker->TakeWheel(event))
+    for (Transform* transform = top ? &top->GetTransform() : nullptr; RectTransform::Of(transform);
+         transform = transform->Parent())
+        for (auto& component : transform->GetObject().Components())
+            if (auto* receiver = dynamic_cast<WheelReceiver*>(component.get());
+                receiver && component->IsWorking() && receiver->TakeWheel(event))
                 return;
 }
 
@@ -112,10 +114,10 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         pointer.event.finger = finger;
         pointer.event.position = pointer.event.pressPosition = touch.position;
         pointer.isDown = true;
-        pointer.since = Time::ForegroundSinceStart();
+        pointer.pressTime = Time::ForegroundSinceStart();
         return Press(pointer, TopUnder(pointer.event));
     }
-    if (!pointer.isDown) // cancelled earlier: this finger has nothing more to say
+    if (!pointer.isDown) // cancelled earlier
         return;
     pointer.event.delta = touch.position - pointer.event.position;
     pointer.event.position = touch.position;
@@ -133,7 +135,7 @@ SceneObject* PointerTracker::TopUnder(PointerEvent& event) {
     for (size_t i = 0; i < Raycasters().size(); i++)
         if (PointerRaycaster* raycaster = Raycasters()[i]; raycaster->IsWorking())
             raycaster->Find(event, hits);
-    auto top = std::ranges::max_element(hits, {}, &PointerHit::place);
+    auto top = std::ranges::max_element(hits, {}, &PointerHit::drawOrder);
     return top != hits.end() ? top->object : nullptr;
 }
 
@@ -146,25 +148,25 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
     event.pressed = pointer.presser = presser;
     event.dragged = pointer.dragger = dragger;
     if (presser)
-        Tell(*presser, PointerHook::Down, event);
+        Notify(*presser, PointerHook::Down, event);
     if (dragger)
-        Tell(*dragger, PointerHook::PotentialDrag, event);
-    if (!event.pressed) // the dragger keeps this touch to himself
+        Notify(*dragger, PointerHook::PotentialDrag, event);
+    if (!event.pressed) // OnPotentialDrag has refused the press
         EndPress(pointer);
 }
 
-void PointerTracker::PressWithHeldFinger(SceneObject& taker) {
+void PointerTracker::PressWithHeldFinger(SceneObject& receiver) {
     for (Pointer& pointer : pointers) {
-        const bool isNobodys = !pointer.presser && !pointer.dragger;
-        if (!pointer.isDown || !(isNobodys || pointer.presser == &taker))
+        const bool isFree = !pointer.presser && !pointer.dragger;
+        if (!pointer.isDown || !(isFree || pointer.presser == &receiver))
             continue;
         SceneObject* top = TopUnder(pointer.event);
-        if (ReceiverOf(top, PointerHook::Down) == &taker)
+        if (ReceiverOf(top, PointerHook::Down) == &receiver)
             return Press(pointer, top);
     }
 }
 
-static bool HasMovedAway(const PointerEvent& event) {
+static bool ExceedsDragThreshold(const PointerEvent& event) {
     const PointerInput* input = PointerInput::Current();
     return !input || Distance(event.position, event.pressPosition) >= input->DragThreshold();
 }
@@ -174,40 +176,42 @@ void PointerTracker::Move(Pointer& pointer) {
     if (!event.dragged || event.delta == Vec2{})
         return;
     if (!event.isDragging) {
-        if (event.usesThreshold && !HasMovedAway(event))
+        if (event.usesThreshold && !ExceedsDragThreshold(event))
             return;
         event.isDragging = true;
-        Tell(*event.dragged, PointerHook::BeginDrag, event);
+        Notify(*event.dragged, PointerHook::BeginDrag, event);
     }
     if (event.pressed && !(event.pressed == event.dragged))
         EndPress(pointer);
     if (event.dragged)
-        Tell(*event.dragged, PointerHook::Drag, event);
+        Notify(*event.dragged, PointerHook::Drag, event);
 }
 
-// Fast taps on one place are meant for the object that the first of them met, not for one that has replaced it since.
-bool PointerTracker::TapsOn(const Pointer& pointer) {
+// Several fast taps at one position are meant for the object that received the first one, not for one that has replaced
+// it since.
+bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
     const PointerInput* input = PointerInput::Current();
-    if (!input || !tapping.taker || pointer.since >= std::min(tapping.end + calm, tapping.click + awake) ||
-        Distance(pointer.event.pressPosition, tapping.place) >= input->DragThreshold() ||
-        ReceiverAt(tapping.place, PointerHook::Click) == tapping.taker)
+    if (!input || !lastTap.receiver ||
+        pointer.pressTime >= std::min(lastTap.end + tapSeriesPause, lastTap.click + tapSeriesLimit) ||
+        Distance(pointer.event.pressPosition, lastTap.position) >= input->DragThreshold() ||
+        ReceiverAt(lastTap.position, PointerHook::Click) == lastTap.receiver)
         return false;
-    tapping.end = Time::ForegroundSinceStart();
+    lastTap.end = Time::ForegroundSinceStart();
     return true;
 }
 
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = ReceiverOf(top, PointerHook::Click);
-    if (over != pointer.presser && !HasMovedAway(pointer.event)) // lifted close beside it, a finger still means it
+    if (over != pointer.presser && !ExceedsDragThreshold(pointer.event)) // released slightly beside it: still a click
         over = ReceiverAt(pointer.event.pressPosition, PointerHook::Click);
     bool isClick = over && over == pointer.presser;
     Ref<SceneObject> presser = pointer.event.pressed;
     EndPress(pointer);
-    const bool tapsOn = TapsOn(pointer);
-    if (isClick && presser && (!tapsOn || tapping.taker == presser.Get())) {
+    const bool tapsOn = ContinuesTaps(pointer);
+    if (isClick && presser && (!tapsOn || lastTap.receiver == presser.Get())) {
         const float now = Time::ForegroundSinceStart();
-        tapping = {presser.Get(), pointer.event.pressPosition, now, now};
-        Tell(*presser, PointerHook::Click, pointer.event);
+        lastTap = {presser.Get(), pointer.event.pressPosition, now, now};
+        Notify(*presser, PointerHook::Click, pointer.event);
     }
     EndDrag(pointer);
     pointer.isDown = false;
@@ -216,14 +220,14 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
 void PointerTracker::EndPress(Pointer& pointer) {
     SceneObject* presser = std::exchange(pointer.presser, nullptr);
     if (presser)
-        Tell(*presser, PointerHook::Up, pointer.event, true);
+        Notify(*presser, PointerHook::Up, pointer.event, true);
     pointer.event.pressed = nullptr;
 }
 
 void PointerTracker::EndDrag(Pointer& pointer) {
     SceneObject* dragger = std::exchange(pointer.dragger, nullptr);
     if (dragger && pointer.event.isDragging)
-        Tell(*dragger, PointerHook::EndDrag, pointer.event, true);
+        Notify(*dragger, PointerHook::EndDrag, pointer.event, true);
     pointer.event.isDragging = false;
     pointer.event.dragged = nullptr;
 }
@@ -239,31 +243,31 @@ void PointerTracker::CancelAll() {
         Cancel(pointer);
 }
 
-float PointerTracker::LastPress() {
+float PointerTracker::LastPressTime() {
     float last = -1;
     for (const Pointer& pointer : pointers)
-        last = std::max(last, pointer.since);
+        last = std::max(last, pointer.pressTime);
     return last;
 }
 
-void PointerTracker::Forget() {
+void PointerTracker::Reset() {
     pointers.clear();
-    tapping = {};
+    lastTap = {};
 }
 
-bool PointerTracker::IsLost(const SceneObject& taker, PointerHook hook) {
-    if (!taker.IsActiveInTree())
+bool PointerTracker::IsLost(const SceneObject& receiver, PointerHook hook) {
+    if (!receiver.IsActiveInTree())
         return true;
-    for (const Transform* place = &taker.GetTransform(); place; place = place->Parent())
-        if (auto* canvas = place->GetObject().Get<Canvas>(); canvas && !canvas->IsEnabled())
+    for (const Transform* transform = &receiver.GetTransform(); transform; transform = transform->Parent())
+        if (auto* canvas = transform->GetObject().Get<Canvas>(); canvas && !canvas->IsEnabled())
             return true;
-    for (auto& component : taker.Components())
+    for (auto& component : receiver.Components())
         if (component->IsWorking() && component->GetType().Has(EntryOf(hook).bit))
             return false;
     return true;
 }
 
-void PointerTracker::Lose(const SceneObject& object) {
+void PointerTracker::ReleaseFrom(const SceneObject& object) {
     for (Pointer& pointer : pointers) {
         if (pointer.presser == &object)
             EndPress(pointer);
@@ -272,7 +276,7 @@ void PointerTracker::Lose(const SceneObject& object) {
     }
 }
 
-void PointerTracker::FindLost() {
+void PointerTracker::ReleaseLost() {
     for (Pointer& pointer : pointers) {
         if (pointer.presser && IsLost(*pointer.presser, PointerHook::Down) &&
             IsLost(*pointer.presser, PointerHook::Click))

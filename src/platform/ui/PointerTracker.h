@@ -7,32 +7,35 @@ class PointerRaycaster;
 struct Touch;
 struct MouseWheel;
 
-// Follows each finger from its press to its release and tells the takers.
+// Tracks each finger from press to release and notifies the receivers.
 class PointerTracker {
 public:
-    static void Step();                          // once a frame, when the fingers are known
-    static void FindLost();                      // at the end of a frame: takers that were switched off owe an up
-    static void Lose(const SceneObject& object); // hidden or destroyed under a finger
-    static void PressWithHeldFinger(SceneObject& taker); // with a finger that lies on it and is nobody else's
+    static void Step();        // once per frame, after the touches are updated
+    static void ReleaseLost(); // at the end of a frame: ends presses and drags of disabled receivers
+    static void ReleaseFrom(const SceneObject& object);     // when the object is disabled or destroyed
+    static void PressWithHeldFinger(SceneObject& receiver); // see PointerInput
     static void CancelAll();
-    static void Forget();     // for a new start: tells nobody
-    static float LastPress(); // of any finger: real time
-    // Seconds after which a finger means what it sees: without a tap, and at the latest.
-    static constexpr float calm = 0.4f, awake = 1;
+    static void Reset();          // without notifying anybody
+    static float LastPressTime(); // of any finger, in real time
+    // A series of taps ends after this many seconds without a tap, and at the latest this long after the last accepted
+    // click.
+    static constexpr float tapSeriesPause = 0.4f, tapSeriesLimit = 1;
 
     static std::vector<PointerRaycaster*>& Raycasters();
 
-    // The nearest interface element upwards with a working component that overrides the hook.
+    // The nearest interface element, starting at `from` and going up, with an enabled component that overrides the
+    // hook.
     static SceneObject* ReceiverOf(SceneObject* from, PointerHook hook);
-    static SceneObject* ReceiverAt(Vec2 place, PointerHook hook); // whoever a finger would meet there now
-    static void Tell(SceneObject& taker, PointerHook hook, PointerEvent& event, bool asleepToo = false);
+    static SceneObject* ReceiverAt(Vec2 position, PointerHook hook); // who would receive a touch there now
+    static void Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive = false);
 
 private:
     struct Pointer {
         PointerEvent event;
         bool isDown = false;
-        float since = 0; // real time of its last press
-        // Plain pointers too: who is destroyed still hears the end of it. Its RectTransform tells in time.
+        float pressTime = 0; // real time
+        // Raw pointers, because a destroyed receiver must still be notified of the end. Its RectTransform calls
+        // ReleaseFrom in time.
         SceneObject* presser = nullptr;
         SceneObject* dragger = nullptr;
     };
@@ -41,12 +44,12 @@ private:
     static void Press(Pointer& pointer, SceneObject* top);
     static void Move(Pointer& pointer);
     static void Release(Pointer& pointer, SceneObject* top);
-    static bool TapsOn(const Pointer& pointer);
+    static bool ContinuesTaps(const Pointer& pointer);
     static void EndPress(Pointer& pointer);
     static void EndDrag(Pointer& pointer);
     static void Cancel(Pointer& pointer);
     static SceneObject* TopUnder(PointerEvent& event);
-    static bool IsLost(const SceneObject& taker, PointerHook hook);
+    static bool IsLost(const SceneObject& receiver, PointerHook hook);
 
     static std::vector<Pointer> pointers;
 };

@@ -1,9 +1,9 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// A component that may let pointers through to what lies behind its object and everything below it.
+// A component that can let pointers pass through its object and everything below it.
 class RayFilter {
 public:
     virtual ~RayFilter() = default;
-    virtual bool TakesPointer(Vec2 screenPoint) = 0; // no: the pointer goes through
+    virtual bool TakesPointer(Vec2 screenPoint) = 0; // false: the pointer passes through
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Hides what lies outside its rectangle, and keeps pointers from it.
+// Clips everything below it to its rectangle, for drawing and for pointers.
 class RectMask final : public Component {
     DESCRIBED(RectMask)
 

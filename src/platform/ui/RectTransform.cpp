@@ -14,6 +14,12 @@ RectTransform* RectTransform::Of(Transform* transform) {
     return isOne ? static_cast<RectTransform*>(transform) : nullptr;
 }
 
+RectTransform& RectTransform::On(const Component& component) {
+    RectTransform* rect = Of(&component.GetTransform());
+    Require(rect, "An interface element needs a RectTransform");
+    return *rect;
+}
+
 Vec2 RectTransform::ParentSize() const {
     if (anchorMin == anchorMax)
         return {};
@@ -60,7 +66,7 @@ void RectTransform::SetPlace(Vec2 newPlace) {
         MarkMoved();
 }
 
-// What hangs below counts from this rectangle.
+// Children are positioned relative to the rectangle, so they move too.
 void RectTransform::MarkResized() {
     MarkMoved();
     Layout::Resized(*this);
@@ -101,11 +107,17 @@ Rect RectTransform::GetRect() const {
     return {-pivot.x * full.x, -pivot.y * full.y, full.x, full.y};
 }
 
-std::array<Vec3, 4> RectTransform::Corners() const {
-    Rect rect = GetRect();
+std::array<Vec3, 4> RectTransform::Corners(const Rect& rect) const {
     const Mat4& world = ToWorld();
     return {world.Point({rect.x, rect.y, 0}), world.Point({rect.x, rect.Top(), 0}),
             world.Point({rect.Right(), rect.Top(), 0}), world.Point({rect.Right(), rect.y, 0})};
+}
+
+Rect RectTransform::WorldRect() const {
+    const std::array<Vec3, 4> corners = Corners();
+    const auto [left, right] = std::ranges::minmax(corners, {}, &Vec3::x);
+    const auto [bottom, top] = std::ranges::minmax(corners, {}, &Vec3::y);
+    return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
 }
 
 void RectTransform::SetLength(Axis axis, float length) {
@@ -138,7 +150,7 @@ void RectTransform::OnEnable() {
     CanvasTree::MarkChanged();
 }
 void RectTransform::OnDisable() {
-    PointerTracker::Lose(GetObject());
+    PointerTracker::ReleaseFrom(GetObject());
     if (RectTransform* parent = ParentRect())
         Layout::ChildrenChanged(*parent);
     CanvasTree::MarkChanged();

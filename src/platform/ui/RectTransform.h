@@ -5,8 +5,8 @@
 
 ENUM(Axis, uint8_t, X, Y)
 
-// The place of everything on a canvas: a rectangle that hangs on two anchors of its parent's rectangle.
-// On a canvas a world position is a screen pixel.
+// Transform of an interface element: a rectangle attached to two anchors in its parent's rectangle. On a canvas, world
+// positions are screen pixels.
 class RectTransform final : public Transform {
     DESCRIBED(RectTransform)
 
@@ -17,33 +17,37 @@ public:
     void SetAnchorMax(Vec2 anchor);
     Vec2 Pivot() const { return pivot; }
     void SetPivot(Vec2 newPivot);
-    // Of the pivot, from the anchors.
+    // Position of the pivot relative to the anchors.
     Vec2 Place() const { return place; }
     void SetPlace(Vec2 newPlace);
-    // Beyond the anchors' own rectangle: the whole size where both anchors are one.
+    // Added to the size of the rectangle between the anchors. It is the whole size if both anchors are equal.
     Vec2 GetSize() const { return size; }
     void SetSize(Vec2 newSize);
-    // The lower left and upper right corner, from their anchors.
+    // Lower left and upper right corner, relative to their anchors.
     Vec2 OffsetMin() const;
     void SetOffsetMin(Vec2 offset);
     Vec2 OffsetMax() const;
     void SetOffsetMax(Vec2 offset);
 
-    // Seen from the pivot, in its own units.
+    // Relative to the pivot, in local units.
     Rect GetRect() const;
-    // In the world: lower left, upper left, upper right, lower right.
-    std::array<Vec3, 4> Corners() const;
-    // Whatever the anchors.
+    // In world space: lower left, upper left, upper right, lower right.
+    std::array<Vec3, 4> Corners() const { return Corners(GetRect()); }
+    std::array<Vec3, 4> Corners(const Rect& local) const;
+    Rect WorldRect() const; // axis-aligned bounds in world space
+    // Sets the real width or height, independent of the anchors.
     void SetLength(Axis axis, float length);
-    // Takes this stretch of the parent's rectangle, counted from its lower left corner, whatever the anchors.
+    // Sets position and length along one axis, measured from the parent's lower left corner, independent of the
+    // anchors.
     void SetStretch(Axis axis, float start, float length);
 
     using Transform::ToLocal;
     Vec2 ToLocal(Vec2 screenPoint) const;
     bool Contains(Vec2 screenPoint) const;
 
-    // Null for a transform that is no rectangle.
+    // Null if the transform is not a RectTransform.
     static RectTransform* Of(Transform* transform);
+    static RectTransform& On(const Component& component); // on the same object; throws if there is none
     RectTransform* ParentRect() const { return Of(Parent()); }
 
     Vec3 LocalPosition() const override;
@@ -58,12 +62,12 @@ protected:
     void OnParentChanged() override;
 
 private:
-    Vec2 ParentSize() const; // asked only where the anchors stretch
+    Vec2 ParentSize() const; // 0 if the anchors don't stretch
     Vec2 FullSize() const;
-    Vec2 Hook() const; // where the anchors are, from the parent's pivot
+    Vec2 Hook() const; // position of the anchors relative to the parent's pivot
     void MarkResized();
 
-    // Read and written by the layout step.
+    // Used by the layout step only.
     friend void Layout::MarkDirty(RectTransform&);
     friend void Layout::Step();
     bool isLayoutDirty = false;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/LineLayout.h"
 
-// Children from left to right.
+// Arranges children from left to right.
 class RowLayout final : public LineLayout {
     DESCRIBED(RowLayout)
 

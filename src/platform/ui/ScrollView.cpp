@@ -12,95 +12,95 @@ END
 RectTransform* ScrollView::Content() const { return content.Get(); }
 void ScrollView::SetContent(RectTransform* newContent) { content = newContent; }
 
-// The content's parent is the window through which it is seen.
-float ScrollView::WindowLength() const {
-    RectTransform* window = content ? content->ParentRect() : nullptr;
-    return window ? window->GetRect().height : 0;
+// The viewport is the parent of the content.
+float ScrollView::ViewportLength() const {
+    RectTransform* viewport = content ? content->ParentRect() : nullptr;
+    return viewport ? viewport->GetRect().height : 0;
 }
-float ScrollView::HiddenLength() const {
-    return content ? std::max(0.0f, content->GetRect().height * content->LocalScale().y - WindowLength()) : 0;
+float ScrollView::ScrollRange() const {
+    return content ? std::max(0.0f, content->GetRect().height * content->LocalScale().y - ViewportLength()) : 0;
 }
 float ScrollView::Offset() const {
-    RectTransform* window = content ? content->ParentRect() : nullptr;
-    if (!window)
+    RectTransform* viewport = content ? content->ParentRect() : nullptr;
+    if (!viewport)
         return 0;
-    return content->LocalPosition().y + content->GetRect().Top() * content->LocalScale().y - window->GetRect().Top();
+    return content->LocalPosition().y + content->GetRect().Top() * content->LocalScale().y - viewport->GetRect().Top();
 }
 void ScrollView::SetOffset(float offset) {
     float change = offset - Offset();
     if (!content || change == 0)
         return;
     content->SetPlace(content->Place() + Vec2{0, change});
-    TellChange();
+    NotifyChange();
 }
 
 float ScrollView::Vertical() const {
-    float hidden = HiddenLength();
-    return hidden > 0 ? 1 - Offset() / hidden : 1;
+    float range = ScrollRange();
+    return range > 0 ? 1 - Offset() / range : 1;
 }
 void ScrollView::SetVertical(float newVertical) {
-    if (isTelling)
+    if (isNotifying)
         return;
     speed = 0;
-    wheelGoal.reset();
-    SetOffset((1 - newVertical) * HiddenLength());
+    wheelTarget.reset();
+    SetOffset((1 - newVertical) * ScrollRange());
 }
 
-void ScrollView::TellChange() {
+void ScrollView::NotifyChange() {
     float now = Vertical();
     if (scrollbar) {
-        float length = HiddenLength() + WindowLength();
-        isTelling = true;
-        scrollbar->SetSeenPart(length > 0 ? WindowLength() / length : 1);
+        float length = ScrollRange() + ViewportLength();
+        isNotifying = true;
+        scrollbar->SetSeenPart(length > 0 ? ViewportLength() / length : 1);
         scrollbar->SetValue(now);
-        isTelling = false;
+        isNotifying = false;
     }
-    if (Change(lastTold, now))
+    if (Change(lastVertical, now))
         changed(now);
 }
 
-// A touch that stops it presses nothing: what lies under the finger there is chance. One that crawls to its end is
-// aimed at already.
+// A touch that stops a scrolling list presses nothing, because the player couldn't aim. If the list is nearly at rest,
+// the touch is a normal press.
 void ScrollView::OnPotentialDrag(PointerEvent& event) {
-    constexpr float crawl = 100; // units a second
-    if (std::abs(pace) > crawl)
+    constexpr float slow = 100; // units per second
+    if (std::abs(measuredSpeed) > slow)
         event.pressed = nullptr;
     speed = 0;
-    wheelGoal.reset();
+    wheelTarget.reset();
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
-    RectTransform* window = content ? content->ParentRect() : nullptr;
-    if (!window || event.button != 0)
+    RectTransform* viewport = content ? content->ParentRect() : nullptr;
+    if (!viewport || event.button != 0)
         return;
     isDragged = true;
-    dragStart = window->ToLocal(event.position - event.delta).y;
+    dragStart = viewport->ToLocal(event.position - event.delta).y;
     dragOffset = Offset();
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
-    if (!isDragged || !content || HiddenLength() == 0)
+    if (!isDragged || !content || ScrollRange() == 0)
         return;
     float offset = dragOffset + content->ParentRect()->ToLocal(event.position).y - dragStart;
-    float inside = std::clamp(offset, 0.0f, HiddenLength());
-    // Beyond its ends the content follows ever more slowly.
-    float beyond = std::abs(offset - inside), length = WindowLength();
-    float followed = length > 0 ? (1 - 1 / (beyond * 0.55f / length + 1)) * length : 0;
-    SetOffset(inside + (offset > inside ? followed : -followed));
+    float inside = std::clamp(offset, 0.0f, ScrollRange());
+    // Beyond the ends, the content follows the finger less and less.
+    float overshoot = std::abs(offset - inside), length = ViewportLength();
+    float shown = length > 0 ? (1 - 1 / (overshoot * 0.55f / length + 1)) * length : 0;
+    SetOffset(inside + (offset > inside ? shown : -shown));
 }
 
 void ScrollView::OnEndDrag(PointerEvent&) { isDragged = false; }
 
 bool ScrollView::TakeWheel(PointerEvent& event) {
-    RectTransform* window = content ? content->ParentRect() : nullptr;
-    if (!window)
+    RectTransform* viewport = content ? content->ParentRect() : nullptr;
+    if (!viewport)
         return false;
-    const float from = wheelGoal.value_or(std::clamp(Offset(), 0.0f, HiddenLength()));
+    const float from = wheelTarget.value_or(std::clamp(Offset(), 0.0f, ScrollRange()));
     const float to =
-        std::clamp(from + window->ToLocal(event.delta).y - window->ToLocal(Vec2()).y, 0.0f, HiddenLength());
+        std::clamp(from + viewport->ToLocal(event.delta).y - viewport->ToLocal(Vec2()).y, 0.0f, ScrollRange());
     if (to == from)
-        return wheelGoal.has_value(); // it is still on its way there
-    wheelGoal = to;
+        return wheelTarget.has_value(); // true while the content is still moving there
+    wheelTarget = to;
     return true;
 }
 
@@ -111,29 +111,29 @@ void ScrollView::OnLateUpdate() {
     if (isDragged)
         speed = Lerp(speed, (Offset() - lastOffset) / seconds, seconds * 10);
     else
-        GoOn(seconds);
-    pace = (Offset() - lastOffset) / seconds;
+        Animate(seconds);
+    measuredSpeed = (Offset() - lastOffset) / seconds;
     lastOffset = Offset();
 }
 
-void ScrollView::GoOn(float seconds) {
+void ScrollView::Animate(float seconds) {
     float offset = Offset();
-    const float goal = std::clamp(wheelGoal.value_or(offset), 0.0f, HiddenLength());
-    if (offset != goal) {
-        offset = SmoothDamp(offset, goal, speed, wheelGoal ? 0.05f : 0.1f, seconds);
-        if (std::abs(offset - goal) < 0.5f) {
-            offset = goal;
+    const float target = std::clamp(wheelTarget.value_or(offset), 0.0f, ScrollRange());
+    if (offset != target) {
+        offset = SmoothDamp(offset, target, speed, wheelTarget ? 0.05f : 0.1f, seconds);
+        if (std::abs(offset - target) < 0.5f) {
+            offset = target;
             speed = 0;
-            wheelGoal.reset();
+            wheelTarget.reset();
         }
         SetOffset(offset);
-    } else if (wheelGoal.reset(); speed != 0) {
+    } else if (wheelTarget.reset(); speed != 0) {
         speed *= std::pow(0.135f, seconds);
         if (std::abs(speed) < 1)
             speed = 0;
         SetOffset(offset + speed * seconds);
     } else {
-        TellChange(); // the content may have grown or shrunk
+        NotifyChange(); // the size of the content may have changed
     }
 }
 
@@ -143,6 +143,6 @@ void ScrollView::OnCreate() {
 }
 void ScrollView::OnDisable() {
     isDragged = false;
-    wheelGoal.reset();
-    speed = pace = 0;
+    wheelTarget.reset();
+    speed = measuredSpeed = 0;
 }

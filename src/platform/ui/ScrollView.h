@@ -6,27 +6,27 @@
 class RectTransform;
 class Scrollbar;
 
-// A window onto a longer content that a finger or the mouse's wheel pulls up and down. Springs at its ends, glides
-// after a swing.
+// Scrolls a long content vertically by finger or mouse wheel. It continues to move after a swipe and springs back at
+// the ends.
 class ScrollView : public Component, public WheelReceiver {
     DESCRIBED(ScrollView)
 
 public:
     RectTransform* Content() const;
     void SetContent(RectTransform* newContent);
-    // 1 top, 0 bottom; 1 when all fits.
+    // 1: top, 0: bottom; 1 if everything fits.
     float Vertical() const;
     void SetVertical(float newVertical);
 
     Listeners<float> changed;
 
-    // Others may call these to hand on a drag that began on them.
+    // Public, so that other elements can forward a drag.
     void OnPotentialDrag(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
 
-    bool TakeWheel(PointerEvent& event) override; // no: it is at its end there
+    bool TakeWheel(PointerEvent& event) override; // false: already at its end
 
 protected:
     void OnCreate() override;
@@ -34,24 +34,24 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    float WindowLength() const;
-    float HiddenLength() const; // how far the content can move
-    float Offset() const;       // how far it has moved up from its top
+    float ViewportLength() const;
+    float ScrollRange() const; // how far the content can move
+    float Offset() const;      // how far it has moved up
     void SetOffset(float offset);
-    void GoOn(float seconds); // glides, springs back, or follows the wheel
-    void TellChange();
+    void Animate(float seconds); // continues a swipe, springs back or follows the wheel
+    void NotifyChange();
 
     // authored
     Ref<RectTransform> content;
     Ref<Scrollbar> scrollbar;
 
     bool isDragged = false;
-    float dragOffset = 0; // when the drag began
+    float dragOffset = 0; // at the start of the drag
     float dragStart = 0;
-    std::optional<float> wheelGoal; // the offset to which the wheel has turned
-    float speed = 0;                // with which it goes on by itself, in units a second
-    float pace = 0;                 // with which it moved last, whoever moves it
+    std::optional<float> wheelTarget; // offset at which the wheel movement ends
+    float speed = 0;                  // of a swipe that continues, in units per second
+    float measuredSpeed = 0;          // of the last frame, whatever moved the content
     float lastOffset = 0;
-    float lastTold = 1;
-    bool isTelling = false; // the scrollbar's answer is an echo
+    float lastVertical = 1;
+    bool isNotifying = false; // ignores the scrollbar's own event
 };

@@ -28,18 +28,18 @@ void Scrollbar::ShowValue() {
     }
 }
 
-// Where the finger is on the way of the handle, 0 bottom, 1 top.
-float Scrollbar::PlaceOf(const PointerEvent& event) const {
-    RectTransform* way = handle ? handle->ParentRect() : nullptr;
-    Rect rect = way ? way->GetRect() : Rect{};
-    return rect.height > 0 ? (way->ToLocal(event.position).y - rect.y) / rect.height : 0;
+// Position of the pointer on the track, 0: bottom, 1: top.
+float Scrollbar::PositionOf(const PointerEvent& event) const {
+    RectTransform* track = handle ? handle->ParentRect() : nullptr;
+    Rect rect = track ? track->GetRect() : Rect{};
+    return rect.height > 0 ? (track->ToLocal(event.position).y - rect.y) / rect.height : 0;
 }
 
 void Scrollbar::OnPointerDown(PointerEvent& event) {
     if (!handle)
         return;
     float low = value * (1 - seenPart);
-    float at = PlaceOf(event);
+    float at = PositionOf(event);
     bool holdsHandle = at >= low && at <= low + seenPart;
     grip = holdsHandle ? at - low : seenPart / 2;
     if (!holdsHandle)
@@ -48,7 +48,7 @@ void Scrollbar::OnPointerDown(PointerEvent& event) {
 void Scrollbar::OnPotentialDrag(PointerEvent& event) { event.usesThreshold = false; }
 void Scrollbar::OnDrag(PointerEvent& event) {
     if (handle && seenPart < 1)
-        SetValue((PlaceOf(event) - grip) / (1 - seenPart));
+        SetValue((PositionOf(event) - grip) / (1 - seenPart));
 }
 
 void Scrollbar::OnFields() { ShowValue(); }

@@ -3,14 +3,14 @@
 
 class RectTransform;
 
-// Shows which part of a list is seen, and moves it.
+// Shows and changes the visible part of a list.
 class Scrollbar : public Component {
     DESCRIBED(Scrollbar)
 
 public:
     float Value() const { return value; }
-    void SetValue(float newValue); // 0 bottom, 1 top
-    void SetSeenPart(float part);  // the handle's length, 0..1
+    void SetValue(float newValue); // 0: bottom, 1: top
+    void SetSeenPart(float part);  // length of the handle, 0..1
 
     Listeners<float> changed;
 
@@ -24,12 +24,12 @@ protected:
 
 private:
     void ShowValue();
-    float PlaceOf(const PointerEvent& event) const;
+    float PositionOf(const PointerEvent& event) const;
 
     // authored
     float value = 1;
     float seenPart = 0.2f;
-    Ref<RectTransform> handle; // its parent is the way that it slides along
+    Ref<RectTransform> handle; // slides inside its parent
 
-    float grip = 0; // where the finger holds the handle
+    float grip = 0; // where the finger holds the handle, 0..1 of the track
 };

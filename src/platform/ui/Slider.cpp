@@ -42,12 +42,12 @@ void Slider::OnDrag(PointerEvent& event) { Follow(event); }
 
 void Slider::Follow(const PointerEvent& event) {
     RectTransform* part = handle ? handle.Get() : fillRect.Get();
-    RectTransform* way = part ? part->ParentRect() : nullptr;
-    if (event.button != 0 || !way || !interactable || !CanvasGroup::AllowsPress(*this))
+    RectTransform* track = part ? part->ParentRect() : nullptr;
+    if (event.button != 0 || !track || !interactable || !CanvasGroup::AllowsPress(*this))
         return;
-    Rect rect = way->GetRect();
+    Rect rect = track->GetRect();
     if (rect.width > 0)
-        SetValue(min + (max - min) * Clamp01((way->ToLocal(event.position).x - rect.x) / rect.width));
+        SetValue(min + (max - min) * Clamp01((track->ToLocal(event.position).x - rect.x) / rect.width));
 }
 
 void Slider::OnFields() {

@@ -3,7 +3,7 @@
 
 class RectTransform;
 
-// A value chosen by sliding a handle, or a bar that only shows one.
+// A value that the player sets by a handle, or a progress bar.
 class Slider : public Component {
     DESCRIBED(Slider)
 
@@ -11,7 +11,7 @@ public:
     float Max() const { return max; }
     void SetMax(float newMax);
     float Value() const { return value; }
-    void SetValue(float newValue); // held between them; the handle follows at once
+    void SetValue(float newValue); // clamped to its limits
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool on) { interactable = on; }
 
@@ -37,6 +37,6 @@ private:
     float max = 1;
     float value = 0;
     bool interactable = true;
-    Ref<RectTransform> handle; // its parent is the way that it slides along
+    Ref<RectTransform> handle; // slides inside its parent
     Ref<RectTransform> fillRect;
 };

@@ -27,11 +27,11 @@ void TagReader::Read(std::string_view text, bool plain) {
 void TagReader::Add(char32_t letter) {
     TextLayout::Character character;
     character.letter = letter;
-    character.style = StyleNow();
+    character.style = CurrentStyle();
     layout.characters.push_back(character);
 }
 
-uint16_t TagReader::StyleNow() {
+uint16_t TagReader::CurrentStyle() {
     auto& styles = layout.styles;
     for (size_t i = styles.size(); i-- > 0;)
         if (styles[i] == style)
@@ -61,11 +61,11 @@ bool TagReader::ReadTag(std::string_view tag) {
     return true;
 }
 
-// A length, or a share of `size`.
+// A number, or a percentage of `size`.
 static std::optional<float> ParseLength(std::string_view value, float size) {
-    bool isShare = value.ends_with('%');
-    auto number = ParseFloat(isShare ? value.substr(0, value.size() - 1) : value);
-    return number && isShare ? std::optional(*number * size / 100) : number;
+    bool isPercent = value.ends_with('%');
+    auto number = ParseFloat(isPercent ? value.substr(0, value.size() - 1) : value);
+    return number && isPercent ? std::optional(*number * size / 100) : number;
 }
 
 bool TagReader::Open(std::string_view name, std::string_view value) {
@@ -82,11 +82,11 @@ bool TagReader::Open(std::string_view name, std::string_view value) {
         return size && *size > 0;
     }
     if (name == "indent") {
-        bool isShare = value.ends_with('%');
+        bool isPercent = value.ends_with('%');
         auto indent = ParseLength(value, 1);
         if (indent) {
-            style.indentShare = isShare ? *indent : 0;
-            style.indent = isShare ? 0 : *indent;
+            style.indentShare = isPercent ? *indent : 0;
+            style.indent = isPercent ? 0 : *indent;
         }
         return indent.has_value();
     }
@@ -102,7 +102,7 @@ bool TagReader::Open(std::string_view name, std::string_view value) {
     return false;
 }
 
-// Tags may overlap: closing one gives back only what it had changed.
+// Tags may overlap: a closing tag restores only the property that its opening tag changed.
 bool TagReader::Close(std::string_view name) {
     for (size_t i = opened.size(); i-- > 0;)
         if (opened[i].name == name) {
@@ -121,7 +121,7 @@ bool TagReader::Close(std::string_view name) {
             opened.erase(opened.begin() + static_cast<std::ptrdiff_t>(i));
             return true;
         }
-    // A stray end of a known tag is swallowed.
+    // A closing tag without an opening one is ignored.
     for (std::string_view known : {"color", "size", "indent", "link", "u"})
         if (name == known)
             return true;

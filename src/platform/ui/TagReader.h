@@ -1,8 +1,8 @@
 #pragma once
 #include "platform/ui/TextLayout.h"
 
-// Takes the tags out of a text: <color=soft>, <size=80%>, <u>, <br>, <indent=40>, <link=address>. What is no tag of
-// these stays as it stands.
+// Parses the tags of a text: <color=soft>, <size=80%>, <u>, <br>, <indent=40>, <link=address>. Anything else stays as
+// text.
 class TagReader {
 public:
     explicit TagReader(TextLayout& layout) : layout(layout) {}
@@ -13,7 +13,7 @@ private:
     bool Open(std::string_view name, std::string_view value);
     bool Close(std::string_view name);
     void Add(char32_t letter);
-    uint16_t StyleNow();
+    uint16_t CurrentStyle();
 
     struct Opened {
         std::string_view name;

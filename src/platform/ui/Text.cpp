@@ -11,51 +11,50 @@ DESCRIBE(Text, Graphic)
     FIELDS(text, font, fontSize, alignment, underlay, wraps, plain)
 END
 
-// What was read and broken last, and for what.
-struct Text::LaidOut {
+// The last layout, and the values that it was made for.
+struct Text::CachedLayout {
     void Read(const Text& text, float newSize) {
         layout.Read(text.text, text.font.Get(), newSize, text.plain);
         size = newSize;
-        room.reset();
+        availableWidth.reset();
     }
 
     TextLayout layout;
     bool isRead = false;
     int fontVersion = 0;
-    float size = 0;       // of the letters, which may have to be smaller than authored
-    float wholeWidth = 0; // at the authored size, on as few lines as the text asks for
+    float size = 0;      // font size, may be smaller than authored to fit
+    float fullWidth = 0; // at the authored size, without automatic line breaks
     float widestWord = 0;
-    std::optional<float> room;
+    std::optional<float> availableWidth;
 };
 
-static constexpr float rimWidth = 0.075f; // of the letters' size
+static constexpr float outlineShare = 0.075f; // outline width as a factor of the font size
 
-Text::Text() : laidOut(std::make_unique<LaidOut>()) {}
+Text::Text() : cached(std::make_unique<CachedLayout>()) {}
 Text::~Text() = default;
 
-void Text::MarkChanged() {
-    laidOut->isRead = false;
+void Text::MarkTextChanged() {
+    cached->isRead = false;
     MarkDirty();
-    if (RectTransform* rect = RectTransform::Of(&GetTransform()))
-        Layout::MarkDirty(*rect);
+    Layout::ContentChanged(*this);
 }
 void Text::OnFields() {
     Graphic::OnFields();
-    MarkChanged();
+    MarkTextChanged();
 }
 
 void Text::SetText(std::string_view newText) {
     if (Change(text, newText))
-        MarkChanged();
+        MarkTextChanged();
 }
 Font* Text::GetFont() const { return font.Get(); }
 void Text::SetFont(Font* newFont) {
     if (Change(font, newFont))
-        MarkChanged();
+        MarkTextChanged();
 }
 void Text::SetFontSize(float newSize) {
     if (Change(fontSize, newSize))
-        MarkChanged();
+        MarkTextChanged();
 }
 void Text::SetAlignment(Align newAlignment) {
     if (Change(alignment, newAlignment))
@@ -67,51 +66,51 @@ void Text::SetUnderlay(const Color& newColor) {
 }
 void Text::SetWraps(bool on) {
     if (Change(wraps, on))
-        MarkChanged();
+        MarkTextChanged();
 }
 void Text::SetPlain(bool on) {
     if (Change(plain, on))
-        MarkChanged();
+        MarkTextChanged();
 }
 
 void Text::Measure() const {
-    LaidOut& last = *laidOut;
+    CachedLayout& last = *cached;
     if (last.isRead && last.fontVersion == Font::Version())
         return;
     last.Read(*this, fontSize);
     last.layout.Break(-1);
-    last.wholeWidth = last.layout.Width();
+    last.fullWidth = last.layout.Width();
     last.widestWord = last.layout.WidestWord();
     last.isRead = true;
     last.fontVersion = Font::Version();
 }
 
-// A word that is longer than its place gets smaller letters before it is cut, but none that nobody could read.
-float Text::SizeFor(float room) const {
-    constexpr float smallest = 30, hair = 0.1f;
-    float needed = wraps ? laidOut->widestWord : laidOut->wholeWidth;
-    if (room <= 0 || needed <= room + hair || fontSize <= smallest)
+// If a word is too wide, the font size is reduced down to the smallest readable one before the word is broken.
+float Text::SizeFor(float availableWidth) const {
+    constexpr float smallest = 30, tolerance = 0.1f;
+    float needed = wraps ? cached->widestWord : cached->fullWidth;
+    if (availableWidth <= 0 || needed <= availableWidth + tolerance || fontSize <= smallest)
         return fontSize;
-    return std::max(std::floor(fontSize * room / needed), smallest);
+    return std::max(std::floor(fontSize * availableWidth / needed), smallest);
 }
 
 const TextLayout& Text::Layout() const {
     Measure();
-    LaidOut& last = *laidOut;
-    float room = GetRectTransform().GetRect().width;
-    if (last.room == room)
+    CachedLayout& last = *cached;
+    float availableWidth = GetRectTransform().GetRect().width;
+    if (last.availableWidth == availableWidth)
         return last.layout;
-    if (float size = SizeFor(room); size != last.size)
+    if (float size = SizeFor(availableWidth); size != last.size)
         last.Read(*this, size);
-    last.layout.Break(wraps ? room : -1);
-    last.room = room;
+    last.layout.Break(wraps ? availableWidth : -1);
+    last.availableWidth = availableWidth;
     return last.layout;
 }
 
 float Text::PreferredHeight() const { return Layout().Height(); }
 float Text::PreferredWidth() const {
     Measure();
-    return laidOut->wholeWidth;
+    return cached->fullWidth;
 }
 
 int Text::FirstHidden() const {
@@ -121,8 +120,8 @@ int Text::FirstHidden() const {
 bool Text::Overflows() const { return FirstHidden() >= 0; }
 bool Text::CutsWords() const {
     Layout();
-    constexpr float hair = 0.1f;
-    return wraps && laidOut->widestWord * laidOut->size > fontSize * (*laidOut->room + hair);
+    constexpr float tolerance = 0.1f;
+    return wraps && cached->widestWord * cached->size > fontSize * (*cached->availableWidth + tolerance);
 }
 int Text::CharacterCount() const { return static_cast<int>(Layout().Characters().size()); }
 
@@ -130,8 +129,8 @@ Vec2 Text::LineStart(int line) const {
     const TextLayout& layout = Layout();
     const auto& one = layout.Lines()[static_cast<size_t>(line)];
     Rect rect = GetRectTransform().GetRect();
-    float top = rect.Top() - (rect.height - layout.Height()) * (1 - UpOf(alignment));
-    return {rect.x + (rect.width - one.width) * AcrossOf(alignment), top - one.base};
+    float top = rect.Top() - (rect.height - layout.Height()) * (1 - AlignmentY(alignment));
+    return {rect.x + (rect.width - one.width) * AlignmentX(alignment), top - one.baseline};
 }
 
 Rect Text::CharacterRect(int index) const {
@@ -139,16 +138,12 @@ Rect Text::CharacterRect(int index) const {
     const auto& character = layout.Characters()[static_cast<size_t>(index)];
     const auto& line = layout.Lines()[character.line];
     Vec2 start = LineStart(character.line);
-    return {start.x + character.x, start.y + line.base - line.top - line.height, character.width, line.height};
+    return {start.x + character.x, start.y + line.baseline - line.top - line.height, character.width, line.height};
 }
 
 std::array<Vec3, 4> Text::CharacterCorners(int index) const {
-    const Mat4& world = GetRectTransform().ToWorld();
-    Rect rect;
-    if (index >= 0 && index < CharacterCount())
-        rect = CharacterRect(index);
-    return {world.Point({rect.x, rect.y, 0}), world.Point({rect.x, rect.Top(), 0}),
-            world.Point({rect.Right(), rect.Top(), 0}), world.Point({rect.Right(), rect.y, 0})};
+    const bool exists = index >= 0 && index < CharacterCount();
+    return GetRectTransform().Corners(exists ? CharacterRect(index) : Rect{});
 }
 
 int Text::CharacterAt(Vec2 local) const {
@@ -167,12 +162,13 @@ std::string Text::LinkAt(Vec2 screenPoint) const {
     return link >= 0 ? layout.Link(link) : std::string();
 }
 
-const Material* Text::DrawnWith() const {
+const Material* Text::EffectiveMaterial() const {
     const Material* own = GetMaterial();
     return own || !font ? own : font->GetMaterial();
 }
 
-// At rest letters are drawn at exactly their size on the screen. While an element grows or shrinks, a few steps serve.
+// At rest, glyphs are rendered at exactly their size on the screen. While an element is being scaled, a few fixed sizes
+// are used.
 void Text::SetPixelScale(float canvasScale, float ownScale) {
     float ratio = canvasScale > 0 ? ownScale / canvasScale : 0;
     if (ratio < 0.01f)
@@ -189,53 +185,53 @@ void Text::SetPixelScale(float canvasScale, float ownScale) {
 
 void Text::Build(UiMesh& mesh) {
     mesh.texture = GlyphAtlas::Instance().GetTexture();
-    mesh.isLettering = true;
+    mesh.isText = true;
     atlasGeneration = GlyphAtlas::Instance().Generation();
-    const bool hasRim = underlay.a > 0;
-    mesh.Reserve(Layout().Letters().size() * (hasRim ? 2 : 1));
-    if (hasRim)
-        AddLetters(mesh, true);
-    AddLetters(mesh, false);
-    AddLines(mesh);
+    const bool hasOutline = underlay.a > 0;
+    mesh.Reserve(Layout().Glyphs().size() * (hasOutline ? 2 : 1));
+    if (hasOutline)
+        AddGlyphs(mesh, true);
+    AddGlyphs(mesh, false);
+    AddUnderlines(mesh);
 }
 
 static Color ColorOf(const TextLayout::Style& style, const Color& own) {
     return style.color.a < 0 ? own : Color{style.color.r, style.color.g, style.color.b, style.color.a * own.a};
 }
 
-void Text::AddLetters(UiMesh& mesh, bool asRim) const {
+void Text::AddGlyphs(UiMesh& mesh, bool asOutline) const {
     const TextLayout& layout = Layout();
-    GlyphAtlas& sheet = GlyphAtlas::Instance();
+    GlyphAtlas& atlas = GlyphAtlas::Instance();
     int line = -1;
     Vec2 start;
-    for (const auto& letter : layout.Letters()) {
-        const auto& character = layout.Characters()[static_cast<size_t>(letter.character)];
+    for (const auto& glyph : layout.Glyphs()) {
+        const auto& character = layout.Characters()[static_cast<size_t>(glyph.character)];
         const auto& style = layout.StyleOf(character);
         if (character.line != line) {
             line = character.line;
             start = LineStart(line);
         }
         float pixels = style.size * pixelScale;
-        float x = (start.x + character.x + letter.x) * pixelScale;
-        // Small letters would stand unevenly on whole pixels, so they are drawn at quarters of one.
+        float x = (start.x + character.x + glyph.x) * pixelScale;
+        // Small glyphs would be spaced unevenly at whole pixels, so they are placed at quarter pixels.
         float whole = pixels < 32 ? std::floor(x) : std::round(x);
         int quarter = pixels < 32 ? static_cast<int>((x - whole) * 4) : 0;
-        float rim = asRim ? std::max(1.0f, pixels * rimWidth) : 0;
-        const GlyphAtlas::Letter* drawn = sheet.Find(*letter.face, letter.glyph, pixels, quarter, rim);
-        if (!drawn || drawn->width == 0)
+        float outlineWidth = asOutline ? std::max(1.0f, pixels * outlineShare) : 0;
+        const GlyphAtlas::Glyph* bitmap = atlas.Find(*glyph.face, glyph.id, pixels, quarter, outlineWidth);
+        if (!bitmap || bitmap->width == 0)
             continue;
-        float y = std::round((start.y + letter.y) * pixelScale);
-        Rect place{(whole + static_cast<float>(drawn->left)) / pixelScale,
-                   (y + static_cast<float>(drawn->bottom)) / pixelScale, static_cast<float>(drawn->width) / pixelScale,
-                   static_cast<float>(drawn->height) / pixelScale};
-        Color color =
-            asRim ? Color{underlay.r, underlay.g, underlay.b, underlay.a * GetColor().a} : ColorOf(style, GetColor());
-        mesh.AddQuad(place, drawn->coordinates, color);
+        float y = std::round((start.y + glyph.y) * pixelScale);
+        Rect rect{(whole + static_cast<float>(bitmap->left)) / pixelScale,
+                  (y + static_cast<float>(bitmap->bottom)) / pixelScale, static_cast<float>(bitmap->width) / pixelScale,
+                  static_cast<float>(bitmap->height) / pixelScale};
+        Color color = asOutline ? Color{underlay.r, underlay.g, underlay.b, underlay.a * GetColor().a}
+                                : ColorOf(style, GetColor());
+        mesh.AddQuad(rect, bitmap->coordinates, color);
     }
 }
 
-// Under links and what is marked with <u>.
-void Text::AddLines(UiMesh& mesh) const {
+// For links and <u>.
+void Text::AddUnderlines(UiMesh& mesh) const {
     const TextLayout& layout = Layout();
     for (const auto& line : layout.Lines())
         for (int i = line.first, end = 0; i < line.end; i = end) {
@@ -254,7 +250,7 @@ void Text::AddLines(UiMesh& mesh) const {
             Vec2 start = LineStart(first.line);
             float thickness = std::max(1.0f, std::round(style.size * pixelScale * 0.06f)) / pixelScale;
             float y = std::round((start.y - style.size * 0.14f) * pixelScale) / pixelScale - thickness;
-            mesh.AddQuad({start.x + first.x, y, right - first.x, thickness}, GlyphAtlas::Instance().White(),
+            mesh.AddQuad({start.x + first.x, y, right - first.x, thickness}, GlyphAtlas::Instance().WhitePoint(),
                          ColorOf(style, GetColor()));
         }
 }

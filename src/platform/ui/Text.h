@@ -6,10 +6,10 @@
 class Font;
 class TextLayout;
 
-// Words in any of the game's languages, measured truly without a window.
+// Text in any language of the game. Its size can be measured without a window.
 //
-// Tags: <color=#RRGGBB> or <color=name>, <size=40> or <size=80%>, <u>, <br>, <indent=40>, <link=address>. Each but
-// br ends with its own </tag>.
+// Tags: <color=#RRGGBB> or <color=name>, <size=40> or <size=80%>, <u>, <br>, <indent=40>, <link=address>. All but br
+// need a closing tag.
 class Text final : public Graphic {
     DESCRIBED(Text)
 
@@ -23,23 +23,23 @@ public:
     void SetFont(Font* newFont);
     void SetFontSize(float newSize);
     void SetAlignment(Align newAlignment);
-    // Drawn as a rim behind the letters; transparent: none.
+    // Colour of the outline; transparent: none.
     void SetUnderlay(const Color& newColor);
     void SetWraps(bool on);
-    // Shows tags as they stand, for names that players chose.
+    // Shows tags as text, for example in player names.
     bool IsPlain() const { return plain; }
     void SetPlain(bool on);
 
-    float PreferredHeight() const; // at the present width
-    float PreferredWidth() const;  // at its full size, on as few lines as the text itself asks for
+    float PreferredHeight() const; // at the current width
+    float PreferredWidth() const;  // at the authored font size, without automatic line breaks
     bool Overflows() const;
-    bool CutsWords() const; // since none of the sizes that one can read has room for them
-    // The first character that does not fit; -1: all fit. Characters count without tags.
+    bool CutsWords() const; // true if a word is too wide even at the smallest readable size
+    // Index of the first character that doesn't fit; -1: all fit. Tags are not counted.
     int FirstHidden() const;
     int CharacterCount() const;
-    // In the world: lower left, upper left, upper right, lower right.
+    // In world space: lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> CharacterCorners(int character) const;
-    std::string LinkAt(Vec2 screenPoint) const; // empty: none there
+    std::string LinkAt(Vec2 screenPoint) const; // empty: no link there
 
     void Build(UiMesh& mesh) override;
 
@@ -47,18 +47,18 @@ protected:
     void OnFields() override;
 
 private:
-    struct LaidOut;
-    const TextLayout& Layout() const; // at the present width
+    struct CachedLayout;
+    const TextLayout& Layout() const; // for the current width
     void Measure() const;
-    float SizeFor(float room) const;
-    Vec2 LineStart(int line) const;          // its beginning on the base line, from the pivot
-    int CharacterAt(Vec2 local) const;       // -1: none there
-    Rect CharacterRect(int character) const; // from the pivot
-    void MarkChanged();
-    const Material* DrawnWith() const override; // its own, or else its font's
+    float SizeFor(float availableWidth) const;
+    Vec2 LineStart(int line) const;          // on the baseline, relative to the pivot
+    int CharacterAt(Vec2 local) const;       // -1: none
+    Rect CharacterRect(int character) const; // relative to the pivot
+    void MarkTextChanged();
+    const Material* EffectiveMaterial() const override; // its own or its font's
     void SetPixelScale(float canvasScale, float ownScale) override;
-    void AddLetters(UiMesh& mesh, bool asRim) const;
-    void AddLines(UiMesh& mesh) const;
+    void AddGlyphs(UiMesh& mesh, bool asOutline) const;
+    void AddUnderlines(UiMesh& mesh) const;
 
     // authored
     std::string text;
@@ -69,7 +69,7 @@ private:
     bool wraps = true;
     bool plain = false;
 
-    mutable std::unique_ptr<LaidOut> laidOut;
-    float pixelScale = 1; // pixels in a unit for which the letters are drawn
+    mutable std::unique_ptr<CachedLayout> cached;
+    float pixelScale = 1; // pixels per unit that the glyphs are rendered for
     int atlasGeneration = 0;
 };

@@ -1,32 +1,34 @@
 #include "platform/ui/TextLayout.h"
 #include "platform/ui/Font.h"
 #include "platform/ui/FontFace.h"
-#include "platform/ui/Letters.h"
+#include "platform/ui/Graphemes.h"
 #include "platform/ui/LineBreaks.h"
 #include "platform/ui/TagReader.h"
 
-static constexpr float lineHeight = 1.3f; // of the letters' size
-static constexpr float hair = 0.02f;      // what adding up widths may lose
+static constexpr float lineHeight = 1.3f; // factor of the font size
+static constexpr float tolerance = 0.02f; // for rounding errors in sums of widths
 
 void TextLayout::Read(std::string_view text, const Font* font, float newSize, bool plain) {
     size = newSize;
     TagReader(*this).Read(text, plain);
-    letters.clear();
+    glyphs.clear();
     if (font && font->Face()) {
         capitalHeight = font->Face()->CapitalHeight();
-        Join(*font);
+        Shape(*font);
     }
 }
 
-// It takes the font of the letters before it.
-static bool Follows(char32_t c) { return IsCombiningMark(c) || LineBreaks::IsBlank(c) || (c >= 0x200B && c <= 0x200F); }
+// Accents, spaces and joiners take the font of the previous character.
+static bool KeepsFontOfPrevious(char32_t c) {
+    return IsCombiningMark(c) || LineBreaks::IsBlank(c) || (c >= 0x200B && c <= 0x200F);
+}
 
-// A word with a letter that its cut lacks goes whole to the cut that has it, or names would look patched.
-static void KeepWordsWhole(const std::vector<char32_t>& letters, std::vector<const Font*>& fonts) {
+// If a font lacks one character of a word, its complete version writes the whole word, or the word would look uneven.
+static void KeepWordsWhole(const std::vector<char32_t>& text, std::vector<const Font*>& fonts) {
     auto follow = [&](size_t i, size_t neighbour) {
         const Font* whole = fonts[i]->Whole();
-        if (whole && fonts[neighbour] == whole && whole->HasLetter(letters[i]) && !LineBreaks::IsBlank(letters[i]) &&
-            !LineBreaks::IsBlank(letters[neighbour]))
+        if (whole && fonts[neighbour] == whole && whole->HasLetter(text[i]) && !LineBreaks::IsBlank(text[i]) &&
+            !LineBreaks::IsBlank(text[neighbour]))
             fonts[i] = whole;
     };
     for (size_t i = 1; i < fonts.size(); i++)
@@ -35,8 +37,8 @@ static void KeepWordsWhole(const std::vector<char32_t>& letters, std::vector<con
         follow(i - 1, i);
 }
 
-// Runs of one font and one style are joined at once: only within them letters change by their neighbours.
-void TextLayout::Join(const Font& font) {
+// Runs of one font and style are shaped together, because glyphs depend on their neighbours.
+void TextLayout::Shape(const Font& font) {
     static std::vector<char32_t> run;
     static std::vector<const Font*> fonts;
     static std::vector<ShapedGlyph> shaped;
@@ -47,7 +49,7 @@ void TextLayout::Join(const Font& font) {
         run.push_back(character.letter == '\n' ? U' ' : character.letter);
     for (const char32_t letter : run) {
         const Font* found = fonts.empty() ? nullptr : fonts.back();
-        if (!found || !Follows(letter) || !found->HasLetter(letter))
+        if (!found || !KeepsFontOfPrevious(letter) || !found->HasLetter(letter))
             found = font.For(letter);
         fonts.push_back(found ? found : &font);
     }
@@ -65,17 +67,16 @@ void TextLayout::Join(const Font& font) {
             characters[static_cast<size_t>(i)].isJoined = true;
         float pen = 0;
         int cluster = -1;
-        for (const ShapedGlyph& letter : shaped) {
-            Character& character = characters[static_cast<size_t>(letter.character)];
-            if (letter.character != cluster) {
-                cluster = letter.character;
+        for (const ShapedGlyph& glyph : shaped) {
+            Character& character = characters[static_cast<size_t>(glyph.character)];
+            if (glyph.character != cluster) {
+                cluster = glyph.character;
                 character.isJoined = false;
                 pen = 0;
             }
-            letters.push_back(
-                {own->Face(), letter.glyph, letter.character, (pen + letter.x) * scale, letter.y * scale});
-            pen += letter.advance;
-            character.width += letter.advance * scale;
+            glyphs.push_back({own->Face(), glyph.id, glyph.character, (pen + glyph.x) * scale, glyph.y * scale});
+            pen += glyph.advance;
+            character.width += glyph.advance * scale;
         }
     }
     for (Character& character : characters)
@@ -91,12 +92,12 @@ bool TextLayout::MayBreakBefore(int i) const {
 
 float TextLayout::IndentOf(int i) const {
     const Style& style = StyleOf(characters[static_cast<size_t>(i)]);
-    return style.indent + style.indentShare * std::max(room, 0.0f);
+    return style.indent + style.indentShare * std::max(availableWidth, 0.0f);
 }
 
 void TextLayout::Break(float width) {
     lines.clear();
-    room = width;
+    availableWidth = width;
     auto count = static_cast<int>(characters.size());
     int first = 0, lastBreak = 0;
     float x = 0;
@@ -111,11 +112,12 @@ void TextLayout::Break(float width) {
         if (i > first && MayBreakBefore(i))
             lastBreak = i;
         x = std::max(x, IndentOf(i));
-        bool isTooLong = width >= 0 && x + character.width > width + hair && !LineBreaks::IsBlank(character.letter);
+        bool isTooLong =
+            width >= 0 && x + character.width > width + tolerance && !LineBreaks::IsBlank(character.letter);
         if (isTooLong && i > first && (lastBreak > first || !character.isJoined)) {
-            int end = lastBreak > first ? lastBreak : i; // a word longer than the line is cut
+            int end = lastBreak > first ? lastBreak : i; // a word wider than the line is broken
             if (end == count - 1 && end - 1 > first && MayBreakBefore(end - 1))
-                end--; // no sign ends a text alone
+                end--; // the last line never consists of a single character
             AddLine(first, end);
             first = lastBreak = end;
             x = 0;
@@ -142,8 +144,8 @@ void TextLayout::AddLine(int first, int end) {
     if (largest == 0)
         largest = size;
     line.height = largest * lineHeight;
-    // Capitals stand in the middle of their line.
-    line.base = line.top + (line.height + capitalHeight * largest) / 2;
+    // Capitals are centred vertically in their line.
+    line.baseline = line.top + (line.height + capitalHeight * largest) / 2;
     lines.push_back(line);
 }
 
@@ -168,14 +170,14 @@ float TextLayout::Height() const { return lines.empty() ? 0 : lines.back().top +
 
 int TextLayout::FirstOutside(Vec2 box) const {
     for (const Line& line : lines) {
-        // A single line may be as tight as its letters; the air around it is no text.
-        bool isBelow = &line != &lines.front() && line.top + line.height / lineHeight > box.y + hair;
+        // A single line may be lower than its line height, because the space above and below the glyphs is empty.
+        bool isBelow = &line != &lines.front() && line.top + line.height / lineHeight > box.y + tolerance;
         if (isBelow)
             return line.first < line.end ? line.first : -1;
-        if (line.width <= box.x + hair)
+        if (line.width <= box.x + tolerance)
             continue;
         for (int i = line.first; i < line.end; i++)
-            if (characters[static_cast<size_t>(i)].x + characters[static_cast<size_t>(i)].width > box.x + hair)
+            if (characters[static_cast<size_t>(i)].x + characters[static_cast<size_t>(i)].width > box.x + tolerance)
                 return i;
     }
     return -1;

@@ -15,16 +15,16 @@ void TextureImage::SetTexture(Texture* newTexture) {
 
 void TextureImage::Build(UiMesh& mesh) {
     if (!texture)
-        return; // a view that rests is no white board
+        return; // without a camera image it stays invisible
     mesh.texture = texture.Get();
-    const Rect place = GetRectTransform().GetRect();
+    const Rect rect = GetRectTransform().GetRect();
     const Color color = GetColor(), none = {color.r, color.g, color.b, 0};
-    const float soft = place.height > 0 ? Clamp01(fadesBelow / place.height) : 0;
-    const float right = place.x + place.width, edge = place.y + soft * place.height;
-    mesh.AddQuad({place.x, edge, place.width, (1 - soft) * place.height}, {0, soft, 1, 1 - soft}, color);
-    if (soft > 0)
-        mesh.AddQuad({{{place.x, place.y, 0}, {0, 0}, none, {}},
-                      {{place.x, edge, 0}, {0, soft}, color, {}},
-                      {{right, edge, 0}, {1, soft}, color, {}},
-                      {{right, place.y, 0}, {1, 0}, none, {}}});
+    const float fadePart = rect.height > 0 ? Clamp01(fadesBelow / rect.height) : 0;
+    const float right = rect.x + rect.width, edge = rect.y + fadePart * rect.height;
+    mesh.AddQuad({rect.x, edge, rect.width, (1 - fadePart) * rect.height}, {0, fadePart, 1, 1 - fadePart}, color);
+    if (fadePart > 0)
+        mesh.AddQuad({{{rect.x, rect.y, 0}, {0, 0}, none, {}},
+                      {{rect.x, edge, 0}, {0, fadePart}, color, {}},
+                      {{right, edge, 0}, {1, fadePart}, color, {}},
+                      {{right, rect.y, 0}, {1, 0}, none, {}}});
 }

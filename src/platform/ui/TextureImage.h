@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/Graphic.h"
 
-// A whole texture, such as the picture of a camera.
+// Shows a whole texture, for example a camera's image.
 class TextureImage : public Graphic {
     DESCRIBED(TextureImage)
 
@@ -14,5 +14,5 @@ public:
 private:
     // authored
     Ref<Texture> texture;
-    float fadesBelow = 0; // it ends softly at its lower edge, over this height
+    float fadesBelow = 0; // height of the fade-out at its lower edge
 };

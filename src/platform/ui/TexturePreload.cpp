@@ -5,18 +5,18 @@
 #include "platform/ui/Image.h"
 
 Routine TexturePreload::UploadAll() {
-    if (!Render::HasPicture())
+    if (!Render::HasWindow())
         co_return;
-    std::vector<Ref<Texture>> sheets;
+    std::vector<Ref<Texture>> textures;
     for (const SceneObject* object : Find::Everything()) {
         const auto* image = object->Get<Image>();
-        Texture* sheet = image && image->GetSprite() ? image->GetSprite()->GetTexture() : nullptr;
-        if (sheet && std::ranges::find(sheets, sheet) == sheets.end())
-            sheets.emplace_back(sheet);
+        Texture* texture = image && image->GetSprite() ? image->GetSprite()->GetTexture() : nullptr;
+        if (texture && std::ranges::find(textures, texture) == textures.end())
+            textures.emplace_back(texture);
     }
-    for (const Ref<Texture>& sheet : sheets) {
-        if (sheet)
-            sheet->Handle();
+    for (const Ref<Texture>& texture : textures) {
+        if (texture)
+            texture->Handle();
         co_await NextFrame();
     }
 }

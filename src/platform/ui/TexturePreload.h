@@ -2,7 +2,7 @@
 #include "platform/scene/Routine.h"
 
 namespace TexturePreload {
-// Hands the graphics card all pictures that stand in the open scenes, also on pages that hide: one a frame, behind a
-// loading screen. Else each page would stop for its own when it first opens.
+// Uploads all textures of the open scenes to the graphics card, including those of inactive pages, one per frame.
+// Without this, each page would stutter when it is opened for the first time.
 Routine UploadAll();
 } // namespace TexturePreload

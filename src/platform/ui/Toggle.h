@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/Button.h"
 
-// A switch that each click turns.
+// A switch that changes with each click.
 class Toggle : public Button {
     DESCRIBED(Toggle)
 

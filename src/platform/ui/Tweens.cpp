@@ -8,9 +8,9 @@ namespace Tweens {
 Tween Place(RectTransform* target, Vec2 end, float seconds, Axes axes) {
     return To(
         target, [target] { return target->Place(); },
-        [target, axes](Vec2 place) {
+        [target, axes](Vec2 value) {
             Vec2 now = target->Place();
-            target->SetPlace({axes == Axes::Y ? now.x : place.x, axes == Axes::X ? now.y : place.y});
+            target->SetPlace({axes == Axes::Y ? now.x : value.x, axes == Axes::X ? now.y : value.y});
         },
         end, seconds);
 }

@@ -1,4 +1,4 @@
-// Tweens of what lies on the screen.
+// Tweens of interface elements.
 #pragma once
 #include "platform/animation/Tweens.h"
 
@@ -9,7 +9,7 @@ class RectTransform;
 class ScrollView;
 
 namespace Tweens {
-Tween Place(RectTransform* target, Vec2 end, float seconds, Axes axes = Axes::XY); // from its anchors
+Tween Place(RectTransform* target, Vec2 end, float seconds, Axes axes = Axes::XY); // relative to its anchors
 Tween Fade(CanvasGroup* target, float alpha, float seconds);
 Tween Tint(Graphic* target, Color end, float seconds);
 Tween Fill(Image* target, float end, float seconds);

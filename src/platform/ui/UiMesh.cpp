@@ -4,7 +4,7 @@ void UiMesh::Clear() {
     vertices.clear();
     indices.clear();
     texture = nullptr;
-    isLettering = false;
+    isText = false;
 }
 
 void UiMesh::Reserve(size_t quads) {
@@ -12,11 +12,11 @@ void UiMesh::Reserve(size_t quads) {
     indices.reserve(indices.size() + quads * 6);
 }
 
-void UiMesh::AddQuad(const Rect& place, const Rect& coordinates, const Color& color) {
-    AddQuad({{{place.x, place.y, 0}, {coordinates.x, coordinates.y}, color, {}},
-             {{place.x, place.Top(), 0}, {coordinates.x, coordinates.Top()}, color, {}},
-             {{place.Right(), place.Top(), 0}, {coordinates.Right(), coordinates.Top()}, color, {}},
-             {{place.Right(), place.y, 0}, {coordinates.Right(), coordinates.y}, color, {}}});
+void UiMesh::AddQuad(const Rect& rect, const Rect& coordinates, const Color& color) {
+    AddQuad({{{rect.x, rect.y, 0}, {coordinates.x, coordinates.y}, color, {}},
+             {{rect.x, rect.Top(), 0}, {coordinates.x, coordinates.Top()}, color, {}},
+             {{rect.Right(), rect.Top(), 0}, {coordinates.Right(), coordinates.Top()}, color, {}},
+             {{rect.Right(), rect.y, 0}, {coordinates.Right(), coordinates.y}, color, {}}});
 }
 
 void UiMesh::AddQuad(const UiVertex (&corners)[4]) {

@@ -5,21 +5,21 @@
 class Texture;
 
 struct UiVertex {
-    Vec3 position;    // from the element's pivot
-    Vec2 coordinates; // 0..1 over the texture
+    Vec3 position;    // relative to the element's pivot
+    Vec2 coordinates; // in the texture, 0..1
     Color color;
-    Vec2 second; // for materials that read a second set of coordinates
+    Vec2 second; // second texture coordinates, for some materials
 };
 
-// The geometry of one interface element. Quads list lower left, upper left, upper right, lower right.
+// Geometry of one interface element. Corners of a quad: lower left, upper left, upper right, lower right.
 struct UiMesh {
     std::vector<UiVertex> vertices;
     std::vector<uint32_t> indices;
-    Texture* texture = nullptr; // none: plain colour
-    bool isLettering = false;   // made for whole pixels: moved to the nearest one
+    Texture* texture = nullptr; // null: plain colour
+    bool isText = false;        // positioned at whole pixels
 
     void Clear();
-    void Reserve(size_t quads); // asks for their memory once, not again and again as it grows
-    void AddQuad(const Rect& place, const Rect& coordinates, const Color& color);
+    void Reserve(size_t quads); // allocates memory once for all of them
+    void AddQuad(const Rect& rect, const Rect& coordinates, const Color& color);
     void AddQuad(const UiVertex (&corners)[4]);
 };

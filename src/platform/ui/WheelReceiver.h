@@ -2,10 +2,10 @@
 
 struct PointerEvent;
 
-// A component that the mouse's wheel moves while the mouse rests on its object or on anything below that.
+// Receives the mouse wheel while the pointer is over its object or anything below it.
 class WheelReceiver {
 public:
     virtual ~WheelReceiver() = default;
-    // The event's delta is the way of a finger that would do the same. False: whoever lies around it is asked.
+    // The event's delta is the equivalent movement of a finger. False: the next receiver above is asked.
     virtual bool TakeWheel(PointerEvent& event) = 0;
 };

@@ -7,7 +7,7 @@
 ENUM(EAdUnit, int32_t, None = 0, Rewarded = 1, Interstitial = 2)
 ENUM(EAdPlayResult, int32_t, None = 0, Success = 1, Closed = 2, Failed = 3, NoCallbackFired = 4, NotReady = 5)
 
-// What an asker wants to find again in the answer. It travels along unread.
+// Data that the caller gets back with the result of the ad.
 struct ICustomAdData {
     virtual ~ICustomAdData() = default;
 };
@@ -15,7 +15,7 @@ using CustomAdData = std::shared_ptr<const ICustomAdData>;
 
 struct SAdFinishInfo {
     EAdPlayResult Result = EAdPlayResult::None;
-    std::string Info = {}; // the network's own words, if it has any
+    std::string Info = {}; // message of the ad network
 };
 
 struct SAdFinishData {
@@ -26,7 +26,7 @@ struct SAdFinishData {
 
 struct SAdReadyData {
     EAdUnit Unit = EAdUnit::None;
-    int ElapsedSeconds = 0; // since the last ad began
+    int ElapsedSeconds = 0; // since the last ad started
 };
 
 struct SAdClickData {
@@ -34,7 +34,7 @@ struct SAdClickData {
     double Revenue = 0;
 };
 
-// One wish for an ad. One of the two callbacks hears how it went; either may be missing.
+// A request to play an ad. Exactly one of the two callbacks is called; both are optional.
 struct CPlayAdCommand {
     EAdUnit Unit = EAdUnit::None;
     std::function<void(const CustomAdData&)> OnSuccessfullyFinished = {};

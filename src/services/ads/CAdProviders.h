@@ -2,7 +2,7 @@
 #include "services/ads/IAdProvider.h"
 #include <vector>
 
-// All who can show ads, the preferred one first.
+// All ad providers, in order of preference.
 class CAdProviders {
 public:
     using List = std::vector<std::shared_ptr<IAdProvider>>;
@@ -10,7 +10,7 @@ public:
 
     void Init(const SAdCallbacks& callbacks, std::string_view userId, bool usePersonalizedAds);
     bool IsAdReady(EAdUnit unit) const { return FirstReady(unit) != nullptr; }
-    bool TryShow(const CPlayAdCommand& command); // false: nobody has such an ad
+    bool TryShow(const CPlayAdCommand& command); // false if no provider has such an ad
     void OnApplicationPause(bool paused);
     void Dispose();
 

@@ -12,7 +12,7 @@ DESCRIBE(CAdsManagerBase, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(editorAdsBehaviour, adProcessingOverlay))
 END
 
-// --- Who shows them -------------------------------------------------------------------------------------------------
+// --- Providers ------------------------------------------------------------------------------------------------------
 
 void CAdsManagerBase::Initialize() {
     if (baseInitialized)
@@ -43,7 +43,7 @@ static bool IsConsentGranted() {
 static Task<bool> GetGdprConsent() {
     if (IsConsentGranted())
         co_return true;
-    ServiceFault fault = co_await Service<Consent>().Update(false);
+    ServiceError fault = co_await Service<Consent>().Update(false);
     if (!fault && Service<Consent>().Status() == ConsentStatus::Required)
         fault = co_await Service<Consent>().ShowFormIfRequired();
     if (fault)
@@ -51,8 +51,8 @@ static Task<bool> GetGdprConsent() {
     co_return !fault && IsConsentGranted();
 }
 
-// Without consent there are ads all the same. Each provider is told of it, but CMediationAdsBehaviour has no way to
-// tell its network.
+// Ads are played without consent, too. Each provider is told whether there is consent, but CMediationAdsBehaviour can't
+// forward it.
 Routine CAdsManagerBase::StartProviders(std::string userId, CAdProviders::List providers) {
     bool isGranted = false;
     try {
@@ -67,7 +67,7 @@ Routine CAdsManagerBase::StartProviders(std::string userId, CAdProviders::List p
     });
 }
 
-// --- One ad ---------------------------------------------------------------------------------------------------------
+// --- Playing an ad --------------------------------------------------------------------------------------------------
 
 bool CAdsManagerBase::IsAdReady(EAdUnit unit) {
     return baseInitialized && adProviders && (unit != EAdUnit::Interstitial || CanPlayInterstitial()) &&
@@ -100,7 +100,7 @@ void CAdsManagerBase::SetActiveAdProcessing(bool state) {
 
 bool CAdsManagerBase::IsAdProcessingOverlayActive() const { return adProcessingOverlay->IsActive(); }
 
-// --- What providers report ------------------------------------------------------------------------------------------
+// --- Callbacks for providers ----------------------------------------------------------------------------------------
 
 void CAdsManagerBase::CallOnAdDidFinish(const SAdFinishInfo& info) {
     playAdCommandWrapper.FinalizeCommand(info, [this](const SAdFinishData& data) {
@@ -129,7 +129,7 @@ void CAdsManagerBase::CallOnClosed() {
     mainThreadActions.AddAction([this] { OnAdClosed.Invoke(); });
 }
 
-// --- The app around it ----------------------------------------------------------------------------------------------
+// --- App events -----------------------------------------------------------------------------------------------------
 
 void CAdsManagerBase::OnUpdate() {
     if (baseInitialized && !IsAdShowing())

@@ -10,10 +10,10 @@
 
 class CEditorAdsBehaviour;
 
-// Plays ads, one at a time, and tells the game of them on the main thread.
+// Plays one ad at a time, and reports its events on the main thread.
 //
-// While one is played nothing else is told: what its provider says meanwhile, "opened" included, comes after its end.
-// Whoever must act when an ad appears listens to OnPause.
+// Events of the provider, including OnOpened, arrive only after the ad has ended. To react when an ad appears, use
+// OnPause.
 class CAdsManagerBase : public CExtendedBehaviourBase {
     DESCRIBED(CAdsManagerBase)
 
@@ -22,11 +22,11 @@ public:
     using OnFailure = std::function<void(const SAdFinishInfo&, const CustomAdData&)>;
 
     virtual void Initialize();
-    // Asks for consent first. The first call counts.
+    // Asks for consent first. Later calls do nothing.
     void InitializeAdProviders(std::string_view userId, CAdProviders::List providers);
 
     virtual bool CanPlayInterstitial() { return true; }
-    // One of the callbacks comes, once; a failure perhaps inside the call.
+    // Exactly one of the callbacks is called; a failure may be reported immediately.
     virtual void TryPlayAd(EAdUnit unit, OnSuccess onSuccessfullyFinished, OnFailure onFailed, CustomAdData customData);
     // Covers the game and keeps the screen on.
     virtual void SetActiveAdProcessing(bool state);
@@ -35,7 +35,7 @@ public:
     bool IsAdShowing() const { return playAdCommandWrapper.IsRunning(); }
     bool IsAdProcessingOverlayActive() const;
 
-    // For providers; any thread
+    // For providers; thread-safe
     void CallOnAdDidFinish(const SAdFinishInfo& info);
     void CallOnAdReadyCallback(EAdUnit unit);
     void CallOnAdClickedCallback(const SAdClickData& click);
@@ -64,7 +64,7 @@ private:
     CMainThreadActions mainThreadActions;
     CPlayAdCommandWrapper playAdCommandWrapper{mainThreadActions};
     CBrokenAdHandler brokenAdHandler{*this, [this](const SAdFinishInfo& info) { CallOnAdDidFinish(info); }};
-    std::optional<CAdProviders> adProviders; // once they may work
+    std::optional<CAdProviders> adProviders; // empty until they are initialized
     TimePoint lastAdStartTime;
     bool baseInitialized = false;
     bool providersCalled = false;

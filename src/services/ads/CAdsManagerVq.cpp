@@ -30,7 +30,7 @@ void CAdsManagerVq::Initialize() {
 
 CAdProviders::List CAdsManagerVq::MakeProviders() const {
     if (CConfigDebug::Switches().debugAds && editorAdsBehaviour)
-        return {{std::shared_ptr<void>(), editorAdsBehaviour.Get()}}; // belongs to the scene
+        return {{std::shared_ptr<void>(), editorAdsBehaviour.Get()}}; // the scene owns it
     return {std::make_shared<CMediationAdsBehaviour>(CMediationAdsConfig())};
 }
 
@@ -76,13 +76,13 @@ void CAdsManagerVq::SetActiveAdProcessing(bool state) {
     CAnalytics::SetActiveAdProcessing(state);
 }
 
-// --- What became of them --------------------------------------------------------------------------------------------
+// --- Results --------------------------------------------------------------------------------------------------------
 
 void CAdsManagerVq::OnOpened() {
     Time::SetScale(0);
     BattleHost().OnAdOpened.Invoke();
 }
-// What stood before the ad still stands: a run waits behind the menu that asked for one.
+// Time stays stopped if a menu had paused the run before the ad.
 void CAdsManagerVq::OnClosed() { CBaseGame::Instance()->TimeHandler().Recalculate(); }
 void CAdsManagerVq::OnReady(const SAdReadyData& data) { CAnalytics::SendAdReady(data.ElapsedSeconds); }
 
@@ -92,7 +92,7 @@ void CAdsManagerVq::OnClicked(const CustomAdData& customData, const SAdClickData
 }
 
 void CAdsManagerVq::OnAdFinished(const SAdFinishData& data) {
-    OnClosed(); // of an ad that broke off nobody says so
+    OnClosed(); // an aborted ad doesn't report that it was closed
     const bool isPlayed = data.Result.Result == EAdPlayResult::Success;
     if (isPlayed)
         lastAdFinishTime = Time::WallSinceStart();

@@ -7,7 +7,7 @@ struct SCustomAdData final : ICustomAdData {
     EAdSources AdSource;
 };
 
-// The game's ads: each has a place in the game, and not everybody gets one between his rounds.
+// The ads of this game: where they appear and who gets them.
 class CAdsManagerVq final : public CAdsManagerBase {
     DESCRIBED(CAdsManagerVq)
 
@@ -15,9 +15,10 @@ public:
     void Initialize() override;
     CAdProviders::List MakeProviders() const;
 
-    bool CanPlayInterstitial() override; // notes why not, when that has changed
+    bool CanPlayInterstitial() override; // logs the reason if it has changed
     using CAdsManagerBase::TryPlayAd;
-    // One of the callbacks comes, once; a failure perhaps inside the call. The player is told why he gets no reward.
+    // Exactly one of the callbacks is called; a failure may be reported immediately. If there is no reward, the player
+    // is told why.
     void TryPlayAd(EAdUnit unit, std::function<void()> onSuccess, std::function<void()> onFailed, EAdSources adSource);
     void SetActiveAdProcessing(bool state) override;
 
@@ -29,5 +30,5 @@ private:
     void OnAdFinished(const SAdFinishData& data);
 
     float lastAdFinishTime = 0;
-    std::string_view lastRefusal; // the beginning of its words
+    std::string_view lastRefusal; // the beginning of the logged reason
 };

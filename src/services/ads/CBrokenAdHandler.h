@@ -4,7 +4,7 @@
 
 class Component;
 
-// Ends an ad of which nobody has heard for two seconds after the game came back to the front.
+// Ends an ad if there is no event for two seconds after the app has returned to the foreground.
 class CBrokenAdHandler {
 public:
     CBrokenAdHandler(Component& host, std::function<void(SAdFinishInfo)> callback)

@@ -1,7 +1,9 @@
 #include "services/ads/CEditorAdsBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 
 DESCRIBE(CEditorAdsBehaviour, Component)
     FIELDS(fakeRewardedAdUi, fakeInterestialAdUi, testNoAdCallback, testAdsFail, testAdDelay)
+    ATTRIBUTES(NEEDED(fakeRewardedAdUi, fakeInterestialAdUi))
     HANDLERS(button_Complete, button_Close, button_Fail, button_HideInterstitial)
 END
 

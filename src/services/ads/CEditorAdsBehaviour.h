@@ -2,7 +2,8 @@
 #include "platform/scene/Component.h"
 #include "services/ads/IAdProvider.h"
 
-// Stands in for the ad network while a developer wants to say himself how each ad goes: CConfigDebug::debugAds.
+// Replaces the ad network in development, if CConfigDebug::debugAds is set: the developer chooses the result of each
+// ad.
 class CEditorAdsBehaviour final : public Component, public IAdProvider {
     DESCRIBED(CEditorAdsBehaviour)
 
@@ -22,11 +23,11 @@ private:
     void Answer(EAdPlayResult result);
 
     // authored
-    Ref<SceneObject> fakeRewardedAdUi; // serves both kinds of ads
+    Ref<SceneObject> fakeRewardedAdUi; // for both types of ads
     Ref<SceneObject> fakeInterestialAdUi;
-    bool testNoAdCallback = false; // answers reach nobody
+    bool testNoAdCallback = false; // the result is never reported
     bool testAdsFail = false;
-    float testAdDelay = 0; // above 0: the ad lets the player wait for 3 s
+    float testAdDelay = 0; // above 0: the ad takes 3 s
 
     SAdCallbacks callbacks;
 };

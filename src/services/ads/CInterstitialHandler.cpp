@@ -33,7 +33,7 @@ void CInterstitialHandler::TryPlayInterstitial(std::function<void()> successCall
                                            adSource);
 }
 
-// Passages that are due wait for nothing.
+// No waiting time for ads that are due between rooms.
 float CInterstitialHandler::GetTimeBetweenAds() const {
     const int trigger = AdTrigger();
     if ((lastAdSource == EAdSources::GoNextRoomAfterBoss &&

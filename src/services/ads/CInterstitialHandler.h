@@ -2,15 +2,15 @@
 #include "services/EAdSources.h"
 #include <functional>
 
-// Decides where an ad may come between two rooms, and how long the one before must be past.
+// Decides whether an interstitial is due, and the minimum time since the last one.
 class CInterstitialHandler {
 public:
-    // One of the callbacks comes, at once when no ad is due; either may be missing.
+    // Exactly one of the callbacks is called, immediately if no ad is due. Both are optional.
     void TryPlayInterstitial(std::function<void()> successCallback, std::function<void()> failCallback,
                              EAdSources adSource);
-    float GetTimeBetweenAds() const; // seconds, for the ad that was asked for last
+    float GetTimeBetweenAds() const; // seconds, for the last requested ad
 
-    // trigger 1: after a boss; 2: in every fifth round. round counts from 0.
+    // trigger 1: after a boss; 2: also in every fifth round. `round` counts from 0.
     static bool IsDueBetweenRooms(int trigger, EAdSources passage, int round);
 
 private:

@@ -34,7 +34,7 @@ bool CMediationAdsBehaviour::IsRewarded(std::string_view id) const { return id =
 bool CMediationAdsBehaviour::IsAdReady(EAdUnit unit) const { return Service<AdNetwork>().IsLoaded(IdOf(unit)); }
 void CMediationAdsBehaviour::Show(EAdUnit unit, const CustomAdData&) { Service<AdNetwork>().Show(IdOf(unit)); }
 
-// --- News -----------------------------------------------------------------------------------------------------------
+// --- Events from the network ----------------------------------------------------------------------------------------
 
 void CMediationAdsBehaviour::OnMain(std::function<void()> act) {
     Threads::RunOnMainThread([self = ListenerRef<CMediationAdsBehaviour>(*this), act = std::move(act)] {
@@ -90,7 +90,7 @@ void CMediationAdsBehaviour::OnRewarded(std::string_view) {
     OnMain([this] { callbacks.OnFinished({EAdPlayResult::Success}); });
 }
 
-// What lies between has been seen when it goes. A reward has its own news.
+// An interstitial counts as watched when it is closed. Rewarded ads report their reward separately.
 void CMediationAdsBehaviour::OnHidden(std::string_view unit) {
     OnMain([this, unit = std::string(unit)] {
         Load(unit);
@@ -104,7 +104,7 @@ void CMediationAdsBehaviour::OnPaid(const AdInfo& ad) {
     OnMain([ad] { TrackAdRevenue(ad); });
 }
 
-// On the game's root, so that a change of scene stops nothing.
+// Runs on the game's root, since a scene change must not stop it.
 void CMediationAdsBehaviour::RunWithDelay(std::function<void()> action, float delay) {
     CBaseGame::Instance()->StartRoutine(
         [](ListenerRef<CMediationAdsBehaviour> self, std::function<void()> action, float delay) -> Routine {

@@ -3,7 +3,7 @@
 #include "services/ads/CMediationAdsConfig.h"
 #include "services/ads/IAdProvider.h"
 
-// The ads of the mediation: keeps one of each kind loaded, and tries again when that fails, later each time.
+// Ads from the mediation service: keeps one of each type loaded, and retries after a failure with increasing delays.
 class CMediationAdsBehaviour final : public IAdProvider, public AdListener {
 public:
     explicit CMediationAdsBehaviour(CMediationAdsConfig config) : config(config) {}
@@ -13,7 +13,7 @@ public:
     void Show(EAdUnit unit, const CustomAdData& customData) override;
 
 private:
-    // The network's news. They may come on any thread and are acted upon on the main one.
+    // Events of the ad network. They may arrive on any thread, and are handled on the main thread.
     void OnStarted() override;
     void OnLoaded(std::string_view unit) override;
     void OnLoadFailed(std::string_view unit, std::string_view text) override;

@@ -1,6 +1,6 @@
 #pragma once
 
-// The names under which the ad mediation knows this game.
+// The ids of this game's ad units.
 struct CMediationAdsConfig {
     static constexpr const char* Platform = "Mediation";
     const char* RewardedAdUnitId = "vandrel.rewarded";

@@ -5,7 +5,7 @@
 
 class CMainThreadActions;
 
-// The ad that is being played. Any thread may end it; whoever asked for it hears so on the main thread, once.
+// The running ad. Any thread may end it; the callback is called once, on the main thread.
 class CPlayAdCommandWrapper {
 public:
     explicit CPlayAdCommandWrapper(CMainThreadActions& runOnMainThread) : runOnMainThread(runOnMainThread) {}
@@ -13,7 +13,7 @@ public:
     bool IsRunning() const;
     void SetCommand(CPlayAdCommand command);
     std::optional<CPlayAdCommand> GetCurrentCommand() const;
-    // postProcess comes after the asker's callback, whatever that one does.
+    // postProcess runs after the request's callback, even if that one throws.
     void FinalizeCommand(const SAdFinishInfo& info, std::function<void(const SAdFinishData&)> postProcess);
 
 private:

@@ -2,7 +2,7 @@
 #include "services/ads/AdRequest.h"
 #include <string_view>
 
-// Where a provider reports. Any thread, but never inside Show.
+// Callbacks for providers. Thread-safe, but must not be called inside Show.
 struct SAdCallbacks {
     std::function<void(SAdFinishInfo)> OnFinished;
     std::function<void(EAdUnit)> OnReady;
@@ -11,7 +11,7 @@ struct SAdCallbacks {
     std::function<void()> OnClosed;
 };
 
-// Somebody who can show ads.
+// A source of ads.
 class IAdProvider {
 public:
     virtual ~IAdProvider() = default;
@@ -20,5 +20,5 @@ public:
     virtual bool IsAdReady(EAdUnit unit) const = 0;
     virtual void Show(EAdUnit unit, const CustomAdData& customData) = 0;
     virtual void OnApplicationPause(bool) {}
-    virtual void Dispose() {} // silent from now on
+    virtual void Dispose() {} // no callbacks after this
 };

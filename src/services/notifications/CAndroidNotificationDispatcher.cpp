@@ -5,7 +5,8 @@
 #include "services/notifications/CNotificationDataLocal.h"
 
 constexpr const char* channel = "channel_id";
-constexpr int64_t tenYears = 10 * 365 * int64_t{86400}; // nobody plans further, and the clock can still count it
+// upper limit for the delay, so that the time can be represented
+constexpr int64_t tenYears = 10 * 365 * int64_t{86400};
 
 CAndroidNotificationDispatcher::CAndroidNotificationDispatcher(Color notificationColor)
     : notificationColor(notificationColor) {
@@ -26,7 +27,7 @@ void CAndroidNotificationDispatcher::Dispatch(const CDetailedNotificationDataLoc
                                    .largeIcon = notification.LargeIconName(),
                                    .color = notificationColor,
                                    .channel = channel},
-                                  Time::ToLocal(Time::UtcNow() + delay)); // summer time may begin until then
+                                  Time::ToLocal(Time::UtcNow() + delay)); // daylight saving time may start until then
 }
 
 Routine CAndroidNotificationDispatcher::RequestAuthorization() {

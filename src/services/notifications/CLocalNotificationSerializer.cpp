@@ -31,7 +31,7 @@ void CLocalNotificationSerializer::Serialize(const CPendingLocalNotifications::L
         data.notifications.push_back(
             {one.Id(), one.Title(), one.Body(), one.SmallIconName(), one.LargeIconName(), one.TriggerEpochTime()});
     if (!Files::Write(FilePath(), AsBytes(Json::Write(data))))
-        Log::Error("The reminders could not be written to " + FilePath());
+        Log::Error("The notifications could not be written to " + FilePath());
 }
 
 CPendingLocalNotifications::List CLocalNotificationSerializer::Deserialize() {

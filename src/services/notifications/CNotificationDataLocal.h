@@ -25,7 +25,7 @@ private:
     std::string title, body, smallIconName, largeIconName;
 };
 
-// One that knows its hour.
+// A notification with its time.
 class CDetailedNotificationDataLocal final : public CNotificationDataLocal {
 public:
     CDetailedNotificationDataLocal(const INotificationData& data, int64_t triggerEpochTime)

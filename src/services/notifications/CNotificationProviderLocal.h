@@ -4,7 +4,8 @@
 #include "services/notifications/ILocalNotificationDispatcher.h"
 #include <memory>
 
-// Reminders that the phone shows by itself. It has them only while the game is away; here stands what is to come.
+// Notifications shown by the phone itself. They are kept here, and given to the phone only while the game is in the
+// background.
 class CNotificationProviderLocal final : public CNotificationProvider {
 public:
     CNotificationProviderLocal(float red, float green, float blue, float alpha);

@@ -18,7 +18,7 @@ CNotificationProvider* CNotifications::Find(const std::type_info& type) const {
 
 void CNotifications::AddNotificationProvider(std::shared_ptr<CNotificationProvider> provider) {
     const CNotificationProvider& one = *provider;
-    Require(!Find(typeid(one)), "There is one provider of each kind");
+    Require(!Find(typeid(one)), "There must be only one provider of each type");
     notificationProviders.push_back(std::move(provider));
 }
 

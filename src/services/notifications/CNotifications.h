@@ -4,7 +4,7 @@
 #include <typeindex>
 #include <vector>
 
-// All ways to remind the player, one of each kind.
+// All notification providers, one per type.
 class CNotifications {
 public:
     using Providers = std::vector<std::shared_ptr<CNotificationProvider>>;
@@ -15,7 +15,7 @@ public:
     template <class TProvider> void SetNotification(const INotificationData& data, int triggerInSeconds) {
         SetNotification(typeid(TProvider), data, triggerInSeconds);
     }
-    bool IsAuthorized() const; // everywhere
+    bool IsAuthorized() const; // for all providers
     Routine RequestPermission();
     void OnApplicationFocus(bool hasFocus);
 

@@ -9,11 +9,11 @@
 
 constexpr int64_t hour = 3600, day = 24 * hour;
 
-// A reminder's place: a newer one takes it over.
-enum EReminder {
+// Ids of notifications: a new one replaces the old one with the same id.
+enum ENotification {
     FreeCrate = 1,
     NewShop = 2,
-    FirstSavior = 3, // and two more
+    FirstSavior = 3, // uses three ids
     ScrapBoost = 7,
     BattlePassLastChance = 8,
     BattlePassNewSeason = 9
@@ -42,12 +42,13 @@ void CNotificationsVq::OnUserInfo(const CTransportUserInfo& userInfo) {
 void CNotificationsVq::OnLanguage() {
     SetSaviorNotification();
     if (Account().dailyDeals.ValidUntil == 0)
-        return; // the server hasn't answered yet: its record plans the others
+        return; // no record yet; it will schedule the others
     UpdateScrapBoost();
     SetNewShopNotification(Account().dailyDeals.ValidUntil - ServerNow());
     OnNextFreeChestTime(Account().NextFreeChestTime());
     SetBattlePassNewSeasonNotification();
-    Account().battlePass.UpdateTierLevel(Account().battlePass.Tier); // which plans the call before its end
+    // schedules the notification before the end of the season
+    Account().battlePass.UpdateTierLevel(Account().battlePass.Tier);
 }
 
 void CNotificationsVq::OnNextFreeChestTime(int64_t time) {

@@ -6,13 +6,13 @@
 
 struct CTransportUserInfo;
 
-// What the hunters remind their player of, and when.
+// The game's notifications and their times.
 class CNotificationsVq final : public CNotifications {
 public:
     using CNotifications::CNotifications;
 
     void Init();
-    void Refresh(); // each time the main menu is built
+    void Refresh(); // at each start of the main menu
 
 private:
     void OnUserInfo(const CTransportUserInfo& userInfo);

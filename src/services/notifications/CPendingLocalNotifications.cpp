@@ -1,15 +1,15 @@
 #include "services/notifications/CPendingLocalNotifications.h"
 #include <algorithm>
 
-using Reminder = CDetailedNotificationDataLocal;
+using Notification = CDetailedNotificationDataLocal;
 
-void CPendingLocalNotifications::Add(Reminder notification) {
-    std::erase_if(notifications, [&](const Reminder& other) { return other.Id() == notification.Id(); });
+void CPendingLocalNotifications::Add(Notification notification) {
+    std::erase_if(notifications, [&](const Notification& other) { return other.Id() == notification.Id(); });
     auto later =
-        std::ranges::upper_bound(notifications, notification.TriggerEpochTime(), {}, &Reminder::TriggerEpochTime);
+        std::ranges::upper_bound(notifications, notification.TriggerEpochTime(), {}, &Notification::TriggerEpochTime);
     notifications.insert(later, std::move(notification));
 }
 
 void CPendingLocalNotifications::ClearInvalidNotifications(int64_t currentTime) {
-    std::erase_if(notifications, [=](const Reminder& one) { return one.TriggerEpochTime() < currentTime; });
+    std::erase_if(notifications, [=](const Notification& one) { return one.TriggerEpochTime() < currentTime; });
 }

@@ -2,13 +2,13 @@
 #include "services/notifications/CNotificationDataLocal.h"
 #include <vector>
 
-// The reminders to come, the next one first, and one of each id.
+// Pending notifications, ordered by time, with unique ids.
 class CPendingLocalNotifications {
 public:
     using List = std::vector<CDetailedNotificationDataLocal>;
 
     void Add(CDetailedNotificationDataLocal notification);
-    void ClearInvalidNotifications(int64_t currentTime); // what should have come before
+    void ClearInvalidNotifications(int64_t currentTime); // removes those whose time has passed
     const List& GetNotifications() const { return notifications; }
 
 private:

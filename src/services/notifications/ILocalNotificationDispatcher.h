@@ -4,7 +4,7 @@
 
 class CDetailedNotificationDataLocal;
 
-// The way to the phone, which shows reminders while the game is away.
+// Passes notifications to the phone, which shows them while the game is in the background.
 class ILocalNotificationDispatcher {
 public:
     virtual ~ILocalNotificationDispatcher() = default;

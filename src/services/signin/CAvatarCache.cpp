@@ -25,7 +25,7 @@ std::unique_ptr<Texture> CAvatarCache::LoadAvatar() {
         std::memcpy(&header, file->data(), sizeof header);
     auto isEdge = [](int32_t edge) { return edge >= 1 && edge <= longestEdge; };
     if (!isEdge(header.width) || !isEdge(header.height) || file->size() != sizeof header + BytesOf(header)) {
-        Log::Error("The picture in " + Path() + " is damaged");
+        Log::Error("The avatar in " + Path() + " is damaged");
         return nullptr;
     }
     return std::unique_ptr<Texture>(
@@ -38,5 +38,5 @@ void CAvatarCache::SaveAvatar(const Texture& texture) {
     std::memcpy(file.data(), &header, sizeof header);
     file.insert(file.end(), texture.Pixels().begin(), texture.Pixels().end());
     if (!Files::Write(Path(), file))
-        Log::Error("The player's picture could not be written to " + Path());
+        Log::Error("The avatar could not be written to " + Path());
 }

@@ -4,9 +4,9 @@
 
 class Texture;
 
-// The player's picture on this phone, in "Avatar.bin": width and height, then the pixels.
+// Stores the player's avatar in "Avatar.bin": width, height, pixels.
 class CAvatarCache {
 public:
-    static std::unique_ptr<Texture> LoadAvatar(); // null: there is none, or it is damaged
+    static std::unique_ptr<Texture> LoadAvatar(); // null if missing or damaged
     static void SaveAvatar(const Texture& texture);
 };

@@ -5,7 +5,7 @@
 #include <cmath>
 #include <numbers>
 
-// Faces hang in eight-sided frames.
+// Avatars have octagonal frames.
 static std::unique_ptr<Texture> CutCorners(const Texture& picture) {
     const auto [width, height] = picture.GetSize();
     std::vector<uint8_t> pixels(picture.Pixels().begin(), picture.Pixels().end());

@@ -4,19 +4,19 @@
 
 class Texture;
 
-// The picture of the last run until the one of this run has been fetched, which replaces it.
+// Provides the avatar of the last session until the new one is loaded and replaces it.
 class CGoogleAvatarCache {
 public:
-    // Answers null as long as there is none.
+    // The function returns null while there is no avatar.
     explicit CGoogleAvatarCache(std::function<Texture*()> avatarGetter);
     ~CGoogleAvatarCache();
 
-    void Update(); // each frame
+    void Update(); // call every frame
     Texture* CachedAvatar() const { return cachedAvatar.get(); }
 
 private:
     std::function<Texture*()> avatarGetter;
-    std::unique_ptr<Texture> stored;       // of the last run: the map may still draw it
-    std::unique_ptr<Texture> cachedAvatar; // own pixels: the fetched picture goes when the player signs out
+    std::unique_ptr<Texture> stored;       // of the last session; the map may still draw it
+    std::unique_ptr<Texture> cachedAvatar; // a copy, since the original is freed when the player signs out
     bool avatarCacheUpdated = false;
 };

@@ -2,7 +2,7 @@
 #include "net/client/IAuthorizationService.h"
 #include "services/signin/CGoogleAvatarCache.h"
 
-// The player's account with the phone's maker, which finds his progress again on another phone.
+// The player's login at the phone's game service, which finds his account again on another phone.
 class CGooglePlay final : public IAuthorizationService {
 public:
     CGooglePlay();
@@ -14,7 +14,7 @@ public:
     bool IsAuthenticated() const override;
     std::string UserId() const override;
     std::string NickName() const override;
-    // Takes as long as the player likes. Silent once this object has gone.
+    // May take any time. Calls nothing once this object is destroyed.
     void Login(std::function<void()> onInit, std::function<void()> onFailed) override;
     void Logout() override;
     void CustomUpdate() override;

@@ -1,4 +1,4 @@
-// The requests that wait in a menu manager's queue.
+// The requests in the queue of a menu manager.
 #pragma once
 #include "ui/menus/CMenuManagerBase.h"
 
@@ -15,7 +15,7 @@ public:
     OnResult OnFail;
 
 private:
-    void (*returnAction)(CMenuActionBase&) = nullptr; // hands it back to its pool
+    void (*returnAction)(CMenuActionBase&) = nullptr; // returns it to its pool
 };
 
 class CMenuManagerBase::CMenuAction : public CMenuActionBase {
@@ -32,14 +32,14 @@ class CMenuManagerBase::CMenuOpenAction final : public CMenuAction {
 public:
     std::string ToText() const override;
 
-    std::optional<int> StrategyId; // none: one is drawn
+    std::optional<int> StrategyId; // none: chosen at random
 };
 
 class CMenuManagerBase::CMenuCloseAction final : public CMenuAction {};
 
 class CMenuManagerBase::CMenuCloseCurentAction final : public CMenuActionBase {};
 
-// The oldest unused request is used first; where there is none, a new one is made.
+// A pool of requests. Reuses the oldest unused one, or creates a new one.
 template <class T> class CMenuManagerBase::CMenuActionFactory {
 public:
     static T* Get() {

@@ -5,7 +5,7 @@ DESCRIBE(CMenuAutoDisableButton, CExtendedBehaviour)
 END
 
 void CMenuAutoDisableButton::SetPressable(bool on) {
-    // Only the flag: a button of ours would repaint itself, and flash at each opening.
+    // Only the flag: CButton::SetInteractable would also repaint the button, which then flickers at each opening.
     if (Button* button = CachedButton())
         button->SetInteractable(on);
 }

@@ -2,8 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "ui/menus/IMenuPart.h"
 
-// Keeps its button from being pressed while the menu opens or closes. Not for popups: they never tell that they are
-// open.
+// Disables its button while the menu opens or closes. Not for popups, since they don't report that they are open.
 class CMenuAutoDisableButton final : public CExtendedBehaviour, public IMenuPart {
     DESCRIBED(CMenuAutoDisableButton)
 

@@ -21,7 +21,7 @@ CMenuBase::~CMenuBase() = default;
 void CMenuBase::OnCreate() {
     isCreated = true;
     BaseInit();
-    // A menu that was saved inactive is created by its first opening: that one stays open.
+    // A menu that was saved as inactive is created by its first opening, which must not close it again.
     if (isResourceMenu || menuState != EMenuState::Closed)
         return;
     NotifyParts(&IMenuPart::OnMenuCloseStart);
@@ -29,7 +29,7 @@ void CMenuBase::OnCreate() {
     SetMenuActive(false);
 }
 
-// Hidden by a parent or destroyed on its way, it moves no further: it is there at once, and frees its manager.
+// If the menu is hidden or destroyed during its animation, finish immediately, so that the manager doesn't wait for it.
 void CMenuBase::OnDisable() {
     const EMenuState state = menuState;
     if (state != EMenuState::Opening && state != EMenuState::Closing)
@@ -114,7 +114,7 @@ CMenuStrategyBase* CMenuBase::ChooseStrategy(std::optional<int> index) const {
 void CMenuBase::Animate(Routine steps) {
     StopRoutine(currentRoutine);
     RoutineHandle started = StartRoutine(std::move(steps));
-    // One that ended in its first step may have begun its successor already.
+    // The routine may have ended in its first step and already started the next one.
     if (started.IsRunning())
         currentRoutine = started;
 }
@@ -128,7 +128,7 @@ void CMenuBase::EnableMenu(std::optional<int> strategyId) {
     if (strategiesInstances.empty())
         return FinishOpening();
     currentStrategy = ChooseStrategy(strategyId);
-    // Below a hidden parent nothing can move.
+    // Under an inactive parent no routine runs.
     if (GetObject().IsActiveInTree())
         return Animate(Open());
     currentStrategy->OpenRaw(*this);
@@ -221,7 +221,7 @@ EMenuResult CMenuBase::CanClose() {
 }
 EMenuResult CMenuBase::CanCloseByEscape() { return canCloseByEscape ? EMenuResult::Success : EMenuResult::Denied; }
 
-// Hooks: the parts first, then whoever listens
+// Hooks: first the menu's parts, then the listeners
 
 void CMenuBase::NotifyParts(void (IMenuPart::*hook)()) {
     for (size_t i = 0; i < menuParts.size(); i++)
@@ -288,7 +288,7 @@ bool CMenuBase::IsAnimPlaying(AnimatedElements elements) {
                        [](const IAnimatedElement* element) { return element->IsActive(); });
 }
 
-// The content build
+// Content build
 
 std::string CMenuBase::GetValidMessage() const {
     for (const Ref<CMenuStrategyBase>& strategy : strategies) {

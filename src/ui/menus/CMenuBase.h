@@ -14,8 +14,8 @@ class PointerRaycaster;
 
 // A screen, dialog or popup that its manager opens and closes.
 //
-// Derived menus name themselves by GetMenuId, refuse by CanOpen and CanClose, and override the hooks MenuOpenStart and
-// so on; from each of these they call the base, which tells the parts and the listeners.
+// Derived menus define GetMenuId, can refuse in CanOpen and CanClose, and override hooks such as MenuOpenStart. Each
+// override must call the base, which notifies the menu's parts and listeners.
 class CMenuBase : public CExtendedBehaviour {
     DESCRIBED(CMenuBase)
 
@@ -27,10 +27,10 @@ public:
     virtual EMenuResult CanCloseByEscape();
     virtual EMenuResult CanOpen();
     virtual int GetMenuId() const = 0;
-    virtual const EnumType& GetMenuEnumType() const = 0; // whose values are the ids of this manager's menus
+    virtual const EnumType& GetMenuEnumType() const = 0; // the enumeration of this manager's menus
 
     virtual CMenuBase& Init(CMenuManagerBase& newManager, bool newIsResourceMenu);
-    // For the manager only: everybody else asks it to open and close.
+    // Only for the manager: all others call its OpenMenu and CloseMenu.
     virtual void EnableMenu(std::optional<int> strategyId = {});
     virtual void EnableMenuRaw();
     void DisableMenu();
@@ -63,7 +63,7 @@ public:
     void AddOnOpenAttempt(Listener listener) { onOpenAttempt.Add(std::move(listener)); }
     void RemoveOnOpenAttempt(const Listener& listener) { onOpenAttempt.Remove(listener); }
 
-    // Something in a menu that comes and goes with an animation of its own.
+    // An element of a menu with its own animation to appear and disappear.
     class IAnimatedElement {
     public:
         virtual ~IAnimatedElement() = default;
@@ -73,14 +73,14 @@ public:
         virtual void Stop() = 0;
     };
     using AnimatedElements = std::span<IAnimatedElement* const>;
-    // Shows or hides all elements at once; onEnd runs when the last one rests. `routine` is the caller's own.
+    // Shows or hides all elements together. onEnd runs when the last one has finished. The caller stores `routine`.
     static void PlayAnim(RoutineHandle& routine, Component& host, const std::function<void()>& onStart,
                          std::function<void()> onEnd, AnimatedElements elements, bool positive,
                          std::string_view animation, std::optional<float> normalizedTime = {});
     static void StopAnim(RoutineHandle& routine, Component& host, AnimatedElements elements);
     static bool IsAnimPlaying(AnimatedElements elements);
 
-    std::string GetValidMessage() const; // empty: all is well
+    std::string GetValidMessage() const; // the first error, or an empty text
     void OnBuild(BuildContext& context);
 
 protected:
@@ -88,7 +88,7 @@ protected:
     void OnDisable() override;
 
     virtual void OnClose();
-    virtual void ReportClosed(); // to the manager, which waits for it
+    virtual void ReportClosed(); // so that the manager can process the next request
     virtual void OnOpen();
     virtual void MenuOpenAttempt();
     virtual void MenuOpenStart();
@@ -109,16 +109,16 @@ private:
     static Routine DoPlayAnim(std::function<void()> onEnd, std::vector<Ref<IAnimatedElement>> elements);
 
     // authored
-    bool useSetActive = true; // else its canvas hides it, and its object stays active
+    bool useSetActive = true; // false: only hides the canvas and keeps the object active
     bool setLastSibling = false;
-    std::vector<Ref<CMenuStrategyBase>> strategies; // one of them is drawn for each opening
+    std::vector<Ref<CMenuStrategyBase>> strategies; // one is chosen at random for each opening
     bool singeInstanceOnly = true;
     bool isOverlayMenu = false;
     bool streachToFullscreen = false;
 
     Ref<CMenuManagerBase> manager;
     RoutineHandle currentRoutine;
-    CMenuStrategyBase* currentStrategy = nullptr; // one of the instances
+    CMenuStrategyBase* currentStrategy = nullptr; // one of strategiesInstances
     std::vector<std::unique_ptr<CMenuStrategyBase>> strategiesInstances;
     bool canCloseByEscape = true;
     std::vector<Ref<IMenuPart>> menuParts;

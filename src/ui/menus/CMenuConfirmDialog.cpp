@@ -12,12 +12,12 @@ DESCRIBE(CMenuConfirmDialog::CButton)
     SOME_FIELDS(Button, text)
 END
 
-DESCRIBE(CMenuConfirmDialog::CLook)
+DESCRIBE(CMenuConfirmDialog::SButtonStyle)
     FIELDS(shape, caption)
 END
 
 DESCRIBE(CMenuConfirmDialog, CMenuBase)
-    FIELDS(positiveButton, negativeButton, confirmButton, content, header, mainLook, quietLook, dangerLook)
+    FIELDS(positiveButton, negativeButton, confirmButton, content, header, mainStyle, quietStyle, dangerStyle)
     ATTRIBUTES(NEEDED(content, header))
 END
 
@@ -44,13 +44,13 @@ void CMenuConfirmDialog::ShowButtons(bool two) {
     show(confirmButton, !two);
 }
 
-void CMenuConfirmDialog::Dress(const CButton& button, const CLook& look) {
-    Image* face = button.Button ? button.Button->Get<Image>() : nullptr;
-    if (!face || !look.shape)
+void CMenuConfirmDialog::ApplyStyle(const CButton& button, const SButtonStyle& style) {
+    Image* image = button.Button ? button.Button->Get<Image>() : nullptr;
+    if (!image || !style.shape)
         return;
-    face->SetSprite(look.shape.Get());
+    image->SetSprite(style.shape.Get());
     if (button.text)
-        button.text->SetColor(look.caption);
+        button.text->SetColor(style.caption);
 }
 
 CMenuConfirmDialog& CMenuConfirmDialog::InitAsOneButton(Action onConfirm, std::string_view contentLangKey,
@@ -70,8 +70,8 @@ CMenuConfirmDialog& CMenuConfirmDialog::InitAsTwoButtons(Action onPositive, std:
     ClearAllActions();
     SetPositiveAction(std::move(onPositive));
     ShowButtons(true);
-    Dress(positiveButton, mainLook);
-    Dress(negativeButton, quietLook);
+    ApplyStyle(positiveButton, mainStyle);
+    ApplyStyle(negativeButton, quietStyle);
     return SetTextContent(contentLangKey, args)
         .SetHeaderText(DefaultHeaderText())
         .SetPositiveButtonText(DefaultPositiveButtonText())
@@ -126,12 +126,12 @@ void CMenuConfirmDialog::SetButtonText(std::string_view key, Text* element) {
 }
 
 CMenuConfirmDialog& CMenuConfirmDialog::SetPositiveDangerous() {
-    Dress(positiveButton, dangerLook);
+    ApplyStyle(positiveButton, dangerStyle);
     return *this;
 }
-// Back would give that answer unread.
+// Otherwise the Back key would choose the dangerous answer unread.
 CMenuConfirmDialog& CMenuConfirmDialog::SetNegativeDangerous() {
-    Dress(negativeButton, dangerLook);
+    ApplyStyle(negativeButton, dangerStyle);
     return SetCanBeCloseByEscape(false);
 }
 
@@ -158,7 +158,7 @@ void CMenuConfirmDialog::button_Confirm() {
 
 void CMenuConfirmDialog::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    // It may set new actions, and a fault in it must not leave the dialog standing.
+    // The action may set new actions, and an exception in it must not keep the dialog open.
     Action action = std::move(finalAction);
     ClearAllActions();
     if (!action)

@@ -7,8 +7,8 @@ class Button;
 class Sprite;
 class Text;
 
-// A question with two answers, or a message with one. Whoever opens it says what it shows in the success callback of
-// OpenMenu, each time anew; the chosen action runs when the dialog has closed.
+// A dialog with a question and two answers, or a message with one button. Set its content in the onSuccess callback of
+// OpenMenu each time. The chosen action runs after the dialog has closed.
 class CMenuConfirmDialog : public CMenuBase {
     DESCRIBED(CMenuConfirmDialog)
 
@@ -19,9 +19,9 @@ public:
         Ref<Text> text;
         Ref<SceneObject> ButtonObject;
     };
-    // How an answer looks: the one meant to be given shines, what ends or deletes something warns.
-    struct CLook {
-        DESCRIBED(CLook)
+    // The appearance of a button: recommended, neutral, or a warning before something ends or is deleted.
+    struct SButtonStyle {
+        DESCRIBED(SButtonStyle)
         Ref<Sprite> shape;
         Color caption;
     };
@@ -34,7 +34,7 @@ public:
     virtual CMenuConfirmDialog& InitAsOneButton(Action onConfirm, std::string_view contentLangKey, Arguments args = {});
     virtual CMenuConfirmDialog& InitAsTwoButtons(Action onPositive, std::string_view contentLangKey,
                                                  Arguments args = {});
-    // Escape runs what was set last by these two.
+    // Escape runs the action set last by SetNegativeAction or SetConfirmAction.
     CMenuConfirmDialog& SetNegativeAction(Action action);
     CMenuConfirmDialog& SetConfirmAction(Action action);
     CMenuConfirmDialog& SetPositiveAction(Action action);
@@ -45,7 +45,7 @@ public:
     CMenuConfirmDialog& SetNegativeButtonText(std::string_view langKey);
     CMenuConfirmDialog& SetConfirmButtonText(std::string_view langKey);
     void SetButtonText(std::string_view key, Text* element);
-    // The answer after which something is over or lost.
+    // Marks the answer that ends or deletes something.
     CMenuConfirmDialog& SetPositiveDangerous();
     CMenuConfirmDialog& SetNegativeDangerous();
     CMenuConfirmDialog& SetCanBeCloseByEscape(bool state);
@@ -67,17 +67,17 @@ protected:
 
 private:
     void ShowButtons(bool two);
-    static void Dress(const CButton& button, const CLook& look);
+    static void ApplyStyle(const CButton& button, const SButtonStyle& style);
 
-    // authored; each button may be missing
+    // authored; each button is optional
     CButton positiveButton;
     CButton negativeButton;
     CButton confirmButton;
     Ref<Text> content;
     Ref<Text> header;
-    CLook mainLook;
-    CLook quietLook;
-    CLook dangerLook;
+    SButtonStyle mainStyle;
+    SButtonStyle quietStyle;
+    SButtonStyle dangerStyle;
 
     Action onNegativeButton;
     Action onPositiveButton;

@@ -25,7 +25,7 @@ void LogDoubled(int id, const Object* about) {
     CEngineDebug::LogError(Format("Menu s id {0} je již v databázi", id), about);
 }
 
-// A fault in somebody's callback must not leave the queue standing.
+// An exception in a callback must not block the queue.
 template <class... A> void Call(const std::function<void(A...)>& callback, std::type_identity_t<A>... arguments) {
     if (!callback)
         return;
@@ -270,7 +270,7 @@ void CMenuManagerBase::ProcessQueuedActions() {
         if (queuedActions.empty() && isClosing)
             OnLastMenuCloseStart();
         if (isOpening || isClosing)
-            currentProcessingMenu = std::move(request); // in place of what a callback may have begun meanwhile
+            currentProcessingMenu = std::move(request); // replaces a request that a callback may have started meanwhile
     }
 }
 
@@ -279,11 +279,11 @@ bool CMenuManagerBase::TryExecuteAction(CMenuActionBase& request) {
         return TryOpen(*open);
     if (auto* close = dynamic_cast<CMenuCloseAction*>(&request))
         return TryClose(*close);
-    Require(dynamic_cast<CMenuCloseCurentAction*>(&request), "A menu manager knows three kinds of requests");
+    Require(dynamic_cast<CMenuCloseCurentAction*>(&request), "Unknown kind of menu action");
     return TryCloseCurrentMenu() == EMenuResult::Success;
 }
 
-// True while the menu is on its way: the request ends with it.
+// Returns true if the menu is now opening; the request then ends together with the animation.
 bool CMenuManagerBase::TryOpen(CMenuOpenAction& request) {
     Ref<CMenuBase> menu = GetMenu(request.MenuId);
     EMenuResult result = menu ? menu->CanOpen() : EMenuResult::Denied;
@@ -350,7 +350,7 @@ void CMenuManagerBase::EndRequest() {
 }
 
 void CMenuManagerBase::OnMenuOpen(CMenuBase& menu) {
-    // One that opened again while it closed stands there already.
+    // A menu reopened while it was closing is already in the list.
     std::erase(openedMenus, Ref<CMenuBase>(&menu));
     openedMenus.push_back(&menu);
     EndRequest();

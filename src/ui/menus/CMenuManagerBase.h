@@ -12,7 +12,7 @@ class BuildContext;
 class CMenuBase;
 class CPopupBase;
 
-// Menus go by number. Each kind of manager has an enumeration of its own, whose values stand for theirs.
+// The id of a menu. Each kind of manager has its own enumeration of ids.
 class CMenuId {
 public:
     constexpr CMenuId(int id) : id(id) {}
@@ -26,8 +26,8 @@ private:
     int id;
 };
 
-// Owns all menus of one layer of the screen. Opens and closes them one request after another, keeps the stack of the
-// opened ones, and shows popups by their priority.
+// Manages all menus of one layer of the screen: processes requests to open and close them one after another, keeps the
+// stack of open menus, and shows popups by priority.
 class CMenuManagerBase : public CExtendedBehaviour {
     DESCRIBED(CMenuManagerBase)
 
@@ -41,22 +41,22 @@ public:
     // Called by the owner of the scene.
     virtual void Init();
 
-    // onSuccess runs before the menu begins to open: the place to tell it what it shows.
+    // onSuccess runs before the menu opens, to set its content.
     virtual void OpenMenu(CMenuId id, OnMenu onSuccess = nullptr, OnResult onFail = nullptr, bool closeCurrent = false,
                           std::optional<int> strategy = {});
     void CloseMenu(CMenuId id, OnMenu onComplete = nullptr, OnResult onFail = nullptr);
     EMenuResult TryEscapeCurrentMenu(OnMenu onComplete = nullptr, OnResult onFail = nullptr);
     void CloseAllMenus();
-    void OpenMenuRaw(CMenuId id); // in its opened look, without a request
+    void OpenMenuRaw(CMenuId id); // shows it immediately, without animation and request
 
     bool HasMenu(CMenuId id) const;
-    CMenuBase* GetMenu(CMenuId id); // loads it if need be; null for an unknown id
+    CMenuBase* GetMenu(CMenuId id); // loads it if necessary; null for an unknown id
     bool IsMenuActive(CMenuId id) const;
     bool IsActive() const;
     bool IsActiveExceptOverlay() const;
     virtual int GetBaseMenuId() const { return 0; }
 
-    // Only for menus that are loaded by path.
+    // Only for menus that are loaded from a path.
     void PreloadMenu(CMenuId id);
     void UnloadMenu(CMenuId id);
 
@@ -71,7 +71,7 @@ public:
     Listeners<> OnLastMenuCloseStart;
     Listeners<> OnLastMenuCloseEnd;
 
-    // Told by the menus themselves, at the end of their opening and closing.
+    // Called by the menus when they have opened or closed.
     void OnMenuOpen(CMenuBase& menu);
     virtual void OnMenuClose(CMenuBase& menu);
     void OnPopupClose(CPopupBase& popup);
@@ -82,7 +82,7 @@ public:
         Ref<Transform> OverrideParent;
     };
 
-    // Requests come from pools and go back there by themselves when nobody holds them any more.
+    // Requests are pooled and return to their pool automatically.
     class CMenuActionBase;
     class CMenuAction;
     class CMenuOpenAction;
@@ -102,7 +102,7 @@ public:
         static int Compare(const SQueuedPopup& x, const SQueuedPopup& y);
     };
 
-    const std::vector<Ref<CMenuBase>>& OpenedMenus() const { return openedMenus; } // the last one is on top
+    const std::vector<Ref<CMenuBase>>& OpenedMenus() const { return openedMenus; } // the topmost menu is the last
     const std::vector<Request>& QueuedActions() const { return queuedActions; }
     const CMenuActionBase* CurrentProcessingMenu() const { return currentProcessingMenu.get(); }
     void SetCurrentProcessingMenu(Request request);
@@ -138,12 +138,12 @@ private:
     Routine Preload(int id);
 
     // authored
-    std::vector<Ref<CMenuBase>> inGameMenus;   // stand in the scene already
-    std::vector<CMenuReference> menuTemplates; // made by Init
-    std::vector<CMenuResource> resourcesMenus; // loaded when somebody asks for them
+    std::vector<Ref<CMenuBase>> inGameMenus;   // already in the scene
+    std::vector<CMenuReference> menuTemplates; // created by Init
+    std::vector<CMenuResource> resourcesMenus; // loaded on first use
     std::vector<CMenuReference> popupTemplates;
     std::vector<CMenuResource> resourcesPopups;
-    Ref<Transform> menuParent; // of all that are made; none: the manager itself
+    Ref<Transform> menuParent; // parent of created menus; none: the manager
 
     std::vector<Ref<CMenuBase>> openedMenus;
     std::vector<Request> queuedActions;

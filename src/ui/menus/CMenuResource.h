@@ -1,17 +1,17 @@
 #pragma once
 #include "ui/menus/CMenuBase.h"
 
-// A menu that is loaded when somebody first asks for it.
+// A menu that is loaded on first use.
 struct CMenuResource {
     DESCRIBED(CMenuResource)
 
     void Init(CMenuManagerBase& manager);
-    CMenuBase* Menu(); // made now if need be; null when its template is missing
-    void Make();       // from the template that has been loaded
+    CMenuBase* Menu(); // creates it if necessary; null if its template is missing
+    void Make();       // from the loaded template
     CMenuBase* Made() const { return menu.Get(); }
     void Unload();
 
-    // authored; the id is taken from the template
+    // authored; the content build fills menuId from the template
     int menuId = 0;
     std::string menuPath;
     Ref<Transform> parent;

@@ -3,16 +3,16 @@
 
 class CMenuBase;
 
-// How a menu comes and goes. Each menu has a copy of its own, so run-time values may stand here.
+// The animation with which a menu opens and closes. Each menu has its own copy, which can hold run-time values.
 class CMenuStrategyBase : public Record {
     DESCRIBED(CMenuStrategyBase)
 
 public:
     virtual bool IsOpened() const = 0;
     virtual bool IsClosed() const = 0;
-    // What is wrong with the menu, or nothing.
+    // Returns an error message, or an empty text.
     virtual std::string IsValid(const CMenuBase& menu) const = 0;
-    // While content is built: gives the menu what the transition needs.
+    // During the content build: adds the components that the animation needs.
     virtual void Validate(CMenuBase&) const {}
 
     virtual void OnStartOpening(CMenuBase&) {}
@@ -21,6 +21,6 @@ public:
     virtual void OnStartClosing(CMenuBase&) {}
     virtual void OnUpdateClosing(CMenuBase&) {}
     virtual void OnStopClosing(CMenuBase&) {}
-    // The opened look, at once.
+    // Shows the open state without animation.
     virtual void OpenRaw(CMenuBase&) {}
 };

@@ -3,7 +3,7 @@
 
 class CanvasGroup;
 
-// The menu fades in and out. An interrupted fade goes on from where it stands.
+// Fades the menu in and out. An interrupted fade continues from the current opacity.
 class CMenuStrategyBlend final : public CMenuStrategyBase {
     DESCRIBED(CMenuStrategyBlend)
 
@@ -22,9 +22,9 @@ private:
     void Show(float newAlpha);
 
     // authored
-    float speed = 1;        // opacity a second
-    float closingSpeed = 0; // 0: as fast as it came
-    float delay = 0;        // before it fades in
+    float speed = 1;        // opacity per second
+    float closingSpeed = 0; // 0: same as speed
+    float delay = 0;        // seconds before the fade-in
     bool ignoreTimescale = false;
 
     Ref<CanvasGroup> canvasGroup;

@@ -12,7 +12,7 @@ void CMenuStrategyComplexAnimator::OnLoad() {
     openingStateHash = Hash(OpeningStateName);
 }
 
-// Without an animator the menu opens and closes at once.
+// Without an animator the menu opens and closes immediately.
 bool CMenuStrategyComplexAnimator::HasPlayed(int state) const {
     if (!anim)
         return true;

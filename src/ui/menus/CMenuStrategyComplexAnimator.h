@@ -3,8 +3,8 @@
 
 class Animator;
 
-// One state of the menu's animator to open, another to close. An interrupted one turns into the other, as far on as it
-// still had to go.
+// Plays one animator state to open and another to close. If interrupted, the opposite state starts at the corresponding
+// point.
 class CMenuStrategyComplexAnimator final : public CMenuStrategyBase {
     DESCRIBED(CMenuStrategyComplexAnimator)
 

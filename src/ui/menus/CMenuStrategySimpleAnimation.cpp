@@ -6,7 +6,7 @@ DESCRIBE(CMenuStrategySimpleAnimation, CMenuStrategyBase)
     FIELDS(animStateName)
 END
 
-// Without a player the menu opens and closes at once.
+// Without a ClipPlayer the menu opens and closes immediately.
 bool CMenuStrategySimpleAnimation::IsOpened() const { return !anim || anim->State(animStateName).time >= 1; }
 bool CMenuStrategySimpleAnimation::IsClosed() const { return !anim || anim->State(animStateName).time <= 0; }
 

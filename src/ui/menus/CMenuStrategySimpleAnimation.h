@@ -3,7 +3,7 @@
 
 class ClipPlayer;
 
-// One clip, forwards to open and backwards to close.
+// Plays one clip forwards to open and backwards to close.
 class CMenuStrategySimpleAnimation final : public CMenuStrategyBase {
     DESCRIBED(CMenuStrategySimpleAnimation)
 

@@ -8,7 +8,7 @@ END
 
 void CMenuStrategySimpleAnimator::OnLoad() { animStateHash = Hash(AnimStateName); }
 
-// Without an animator the menu opens and closes at once.
+// Without an animator the menu opens and closes immediately.
 bool CMenuStrategySimpleAnimator::IsOpened() const { return !anim || anim->Now().time >= 1; }
 bool CMenuStrategySimpleAnimator::IsClosed() const { return !anim || anim->Now().time <= 0; }
 

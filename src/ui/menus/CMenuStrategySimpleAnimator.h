@@ -4,7 +4,7 @@
 
 class Animator;
 
-// One state of the menu's animator, forwards to open and backwards to close. Its speed follows "SpeedMultiplicator".
+// Plays one animator state forwards to open and backwards to close, by the parameter "SpeedMultiplicator".
 class CMenuStrategySimpleAnimator final : public CMenuStrategyBase {
     DESCRIBED(CMenuStrategySimpleAnimator)
 

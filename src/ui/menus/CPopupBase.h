@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/menus/CMenuBase.h"
 
-// A message that waits for its turn by priority. It stands beside the opened menus, never among them.
+// A message from a queue ordered by priority. Popups are shown independently of the open menus.
 class CPopupBase : public CMenuBase {
     DESCRIBED(CPopupBase)
 
@@ -14,6 +14,6 @@ protected:
     void ReportClosed() override;
 
 private:
-    // authored; the highest comes first
+    // authored; higher ones are shown first
     int priority = 0;
 };

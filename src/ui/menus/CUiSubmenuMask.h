@@ -2,7 +2,7 @@
 #include "platform/ui/Mask.h"
 #include "ui/menus/CUiSubmenuPart.h"
 
-// Its mask costs nothing while the menu is closed.
+// Disables the mask while the menu is closed, to save rendering time.
 class CUiSubmenuMask final : public CUiSubmenuPart<Mask> {
     DESCRIBED(CUiSubmenuMask)
 };

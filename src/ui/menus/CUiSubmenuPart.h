@@ -2,7 +2,7 @@
 #include "platform/scene/Component.h"
 #include "ui/menus/IMenuPart.h"
 
-// Keeps one component of its object switched on from the start of the menu's opening to the end of its closing.
+// Enables a component on the same object while the menu is open, including its animations.
 template <class Switched> class CUiSubmenuPart : public Component, public IMenuPart {
     DESCRIBED_TEMPLATE(CUiSubmenuPart, Component)
 

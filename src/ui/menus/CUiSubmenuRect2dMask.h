@@ -2,7 +2,7 @@
 #include "platform/ui/RectMask.h"
 #include "ui/menus/CUiSubmenuPart.h"
 
-// Its rectangular mask costs nothing while the menu is closed.
+// Disables the rectangular mask while the menu is closed, to save rendering time.
 class CUiSubmenuRect2dMask final : public CUiSubmenuPart<RectMask> {
     DESCRIBED(CUiSubmenuRect2dMask)
 };

@@ -2,7 +2,7 @@
 #include "platform/ui/ScrollView.h"
 #include "ui/menus/CUiSubmenuPart.h"
 
-// Its scroll area rests while the menu is closed.
+// Disables the scroll view while the menu is closed.
 class CUiSubmenuScroll final : public CUiSubmenuPart<ScrollView> {
     DESCRIBED(CUiSubmenuScroll)
 };

@@ -1,6 +1,6 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// What became of a request to open or close a menu.
+// The result of a request to open or close a menu.
 ENUM(EMenuResult, int32_t, None, Success, MenuAlreadyOpened, NoMenusToClose, AnotherMenuIsProcessing, Denied,
      MenuAlreadyOpening, MenuAlreadyInQueue, MenuAlreadyClosed, PopupClosed)

@@ -1,6 +1,6 @@
 #pragma once
 
-// What hangs below a menu and follows its opening and closing.
+// A component below a menu that is notified when the menu opens and closes.
 class IMenuPart {
 public:
     virtual ~IMenuPart() = default;

@@ -23,7 +23,7 @@ void CCameraMasterControl::AddDynamicCamera(EMenuCameraId id, CPostProcessContro
 void CCameraMasterControl::DisableAllExcept(std::span<const EMenuCameraId> exceptions) {
     for (auto* cameras : {&staticCameras, &dynamicCameras})
         for (CMenuCamera& camera : *cameras) {
-            if (!camera.postProcessController) // its scene is gone
+            if (!camera.postProcessController) // its scene has been unloaded
                 continue;
             camera.LastActive = camera.postProcessController->IsEnabled();
             if (!std::ranges::count(exceptions, camera.Id))

@@ -5,8 +5,8 @@
 
 class CPostProcessController;
 
-// Lets the menus' lit scenes rest while something covers them, and wakes those that were awake. No menu uses it yet:
-// for crates CMenuCameraPool::ActiveOverride does so.
+// Switches off the cameras of lit menu scenes that are covered, and restores them later. Not used by any menu yet:
+// crates use CMenuCameraPool::ActiveOverride.
 class CCameraMasterControl final : public CExtendedBehaviour {
     DESCRIBED(CCameraMasterControl)
 
@@ -15,10 +15,10 @@ public:
         DESCRIBED(CMenuCamera)
         EMenuCameraId Id = EMenuCameraId::None;
         Ref<CPostProcessController> postProcessController;
-        bool LastActive = false; // when the others were switched off
+        bool LastActive = false; // state before DisableAllExcept
     };
 
-    // Takes the place of an earlier one with its id.
+    // Replaces an earlier camera with the same id.
     void AddDynamicCamera(EMenuCameraId id, CPostProcessController* postProcessController);
     void DisableAllExcept(std::span<const EMenuCameraId> exceptions);
     void DisableAllExcept(std::initializer_list<EMenuCameraId> exceptions) {

@@ -4,8 +4,8 @@
 
 class PointerRaycaster;
 
-// Spares the drawing and the touches of a part that has moved off the screen. Nobody else may clear its transform's
-// mark of having moved.
+// Disables rendering and touches of an element while it is outside the screen. No other code may call ClearMoved on its
+// transform.
 class CCanvasVisibilityDisabler final : public CExtendedBehaviour {
     DESCRIBED(CCanvasVisibilityDisabler)
 
@@ -25,7 +25,7 @@ private:
     Routine CheckWhileMoving();
     void Check();
 
-    // authored; one of them, the other is 0
+    // authored: the time between checks; exactly one of them must be set
     int frameDelay = 2;
     float secondsDelay = 0;
 

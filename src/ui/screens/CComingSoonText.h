@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/texts/CTextTranslation.h"
 
-// Tells what comes next, in words that can change while the game is with its players.
+// Announces the next content. Remote configuration can replace the text.
 class CComingSoonText final : public CTextTranslation {
     DESCRIBED(CComingSoonText)
 

@@ -5,8 +5,12 @@
 
 void CCountdown::Start(Component& newOwner, SWatch watch) {
     Stop();
-    end = watch.end;
-    margin = watch.margin;
+    if (end != watch.end || margin != watch.margin) {
+        end = watch.end;
+        margin = watch.margin;
+        reportedOver = IsOver();
+        reportedEnd = HasEnded();
+    }
     owner = &newOwner;
     if (end >= 0)
         routine = newOwner.StartRoutine(Run(std::move(watch)));
@@ -23,19 +27,18 @@ bool CCountdown::IsOver() const { return end >= 0 && end - margin <= ServerNow()
 bool CCountdown::HasEnded() const { return end >= 0 && end <= ServerNow(); }
 
 Routine CCountdown::Run(SWatch watch) {
-    bool wasOver = IsOver(), hadEnded = HasEnded();
     for (;;) {
         if (watch.onTick)
             watch.onTick(Left());
-        if (hadEnded)
+        if (reportedEnd)
             co_return;
         co_await RealSeconds(0.25f);
-        if (wasOver == IsOver() && hadEnded == HasEnded())
+        if (reportedOver == IsOver() && reportedEnd == HasEnded())
             continue;
-        wasOver = IsOver();
-        hadEnded = HasEnded();
+        reportedOver = IsOver();
+        reportedEnd = HasEnded();
         if (watch.onExpired)
             watch.onExpired();
-        co_await NextFrame(); // never comes when this countdown was started anew
+        co_await NextFrame(); // if onExpired has restarted the countdown, the routine ends here
     }
 }

@@ -10,7 +10,7 @@ DESCRIBE(CHintBubbleBase, CExtendedBehaviourBase)
     FIELDS(childContentHolder, pinArrow)
 END
 
-constexpr float arrowInset = 8; // of the arrow's foot, from the bubble's edges
+constexpr float arrowInset = 8; // distance of the arrow from the bubble's edges
 
 void CHintBubbleBase::Init() {
     canvasGroup = Get<CanvasGroup>();
@@ -49,7 +49,7 @@ void CHintBubbleBase::OnUpdate() {
         Hide();
 }
 
-// It opens towards the middle of the screen and stays wholly on it.
+// Places the bubble towards the screen's centre and keeps it completely visible.
 void CHintBubbleBase::ClampToWindow(float offset) {
     RectTransform& bubble = *childContentHolder;
     Layout::RebuildNow(bubble);
@@ -60,7 +60,7 @@ void CHintBubbleBase::ClampToWindow(float offset) {
     const Vec2 size = Vec2{bubble.GetRect().width, bubble.GetRect().height} * scale;
     const bool hangs = point.y > height / 2;
     const Vec2 pivot{0.5f, hangs ? 1.0f : 0.0f};
-    // A bubble larger than the screen keeps its upper or left edge on it.
+    // If the bubble is larger than the screen, its upper or left edge stays visible.
     auto within = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
 
     const float x = within(point.x, size.x * pivot.x, width - size.x * (1 - pivot.x));

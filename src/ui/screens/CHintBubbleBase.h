@@ -5,21 +5,20 @@ class Canvas;
 class CanvasGroup;
 class RectTransform;
 
-// A bubble above or below a point of the screen, with an arrow towards it. It stays until it is tapped or one goes
-// back.
+// A bubble above or below a point of the screen, with an arrow to it. Closes on a tap or the Back key.
 class CHintBubbleBase : public CExtendedBehaviourBase {
     DESCRIBED(CHintBubbleBase)
 
 public:
-    // In this order, so that a tap finds the derived class's own answer.
+    // OnClick calls OnPointerClick, which derived classes override.
     void OnClick(PointerEvent& event) override { OnPointerClick(event); }
     virtual void OnPointerClick(PointerEvent& event);
     virtual void Init();
 
-    // The point in pixels, and how far from it the bubble begins in units of the canvas.
+    // `pos` in pixels, `offset` from it to the bubble in canvas units.
     void ShowAt(Vec3 pos, float offset);
     void Hide();
-    void SetActive(bool state); // whether it can be touched
+    void SetActive(bool state); // false: ignores touches
     RectTransform* Content() const { return childContentHolder.Get(); }
 
 protected:
@@ -31,7 +30,7 @@ private:
 
     // authored
     Ref<RectTransform> childContentHolder; // the bubble
-    Ref<RectTransform> pinArrow;           // points up; upside down where the bubble stands above its point
+    Ref<RectTransform> pinArrow;           // points up; flipped when the bubble is above its point
 
     Ref<CanvasGroup> canvasGroup;
     Ref<Canvas> canvas;

@@ -25,7 +25,8 @@ void CMenuCumulativeMarker::UnregisterMarker(CMenuSourceMarker& marker) {
 }
 
 void CMenuCumulativeMarker::OnChildChanged() {
-    std::erase_if(watchedMarkers, [](const Ref<CMenuSourceMarker>& child) { return !child; }); // they go this frame
+    // Ignore badges that are being destroyed.
+    std::erase_if(watchedMarkers, [](const Ref<CMenuSourceMarker>& child) { return !child; });
     if (watchedMarkers.empty())
         return Apply(0);
     int total = aggregationType == EMarkerAggregationType::Min ? std::numeric_limits<int>::max() : 0;

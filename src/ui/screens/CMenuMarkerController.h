@@ -17,12 +17,12 @@ public:
     };
 
     void Init();
-    CMenuCumulativeMarker* GetStaticMarker(EMarkerStaticId id) const; // null: not in this menu
+    CMenuCumulativeMarker* GetStaticMarker(EMarkerStaticId id) const; // null if this menu has none
     void AddMarker(CMenuSourceMarker& marker);
     void RemoveMarker(CMenuSourceMarker& marker);
-    // Shows only those again that have something to show.
+    // `state`: true shows the badges that have a value, false hides all.
     void EnableAllMarkers(bool state);
-    // Lets the pages count what waits on them, once, this long after the last call.
+    // Lets all pages recount their badges after the delay. Repeated calls restart the delay.
     void MasterRefresh(float timeDelay);
 
 private:

@@ -66,7 +66,7 @@ void CMenuSourceMarker::Unregister() {
         parentMarker->UnregisterMarker(*this);
 }
 
-// Whoever counts it counts anew without it, and whoever listens hears of a 0.
+// Parent badges recount without it, and listeners are notified of the value 0.
 void CMenuSourceMarker::OnDestroy() {
     if (CMenuCumulativeMarker* parent = parentMarker.Get()) {
         parent->UnregisterMarker(*this);

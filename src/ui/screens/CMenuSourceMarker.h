@@ -8,7 +8,7 @@ class Text;
 
 ENUM(EMarkerDisplayType, int32_t, Number = 0, ExclamationMark = 1, Icon = 2)
 
-// A badge that calls for attention: it shows and pulses while its value isn't 0 and nobody hides it.
+// A badge on a button or tab that shows a number or a sign. Visible while its value isn't 0.
 class CMenuSourceMarker : public CExtendedBehaviour {
     DESCRIBED(CMenuSourceMarker)
 
@@ -16,9 +16,10 @@ public:
     virtual void Init();
     int Value() const { return value; }
     virtual void SetValue(int value) { Apply(value); }
-    // Its owner hides it, or (override) the switch for all badges. It is seen when neither does.
+    // Two independent switches: one for its owner, one (replacement) to hide all badges at once. It is visible if
+    // neither is set.
     void SetInvisible(bool state, bool replacement);
-    // Nobody hears of it any more: for rows that will soon show something else.
+    // Removes all listeners. For pooled rows that will show something else.
     void Unregister();
 
     CEvent<> ValueChanged;

@@ -5,11 +5,11 @@
 class Component;
 class RectTransform;
 
-// Where an element lies on the screen, and whether any part of it does.
+// Position and visibility of elements on the screen.
 namespace CRectTransformVisibleExtension {
-Vec3 Middle(const Component& element); // in pixels, wherever its pivot is
+Vec3 Middle(const Component& element); // the centre in pixels, independent of the pivot
 bool IsVisible(const RectTransform& rect);
 int CountCornersVisible(const std::array<Vec3, 4>& corners);
-// It reaches across the screen though none of its corners lies there.
+// True if the element crosses the screen although no corner is on it.
 bool AreCornersOpposing(const std::array<Vec3, 4>& corners);
 } // namespace CRectTransformVisibleExtension

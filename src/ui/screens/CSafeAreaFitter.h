@@ -3,8 +3,7 @@
 
 class RectTransform;
 
-// Moves a panel's upper and lower edge once by what the phone keeps for itself: the lower one by the upper inset and
-// the other way round.
+// Insets a panel once by the safe area, with the upper and lower inset swapped.
 class CSafeAreaFitter final : public CExtendedBehaviour {
     DESCRIBED(CSafeAreaFitter)
 

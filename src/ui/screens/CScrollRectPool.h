@@ -1,19 +1,20 @@
 #pragma once
 #include "ui/screens/CScrollRectPoolBase.h"
 
-// A long list of D, each shown by a row T, which is a component and an IPoolableScrollRectObject<D>.
+// A long list with data of type D. Each visible entry has a row of type T, a component that implements
+// IPoolableScrollRectObject<D>.
 //
 //     class CQuestsPoolableScrollRect final : public CScrollRectPool<CQuestItem, CQuestData> { DESCRIBED(...) };
 //
-//     list->Init(quests, true);  // again whenever the quests were counted anew
-//     list->SetActive(true);     // when the page opens
+//     list->Init(quests, true); // again after each change of the data
+//     list->SetActive(true);    // when the page opens
 //
-// The page keeps the vector: the list reads it whenever a row comes into view.
+// The caller keeps the vector alive: rows read it when they come into view.
 template <class T, class D> class CScrollRectPool : public CScrollRectPoolBase {
     DESCRIBED_TEMPLATE(CScrollRectPool, CScrollRectPoolBase)
 
 public:
-    // Lists with the same row may share one pool.
+    // Lists with the same type of row can share a pool.
     void Init(const std::vector<D>& newData, bool calculateContentSize,
               std::shared_ptr<SPoolList> sharedPool = nullptr) {
         data = &newData;
@@ -21,7 +22,7 @@ public:
     }
     void Init(std::vector<D>&&, bool, std::shared_ptr<SPoolList> = nullptr) = delete;
 
-    std::vector<T*> ShownRows() const { // in no order
+    std::vector<T*> ShownRows() const { // in any order
         std::vector<T*> rows;
         if (Inited())
             for (const SPoolItem& item : GetPoolList())
@@ -29,7 +30,12 @@ public:
                     rows.push_back(static_cast<T*>(item.PooledObject));
         return rows;
     }
-    // By its place in the pool, not in the data.
+    // The row that shows this entry of the data; null while it is out of view.
+    T* RowOf(int index) const {
+        const SPoolItem* item = Inited() ? ItemByActualIndex(index) : nullptr;
+        return item ? static_cast<T*>(item->PooledObject) : nullptr;
+    }
+    // By index in the pool, not in the data.
     T* GetPooledObject(int index) const { return static_cast<T*>(GetPoolList().at(index).PooledObject); }
 
 protected:

@@ -27,7 +27,7 @@ void CScrollRectPoolBase::InitRows(bool calculateContentSize, std::shared_ptr<SP
         if (scrollRect)
             scrollRect->changed.Add(Bind<&CScrollRectPoolBase::OnRectMove>(this));
         else
-            Log::Error("A long list has no scroll view beside it and shows all its rows", this);
+            Log::Error("A pooled list without a scroll view on its object shows all rows", this);
     }
     OnPoolResize.RemoveAllListeners();
     if (calculateContentSize)
@@ -35,7 +35,7 @@ void CScrollRectPoolBase::InitRows(bool calculateContentSize, std::shared_ptr<SP
     ForceRefresh();
 }
 
-// A list that shrank above the view would leave it empty: then its end comes into view.
+// If the list became shorter than the scroll position, scroll to its end.
 void CScrollRectPoolBase::FitContent() {
     const float length = topMargin + elementHeight() * static_cast<float>(Count()) + bottomMargin;
     Content().SetLength(Axis::Y, length);
@@ -98,7 +98,7 @@ CScrollRectPoolBase::SPoolWindow CScrollRectPoolBase::GetWindow() const {
     return window;
 }
 
-// What leaves the view comes back before anything new is taken.
+// First return the rows that have left the view, so that they can be reused.
 void CScrollRectPoolBase::OnRectMove(float) {
     if (!isActive)
         return;
@@ -119,7 +119,7 @@ void CScrollRectPoolBase::Insert(int index) {
     item.CurrentOwner = this;
     item.ActualIndex = index;
     RectTransform& content = Content();
-    if (item.Object->GetTransform().Parent() != &content) // it served another list
+    if (item.Object->GetTransform().Parent() != &content) // it was part of another list
         item.Object->GetTransform().SetParent(&content, Keep::Local);
     item.PooledObject->OnCollect();
     SetRow(*item.PooledObject, index);
@@ -145,14 +145,14 @@ void CScrollRectPoolBase::ReturnAllOwned() {
         }
 }
 
-CScrollRectPoolBase::SPoolItem* CScrollRectPoolBase::ItemByActualIndex(int index) {
+CScrollRectPoolBase::SPoolItem* CScrollRectPoolBase::ItemByActualIndex(int index) const {
     for (SPoolItem& item : *pool)
         if (item.ActualIndex == index && !item.Available && item.CurrentOwner == this)
             return &item;
     return nullptr;
 }
 
-// The row that stood there before, if it is free: a list may be counted anew while one of its rows still moves.
+// Prefers the row that showed this index before, because it may still be animated.
 CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::GetFromPool(int index) {
     auto isFree = [](const SPoolItem& item) { return item.Available && item.Object; };
     auto found = std::ranges::find_if(*pool, [&](const SPoolItem& item) {
@@ -167,7 +167,7 @@ CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::GetFromPool(int index) {
 }
 
 CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::CreateNew() {
-    // Rows in a shared pool go with the list that showed them last.
+    // Rows of a shared pool are destroyed with the list that used them last.
     std::erase_if(*pool, [](const SPoolItem& item) { return !item.Object; });
     SceneObject* object = Instantiate(rowTemplate, &Content());
     IScrollRow* row = object ? RowOn(*object) : nullptr;
@@ -178,14 +178,7 @@ CScrollRectPoolBase::SPoolItem& CScrollRectPoolBase::CreateNew() {
     return pool->back();
 }
 
-Rect CScrollRectPoolBase::GetWorldRect(const RectTransform& t) {
-    Vec2 low{INFINITY, INFINITY}, high{-INFINITY, -INFINITY};
-    for (const Vec3& corner : t.Corners()) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
+Rect CScrollRectPoolBase::GetWorldRect(const RectTransform& t) { return t.WorldRect(); }
 
 void CScrollRectPoolBase::PlaceRow(RectTransform& row, int index, Vec3 start) {
     const float height = row.GetRect().height;

@@ -6,23 +6,23 @@
 class RectTransform;
 class ScrollView;
 
-// A long list beside a scroll view, in rows of one height. Only the rows in view exist; they wander from one end to the
-// other. CScrollRectPool says what they show.
+// Base of long lists in a scroll view, with rows of equal height. Only the visible rows exist and are reused while
+// scrolling. CScrollRectPool adds the data.
 class CScrollRectPoolBase : public CExtendedBehaviour {
     DESCRIBED(CScrollRectPoolBase)
 
 public:
-    // One for each row that was ever made.
+    // A pooled row.
     struct SPoolItem {
-        IScrollRow* PooledObject = nullptr; // lives as long as its object
+        IScrollRow* PooledObject = nullptr; // owned by Object
         Ref<SceneObject> Object;
         bool Available = false;
         int ActualIndex = 0;
-        Ref<CScrollRectPoolBase> CurrentOwner; // the list that took it last
+        Ref<CScrollRectPoolBase> CurrentOwner; // the list that used it last
     };
     using SPoolList = std::vector<SPoolItem>;
 
-    // The rows to show, both ends included. Reached: no row is hidden beyond that end.
+    // The range of visible rows, both ends included. topReached and bottomReached: the list is scrolled to this end.
     struct SPoolWindow {
         int minIndex = 0;
         int maxIndex = -1;
@@ -30,8 +30,8 @@ public:
         bool bottomReached = true;
     };
 
-    void SetMargins(float top, float bottom); // seen after the next Init
-    // Rows are shown between SetActive(true), when the page opens, and SetActive(false).
+    void SetMargins(float top, float bottom); // take effect with the next Init
+    // Rows are only shown while active: set it when the page opens and closes.
     void SetActive(bool state);
     bool IsActive() const { return isActive; }
     void ForceRefresh();
@@ -40,17 +40,17 @@ public:
     const SPoolWindow& GetCurrentWindow() const { return currentWindow; }
     bool Inited() const { return pool != nullptr; }
     float elementHeight() const;
-    // How much of the content is hidden below the view.
+    // Height of the content hidden below the view.
     float GetScrolledDistance() const;
-    // Over the rows alone: 0 when the last one stands on the lower edge of the view.
+    // Scroll position without the margins: 0 when the last row touches the lower edge of the view.
     float GetCorrectedNormalizedPosition() const;
     virtual SPoolWindow GetWindow() const;
 
     static Rect GetWorldRect(const RectTransform& t);
-    // Each row hangs below the one before; the first one hangs from `start`.
+    // Places the row below the previous ones; the first is at `start`.
     static void PlaceRow(RectTransform& row, int index, Vec3 start);
 
-    CEvent<> OnPoolResize; // a row was made. Init forgets its listeners
+    CEvent<> OnPoolResize; // after a row was created; Init removes all listeners
     CEvent<> OnMove;
 
     virtual void OnBuild(BuildContext& context);
@@ -61,6 +61,7 @@ protected:
     virtual int Count() const = 0;
     virtual IScrollRow* RowOn(const SceneObject& object) const = 0;
     virtual void SetRow(IScrollRow& row, int index) const = 0;
+    SPoolItem* ItemByActualIndex(int index) const; // null if no row shows this entry
 
 private:
     void FitContent();
@@ -68,7 +69,6 @@ private:
     void Insert(int index);
     void Remove(SPoolItem& item);
     void ReturnAllOwned();
-    SPoolItem* ItemByActualIndex(int index);
     SPoolItem& GetFromPool(int index);
     SPoolItem& CreateNew();
     RectTransform& Content() const;

@@ -3,7 +3,7 @@
 #include "engine/CExtension.h"
 #include "ui/screens/CScrollRectPoolBase.h"
 
-// Most rows of a long list are like this: a canvas group hides them, and each hangs below the one before.
+// Base for most rows of a list: hidden by a canvas group, and placed below the previous row.
 template <class D> class CScrollRow : public CExtendedBehaviour, public IPoolableScrollRectObject<D> {
 public:
     void Init() override {}

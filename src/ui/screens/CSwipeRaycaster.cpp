@@ -8,7 +8,7 @@ DESCRIBE(CSwipeRaycaster, PointerRaycaster)
 END
 
 namespace {
-bool IsLetGo(int finger) {
+bool IsReleased(int finger) {
     for (int i = 0; i < Input::TouchCount(); i++)
         if (const Touch touch = Input::GetTouch(i); touch.finger == finger)
             return touch.phase == TouchPhase::Ended;
@@ -19,7 +19,7 @@ bool IsLetGo(int finger) {
 void CSwipeRaycaster::Find(PointerEvent& event, std::vector<PointerHit>& hits) {
     PointerRaycaster::Find(event, hits);
     if (event.isDragging && event.dragged && event.dragged->GetTransform().IsBelow(GetTransform()) &&
-        IsLetGo(event.finger))
+        IsReleased(event.finger))
         if (auto* content = Get<CVandTabContent>())
             content->OnSwipe(event.pressPosition, event.position);
     std::erase_if(hits, [this](const PointerHit& hit) { return hit.object == &GetObject(); });

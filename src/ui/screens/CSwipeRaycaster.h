@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/ui/PointerRaycaster.h"
 
-// Tells the page beside it of a drag that was let go on it. The page's own ground never takes a touch.
+// Notifies the page on the same object when a drag on it ends. The page's background itself receives no touches.
 class CSwipeRaycaster final : public PointerRaycaster {
     DESCRIBED(CSwipeRaycaster)
 

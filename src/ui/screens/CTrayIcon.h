@@ -5,14 +5,14 @@
 class CMenuSourceMarker;
 class LayoutItem;
 
-// A shortcut at the edge of the map: the daily rewards, an offer, the lucky wheel. A hidden one leaves no gap.
+// An icon at the edge of the map, for example for the daily rewards or the lucky wheel. Hidden icons take no space.
 class CTrayIcon : public CExtendedBehaviour {
     DESCRIBED(CTrayIcon)
 
 public:
     void Init();
     virtual void SetActive(bool state);
-    // The map was shown or left: only there does the icon's badge call.
+    // Hides the icon's badge while the map is closed.
     virtual void OnParentMenuActive(bool active);
 
     ETrayIconId Id() const { return id; }

@@ -42,5 +42,5 @@ void CTrayIconBar::OnBuild(BuildContext& context) {
     std::map<ETrayIconId, CTrayIcon*> seen;
     for (CTrayIcon* icon : AllInChildren<CTrayIcon>(true))
         if (!seen.emplace(icon->Id(), icon).second)
-            context.Error("Two tray icons are " + EnumName(icon->Id()), icon);
+            context.Error("Two tray icons have the id " + EnumName(icon->Id()), icon);
 }

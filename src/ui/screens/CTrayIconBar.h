@@ -5,7 +5,7 @@
 
 class CTrayIcon;
 
-// The row of shortcuts beside the map.
+// The row of icons at the edge of the map.
 class CTrayIconBar final : public CExtendedBehaviour {
     DESCRIBED(CTrayIconBar)
 
@@ -13,7 +13,7 @@ public:
     void Init();
     void SetIconActive(ETrayIconId id, bool state);
     bool IsIconActive(ETrayIconId id) const;
-    CTrayIcon* GetIcon(ETrayIconId id) const; // null, and an error line, when the bar has none
+    CTrayIcon* GetIcon(ETrayIconId id) const; // null, and logs an error, if there is none
     void OnParentMenuActive(bool active);
 
     void OnBuild(BuildContext& context);

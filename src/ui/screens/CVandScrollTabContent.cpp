@@ -64,14 +64,14 @@ void CVandScrollTabContent::ScrollTo(RectTransform& target, std::function<void()
 
 void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& target) {
     SwitchToThis(true, false);
-    const bool comesIn = SwitchAnimationRunning && !IsOpened();
-    if (comesIn)
-        Open(); // at once: only then it is as long as the player will see it
+    const bool isSlidingIn = SwitchAnimationRunning && !IsOpened();
+    if (isSlidingIn)
+        Open(); // now, since the content only has its final height when open
     if (RectTransform* content = scrollArea->Content())
         Layout::RebuildNow(*content);
-    if (comesIn)
-        Tweens::Kill(scrollArea.Get()); // nothing scrolls while it slides
-    ScrollTo(target, nullptr, comesIn ? 0 : -1);
+    if (isSlidingIn)
+        Tweens::Kill(scrollArea.Get()); // no scroll animation while the page slides in
+    ScrollTo(target, nullptr, isSlidingIn ? 0 : -1);
 }
 
 void CVandScrollTabContent::SetScrollingEnabled(bool state) {

@@ -5,7 +5,7 @@
 class RectTransform;
 class ScrollView;
 
-// A page that is longer than the screen.
+// A page with a scroll view.
 class CVandScrollTabContent : public CVandTabContent {
     DESCRIBED(CVandScrollTabContent)
 
@@ -15,14 +15,14 @@ public:
     void Close() override;
 
     void ScrollToTop();
-    // A duration below 0 is the page's own.
+    // A negative duration means AutoscrollDuration.
     void ScrollToBottom(float overrideDuration = -1, std::function<void()> onComplete = nullptr);
     void ScrollTo(float normalizedPosition, std::function<void()> onComplete = nullptr, float durationOverride = -1);
-    void ScrollTo(RectTransform& target, std::function<void()> onComplete = nullptr, // a child of the content
-                  float durationOverride = -1);
+    // The target must be a direct child of the content.
+    void ScrollTo(RectTransform& target, std::function<void()> onComplete = nullptr, float durationOverride = -1);
     void SwitchToThisAndScrollTo(RectTransform& target);
 
-    static void SetScrollingEnabled(bool state); // of all pages at once
+    static void SetScrollingEnabled(bool state); // for all pages at once
     ScrollView* ScrollArea() const { return scrollArea.Get(); }
 
     void OnBuild(BuildContext& context) override;

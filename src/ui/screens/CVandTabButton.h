@@ -8,14 +8,14 @@ class CUiButtonInteractable;
 class Image;
 class Sprite;
 
-// The button of one page: open, closed or locked.
+// The button of a tab: open, closed or locked.
 class CVandTabButton final : public Button {
     DESCRIBED(CVandTabButton)
 
 public:
     void SetOpened() { Show(true); }
     void SetClosed() { Show(false); }
-    // An animated unlock only plays its clip, which ends with the padlock hidden.
+    // With an animation, unlocking only plays the clip, which also hides the padlock.
     void SetLocked(bool state, bool withAnimation);
     void SetAdditionalGraphicsActive(bool state);
 
@@ -26,7 +26,7 @@ private:
     void Show(bool opened);
 
     // authored
-    Ref<Sprite> activeSprite, inactiveSprite; // the button takes their size
+    Ref<Sprite> activeSprite, inactiveSprite; // the button takes the sprite's size
     Ref<SceneObject> open;                    // shown while the page is open
     Ref<CanvasGroup> lockedCanvasGroup;
     std::vector<Ref<Image>> additionalImageTargets;

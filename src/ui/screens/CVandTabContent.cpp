@@ -22,9 +22,9 @@ constexpr float slideTime = 0.3f;
 constexpr float sideways = 1500;
 
 void PutAt(RectTransform& page, Axis axis, float at) {
-    Vec2 place = page.Place();
-    (axis == Axis::X ? place.x : place.y) = at;
-    page.SetPlace(place);
+    Vec2 position = page.Place();
+    (axis == Axis::X ? position.x : position.y) = at;
+    page.SetPlace(position);
 }
 Tween Slide(RectTransform& page, Axis axis, float to) {
     const bool across = axis == Axis::X;
@@ -58,7 +58,7 @@ void CVandTabContent::Init(CVandTabsMenu* menu, int index) {
     Close();
 }
 
-// No while it is locked, or while other pages slide.
+// False if a page around it is locked or still switching, so that the page isn't visible.
 static bool IsChosen(CVandTabsMenu& page) {
     CVandTabsMenu* around = page.ParentMenu();
     return !around || (around->Tabs()[static_cast<size_t>(around->ActiveTab())].Content == &page && IsChosen(*around));
@@ -69,16 +69,17 @@ void CVandTabContent::SwitchToThis(bool animate, bool animateRecursive) {
         return;
     if (!parentMenu)
         return Open();
-    const bool comesAlone = parentMenu->IsOpened(); // else it comes in with its menu, and doesn't slide across that
+    // A page whose parent is still closed slides in with the parent, not on its own.
+    const bool isParentOpen = parentMenu->IsOpened();
     parentMenu->SwitchToThis(animateRecursive ? animate : true, animateRecursive);
-    if (IsChosen(*parentMenu)) // else it would wait there for the next visit
-        parentMenu->SwitchTabs(indexInParent, animate && comesAlone);
+    if (IsChosen(*parentMenu)) // otherwise it would open at the next visit of its parent
+        parentMenu->SwitchTabs(indexInParent, animate && isParentOpen);
 }
 
 void CVandTabContent::Open() {
-    for (const Ref<SceneObject>& sleeper : disableWhenClosed)
-        if (sleeper)
-            sleeper->SetActive(true);
+    for (const Ref<SceneObject>& object : disableWhenClosed)
+        if (object)
+            object->SetActive(true);
     if (CanvasGroup* group = CachedCanvasGroup())
         CExtension::SetEnableCanvas(*group, true);
     if (auto* canvas = Get<Canvas>())
@@ -91,9 +92,9 @@ void CVandTabContent::Open() {
 }
 
 void CVandTabContent::Close() {
-    for (const Ref<SceneObject>& sleeper : disableWhenClosed)
-        if (sleeper)
-            sleeper->SetActive(false);
+    for (const Ref<SceneObject>& object : disableWhenClosed)
+        if (object)
+            object->SetActive(false);
     if (CanvasGroup* group = CachedCanvasGroup())
         CExtension::SetEnableCanvas(*group, false);
     if (graphicRaycaster)
@@ -122,11 +123,11 @@ bool CVandTabContent::MaySwipe(ESwipeBehaviour direction) const {
 CVandTabsMenu* CVandTabContent::ParentMenu() const { return parentMenu.Get(); }
 
 void CVandTabContent::OnSwipe(Vec2 pressPosition, Vec2 position) {
-    const Vec2 way = pressPosition - position;
-    if (!parentMenu || !MaySwipe(ESwipeBehaviour::From) || std::abs(way.y) > std::abs(way.x) ||
-        std::abs(way.x) < parentMenu->SwipeThreshold())
+    const Vec2 movement = pressPosition - position;
+    if (!parentMenu || !MaySwipe(ESwipeBehaviour::From) || std::abs(movement.y) > std::abs(movement.x) ||
+        std::abs(movement.x) < parentMenu->SwipeThreshold())
         return;
-    if (way.x > 0)
+    if (movement.x > 0)
         parentMenu->SwipeLeft();
     else
         parentMenu->SwipeRight();

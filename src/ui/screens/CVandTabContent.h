@@ -7,13 +7,14 @@ class CVandTabsMenu;
 class PointerRaycaster;
 class RectMask;
 
-// How pages move. Distances are in units of the canvas; all in real time, 0.3 s.
+// Animations of pages that slide in and out. Distances in canvas units; 0.3 s of real time.
 namespace PageSlide {
 void In(RectTransform& page, Axis axis, float from);
-void Out(RectTransform& page, Axis axis, float to, std::function<void()> onFinish); // and back to its place, unseen
+// Afterwards the page, now hidden, returns to its position.
+void Out(RectTransform& page, Axis axis, float to, std::function<void()> onFinish);
 } // namespace PageSlide
 
-// A page of the menus. A closed page is hidden, not asleep: only `disableWhenClosed` sleeps.
+// A page of a menu. Closed pages are hidden but stay active, except for the objects in `disableWhenClosed`.
 class CVandTabContent : public CExtendedBehaviour {
     DESCRIBED(CVandTabContent)
 
@@ -21,7 +22,7 @@ public:
     INNER_ENUM(ESwipeBehaviour, int32_t, None = 0, From = 1, To = 2, Both = 3)
 
     virtual void Init(CVandTabsMenu* menu, int index);
-    // Opens all pages around it first.
+    // Opens the pages around it first.
     virtual void SwitchToThis(bool animate, bool animateRecursive);
     void button_Open() { SwitchToThis(true, false); }
     virtual void Open();
@@ -35,7 +36,7 @@ public:
     virtual void OnOpenEnd() {}
     virtual void OnCloseStart() {}
     virtual void OnSwipe(Vec2 pressPosition, Vec2 position);
-    virtual bool OnEscape() { return false; } // true: it took care of it
+    virtual bool OnEscape() { return false; } // returns true if it handled the Back key
 
     void EnableSwipeForThisContent(bool state) { swipeLocked = !state; }
     bool MaySwipe(ESwipeBehaviour direction) const;

@@ -104,7 +104,7 @@ bool CVandTabsMenu::SwitchTabs(int tabIndex, bool animate) {
     return true;
 }
 
-// A frame after the switch, in which anything may have happened.
+// Runs one frame after the switch, when the state may have changed again.
 void CVandTabsMenu::OpenLate(int tabIndex) {
     if (IsOpened() && activeTab == tabIndex && !tabs[tabIndex].Content->IsOpened())
         tabs[tabIndex].Content->Open();

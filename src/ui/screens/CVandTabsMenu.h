@@ -3,7 +3,7 @@
 #include "ui/screens/CVandTabContent.h"
 #include <optional>
 
-// A page that holds pages of its own, one of them open. They change by their buttons, by a swipe or by code.
+// A page with several tabs, of which one is open. They are switched by buttons, swipes or code.
 class CVandTabsMenu : public CVandTabContent {
     DESCRIBED(CVandTabsMenu)
 
@@ -11,7 +11,7 @@ public:
     struct TabData {
         DESCRIBED(TabData)
         Ref<CVandTabContent> Content;
-        Ref<CVandTabButton> Button; // may be missing
+        Ref<CVandTabButton> Button; // optional
         bool Locked = false;
     };
 
@@ -19,7 +19,8 @@ public:
     void Open() override;
     void Close() override;
     bool OnEscape() override;
-    // -1: the default one. False: nothing changes, since it is open, locked, unknown, or a switch is under way.
+    // -1 means the default tab. Returns false if nothing changes: the tab is already open, locked or unknown, or a
+    // switch is in progress.
     virtual bool SwitchTabs(int tabIndex, bool animate);
     virtual void LockTab(bool locked, int tabIndex, bool withAnimation);
 
@@ -28,7 +29,7 @@ public:
     void EnableSwipe(bool state) { swipeEnabled = state; }
     void ActivateMainCanvases(bool state);
 
-    // The first page of this type. Recursive: also inside of pages that hold pages.
+    // The first page of this type. `recursive` also searches inside the pages.
     template <class T> T* GetContent(bool recursive) const {
         for (const TabData& tab : tabs) {
             if (auto* found = dynamic_cast<T*>(tab.Content.Get()))

@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// The menus' views into a lit scene.
+// Cameras of lit scenes in menus.
 ENUM(EMenuCameraId, int32_t, None = 0, ChapterDiorama = 1, CharacterDiorama = 2, CrateOpening = 3, ItemDetail = 4)

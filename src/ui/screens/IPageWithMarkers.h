@@ -1,6 +1,6 @@
 #pragma once
 
-// A page whose badges are counted from what the player owns.
+// A page that counts its badges from the player's account.
 class IPageWithMarkers {
 public:
     virtual ~IPageWithMarkers() = default;

@@ -2,17 +2,17 @@
 #include "platform/maths/Maths.h"
 #include <optional>
 
-// What a long list asks of its rows, whatever they show. Most are a CScrollRow.
+// The interface of a row in a long list. Most rows derive from CScrollRow.
 class IScrollRow {
 public:
     virtual ~IScrollRow() = default;
-    virtual void Init() = 0;      // once, right after the row was made
-    virtual void OnCollect() = 0; // scrolled into view: show it
-    virtual void OnRecycle() = 0; // out of view: hide it. May come twice in a row
+    virtual void Init() = 0;      // after the row was created
+    virtual void OnCollect() = 0; // comes into view: show it
+    virtual void OnRecycle() = 0; // leaves the view: hide it; may be called twice
     virtual void Place(int index, std::optional<Vec3> start) = 0;
 };
 
-// A row that shows one D after the other.
+// A row for data of type D.
 template <class D> class IPoolableScrollRectObject : public IScrollRow {
 public:
     virtual void Set(int index, const D& data) = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// Hands a number from an animation on to whoever content wired.
+// Passes a number from an animation event to the listeners authored in content.
 class CAnimEvent final : public Component {
     DESCRIBED(CAnimEvent)
 

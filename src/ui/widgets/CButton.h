@@ -6,14 +6,14 @@ class Image;
 class Material;
 class Text;
 
-// A button that goes grey with all its images and texts, and tells who holds it down.
+// A button that greys out all its images and texts when disabled, and reports whether it is held down.
 class CButton : public Button {
     DESCRIBED(CButton)
 
 public:
-    // Shown or not, with everything on it.
+    // Also shows or hides the button's images and texts.
     void SetEnabled(bool v);
-    // These also repaint; a Button's own switches only the flag.
+    // Also repaints the images and texts, unlike Button::SetInteractable.
     void SetInteractable(bool v);
 
     bool IsPointerDown() const { return isPointerDown; }
@@ -30,7 +30,7 @@ protected:
     bool TintsWhenDisabled() const override { return false; }
 
 private:
-    // An element as it looks while the button can be pressed.
+    // The appearance of an element while the button is enabled.
     template <class T> struct SElementData {
         explicit SElementData(T& element);
         Ref<T> Element;
@@ -43,7 +43,7 @@ private:
 
     // authored
     Ref<Material> disabledMaterial;
-    std::vector<Ref<SceneObject>> ignoreObjOnDisable; // what keeps its look
+    std::vector<Ref<SceneObject>> ignoreObjOnDisable; // elements that aren't greyed out
 
     bool isPointerDown = false;
     std::vector<SImageData> imageDatas;

@@ -4,7 +4,7 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CCameraShakerBase, Component)
-    ORDER(-40) // after the camera has moved, before whatever looks through it
+    ORDER(-40) // after the camera has moved, before others use its position
     FIELDS(shakeRotation, rotationModificator, shakeAxsesModificator, clamp)
 END
 
@@ -68,11 +68,11 @@ void CCameraShakerBase::OnLateUpdate() {
 
 void CCameraShakerBase::Roll(float offset) {
     Vec3 turn = GetTransform().LocalEuler();
-    float way = std::fmod(offset * rotationModificator - turn.z, 360.0f);
-    if (way < 0)
-        way += 360;
-    if (way > 180)
-        way -= 360;
-    turn.z += way * std::min(10 * Time::RealDelta(), 1.0f);
+    float angle = std::fmod(offset * rotationModificator - turn.z, 360.0f);
+    if (angle < 0)
+        angle += 360;
+    if (angle > 180)
+        angle -= 360;
+    turn.z += angle * std::min(10 * Time::RealDelta(), 1.0f);
     GetTransform().SetLocalEuler(turn);
 }

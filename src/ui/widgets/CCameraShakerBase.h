@@ -3,8 +3,8 @@
 #include <optional>
 #include <vector>
 
-// Shakes its object: the sum of any number of blows, each with its own strength and end. It goes on while game time
-// stands still.
+// Shakes its object by the sum of all active impulses, each with its own strength and duration. Runs in real time, also
+// while the game is paused.
 class CCameraShakerBase : public Component {
     DESCRIBED(CCameraShakerBase)
 
@@ -12,15 +12,15 @@ public:
     struct SShakeImpulse {
         int Guid = 0;
         float duration = 0;
-        float startTime = 0; // real time
+        float startTime = 0; // foreground time
         float shakeSpeed = 0;
         float magnitude = 0;
         float randomStart = 0;
 
-        std::optional<Vec2> GetOffset(float currentTime) const; // none once it is over
+        std::optional<Vec2> GetOffset(float currentTime) const; // none when it has ended
     };
 
-    int Shake(float duration, float shakeSpeed, float magnitude); // the blow's key
+    int Shake(float duration, float shakeSpeed, float magnitude); // returns the impulse's id
     void StopShaker(int guid);
     void StopAllShakes() { impulses.clear(); }
     Vec2 GetCurrentShakeForce();

@@ -6,19 +6,9 @@
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/RectTransform.h"
 #include "ui/widgets/CClickDragControl.h"
-#include <algorithm>
 
 DESCRIBE(CClickBlocker, CExtendedBehaviour)
 END
-
-namespace {
-Rect OnScreen(const RectTransform& area) {
-    const auto corners = area.Corners();
-    const auto [left, right] = std::ranges::minmax(corners, {}, &Vec3::x);
-    const auto [low, high] = std::ranges::minmax(corners, {}, &Vec3::y);
-    return {left.x, low.y, right.x - left.x, high.y - low.y};
-}
-} // namespace
 
 void CClickBlocker::Init() {
     clickDragControl = Get<CClickDragControl>();
@@ -37,7 +27,7 @@ CClickBlocker& CClickBlocker::Enable(bool state, EInputType inputType, const Rec
     active = state;
     allowedInputType = state ? inputType : EInputType::None;
     rectDefined = state && maskRect;
-    allowedRect = rectDefined ? OnScreen(*maskRect) : Rect();
+    allowedRect = rectDefined ? maskRect->WorldRect() : Rect();
     if (canvasGroup)
         CExtension::SetEnableCanvas(*canvasGroup, state);
     return *this;
@@ -78,7 +68,7 @@ void CClickBlocker::Pass(EInputType gesture, const Action& callback, const Point
         return;
     if (gesture == EInputType::SwipeLeft)
         Log::Warning("LEFTO");
-    // A copy: the call may put another in its place.
+    // A copy, because the call may replace the callback.
     if (const Action call = callback)
         call();
 }

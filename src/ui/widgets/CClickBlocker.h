@@ -4,8 +4,8 @@
 
 class CClickDragControl;
 
-// Lies over a whole menu and, while it is on, takes every touch. Only the gestures that it was told to let through
-// reach their callbacks, and only where they begin and end in the allowed area:
+// Covers a whole menu and blocks all touches while active. Only the allowed gestures are passed to their callbacks, if
+// they start and end inside the allowed area:
 //     blocker.Enable(true, EInputType::SwipeLeft, &mask).OnSwipeLeft(next);
 class CClickBlocker final : public CExtendedBehaviour {
     DESCRIBED(CClickBlocker)
@@ -18,7 +18,7 @@ public:
     using Action = std::function<void()>;
 
     void Init();
-    // The callbacks stay as they are.
+    // Keeps the callbacks.
     CClickBlocker& Enable(bool state, EInputType inputType, const RectTransform* maskRect);
     CClickBlocker& OnSwipeUp(Action call);
     CClickBlocker& OnSwipeDown(Action call);
@@ -28,7 +28,7 @@ public:
     CClickBlocker& ResetCallbacks();
     bool Active() const { return active; }
 
-    // Set by a screen whose play must not be left; then the purse's buttons do nothing.
+    // Set while the open page must not be left: disables the buttons of the status bar.
     bool blockStatusBar = false;
 
 private:
@@ -39,7 +39,7 @@ private:
     Ref<CanvasGroup> canvasGroup;
     bool active = false;
     EInputType allowedInputType = EInputType::None;
-    Rect allowedRect; // screen pixels
+    Rect allowedRect; // pixels
     bool rectDefined = false;
     Action onSwipeUp, onSwipeDown, onSwipeLeft, onSwipeRight, onClick;
 };

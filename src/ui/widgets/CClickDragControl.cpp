@@ -12,32 +12,32 @@ CClickDragControl& CClickDragControl::Init() {
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragDown(Gesture call) {
-    dragDown = std::move(call);
+CClickDragControl& CClickDragControl::OnDragDown(Gesture callback) {
+    dragDown = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragUp(Gesture call) {
-    dragUp = std::move(call);
+CClickDragControl& CClickDragControl::OnDragUp(Gesture callback) {
+    dragUp = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragLeft(Gesture call) {
-    dragLeft = std::move(call);
+CClickDragControl& CClickDragControl::OnDragLeft(Gesture callback) {
+    dragLeft = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnDragRight(Gesture call) {
-    dragRight = std::move(call);
+CClickDragControl& CClickDragControl::OnDragRight(Gesture callback) {
+    dragRight = std::move(callback);
     return *this;
 }
 
-CClickDragControl& CClickDragControl::OnTap(Gesture call) {
-    click = std::move(call);
+CClickDragControl& CClickDragControl::OnTap(Gesture callback) {
+    click = std::move(callback);
     return *this;
 }
 
-// Between a tap and a drag, as the game tells them apart, nothing is lost.
+// A drag shorter than both thresholds counts as a tap, so that no gesture is lost between the two.
 bool CClickDragControl::IsTap(const PointerEvent& event) const {
     const PointerInput* input = PointerInput::Current();
     return Distance(event.position, event.pressPosition) <
@@ -47,29 +47,30 @@ bool CClickDragControl::IsTap(const PointerEvent& event) const {
 void CClickDragControl::OnEndDrag(PointerEvent& event) {
     if (locked || IsTap(event))
         return;
-    const Vec2 way = event.position - event.pressPosition;
-    const bool upright = std::abs(way.y) > std::abs(way.x);
-    // A copy: the call may put another in its place.
-    const Gesture call = upright ? (way.y > 0 ? dragUp : dragDown) : (way.x > 0 ? dragRight : dragLeft);
-    if (call)
-        call(event);
+    const Vec2 movement = event.position - event.pressPosition;
+    const bool isVertical = std::abs(movement.y) > std::abs(movement.x);
+    // A copy, because the call may replace the callback.
+    const Gesture callback =
+        isVertical ? (movement.y > 0 ? dragUp : dragDown) : (movement.x > 0 ? dragRight : dragLeft);
+    if (callback)
+        callback(event);
     else
         PassUp(*this, PointerHook::EndDrag, event);
 }
 
 bool CClickDragControl::TakeWheel(PointerEvent& event) {
-    const Gesture call = event.delta.y > 0 ? dragUp : dragDown;
-    if (call && !locked && std::abs(event.delta.y) >= dragThreshold)
-        call(event);
-    return call || locked;
+    const Gesture callback = event.delta.y > 0 ? dragUp : dragDown;
+    if (callback && !locked && std::abs(event.delta.y) >= dragThreshold)
+        callback(event);
+    return callback || locked;
 }
 
 void CClickDragControl::OnClick(PointerEvent& event) {
     if (locked)
         return;
-    const Gesture call = click;
-    if (call && IsTap(event))
-        call(event);
+    const Gesture callback = click;
+    if (callback && IsTap(event))
+        callback(event);
     else
         PassUp(*this, PointerHook::Click, event);
 }

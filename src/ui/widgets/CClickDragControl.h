@@ -3,8 +3,8 @@
 #include "platform/ui/WheelReceiver.h"
 #include <functional>
 
-// An unseen area that reads a finger: a swipe in one of four directions, or a tap. The mouse's wheel swipes up and
-// down. What nobody here has asked for goes on to whatever lies around it, such as a list that scrolls.
+// An invisible area that recognises swipes in four directions and taps. The mouse wheel counts as a vertical swipe.
+// Gestures without a callback are passed to the parent, such as a scroll view.
 class CClickDragControl final : public Graphic, public WheelReceiver {
     DESCRIBED(CClickDragControl)
 
@@ -12,12 +12,12 @@ public:
     using Gesture = std::function<void(PointerEvent&)>;
 
     CClickDragControl& Init();
-    CClickDragControl& OnDragDown(Gesture call);
-    CClickDragControl& OnDragUp(Gesture call);
-    CClickDragControl& OnDragLeft(Gesture call);
-    CClickDragControl& OnDragRight(Gesture call);
-    CClickDragControl& OnTap(Gesture call);
-    // Locked, it swallows everything.
+    CClickDragControl& OnDragDown(Gesture callback);
+    CClickDragControl& OnDragUp(Gesture callback);
+    CClickDragControl& OnDragLeft(Gesture callback);
+    CClickDragControl& OnDragRight(Gesture callback);
+    CClickDragControl& OnTap(Gesture callback);
+    // When locked, it blocks all gestures.
     void SetLocked(bool state) { locked = state; }
 
     bool TakeWheel(PointerEvent& event) override;
@@ -33,7 +33,7 @@ private:
     bool IsTap(const PointerEvent& event) const;
 
     // authored
-    float dragThreshold = 30; // screen pixels; at least those after which the game's other drags begin
+    float dragThreshold = 30; // pixels; the game's own drag threshold is the minimum
 
     Gesture dragLeft, dragRight, dragUp, dragDown, click;
     bool locked = false;

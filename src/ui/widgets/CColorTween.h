@@ -3,7 +3,7 @@
 
 class Image;
 
-// Recolours the image on its object.
+// Animates the colour of the image on its object.
 class CColorTween final : public SimpleTween {
     DESCRIBED(CColorTween)
 

@@ -22,5 +22,5 @@ private:
     std::vector<Ref<CCrosshairPart>> parts;
     float visualSpreadModificator = 5;
     Color defaultColor = Color::white;
-    float min = 0; // how far its parts stand apart at rest
+    float min = 0; // distance of its parts at rest
 };

@@ -57,7 +57,7 @@ void CCrosshairControllerBase::SetCanActivate(bool state, Object* object) {
 
 void CCrosshairControllerBase::LogBlockers() const {
     for (const Ref<Object>& blocker : crosshairBlockers)
-        Log::Info(blocker ? blocker->Name() : "A blocker that is gone", blocker.Get());
+        Log::Info(blocker ? blocker->Name() : "A destroyed blocker", blocker.Get());
 }
 
 void CCrosshairControllerBase::OnLateUpdate() {

@@ -3,7 +3,7 @@
 
 class CCrosshairBase;
 
-// Shows the crosshair of the weapon in hand and lets it follow the weapon's spread.
+// Shows the crosshair of the current weapon and adjusts it to the weapon's spread.
 class CCrosshairControllerBase : public Component {
     DESCRIBED(CCrosshairControllerBase)
 
@@ -14,7 +14,7 @@ public:
     void SetColor(const Color& color) { targetColor = color; }
     void EnableSpecialGraphics(bool state) { targetAlpha = state ? 1 : 0; }
     virtual void SetCrossharActive(bool state);
-    // Hidden until nobody objects any more.
+    // Hidden while at least one object has disabled it.
     void SetCanActivate(bool state, Object* object);
     void LogBlockers() const;
 

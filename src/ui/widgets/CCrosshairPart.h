@@ -4,7 +4,7 @@
 class CanvasGroup;
 class Graphic;
 
-// One line of a crosshair. It moves outwards, along its own right, while the weapon spreads.
+// A line of a crosshair. It moves outwards, in its local right direction, when the spread grows.
 class CCrosshairPart final : public Component {
     DESCRIBED(CCrosshairPart)
 
@@ -14,8 +14,8 @@ public:
 
 private:
     // authored
-    Ref<CanvasGroup> canvasGroup; // takes the alpha, if any
-    Ref<Graphic> graphics;        // takes the colour, if any
+    Ref<CanvasGroup> canvasGroup; // optional; receives the alpha
+    Ref<Graphic> graphics;        // optional; receives the colour
     bool updatePos = true;
     bool updateScale = false;
     float scaleMod = 0;

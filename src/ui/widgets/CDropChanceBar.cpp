@@ -60,8 +60,8 @@ template <class F> void CDropChanceBar::Show(F weightOf) {
     for (size_t i = 0; i < fills.size(); i++) {
         SDropChanceFill& fill = fills[i];
         const float share = sum > 0 ? weights[i] / sum : 0;
-        RectTransform& place = fill.background->GetRectTransform();
-        place.SetLocalPosition({x, place.LocalPosition().y, 0});
+        RectTransform& rect = fill.background->GetRectTransform();
+        rect.SetLocalPosition({x, rect.LocalPosition().y, 0});
         fill.SetWidth(share * length);
         fill.background->GetObject().SetActive(true);
         fill.SetText(share * 100);
@@ -85,8 +85,8 @@ void CDropChanceBar::SDropChanceFill::SetText(float newValue) {
     value = newValue;
     const std::string percent = ToText(newValue, "0") + "%";
     const std::string& name = CConfigRarity::NameOf(rarity);
-    for (const std::string& words : {name + " " + percent, percent, std::string()}) {
-        text->SetText(words);
+    for (const std::string& label : {name + " " + percent, percent, std::string()}) {
+        text->SetText(label);
         if (!text->Overflows())
             return;
     }

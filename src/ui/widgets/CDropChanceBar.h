@@ -8,7 +8,7 @@ class Image;
 class RectTransform;
 class Text;
 
-// How likely each rarity drops in a chapter: a bar in as many colours.
+// A bar that shows the drop chance of each rarity in a chapter, in the rarities' colours.
 class CDropChanceBar final : public CExtendedBehaviour {
     DESCRIBED(CDropChanceBar)
 
@@ -18,23 +18,23 @@ public:
         Ref<Text> text;
         ERarity rarity = ERarity::None;
         float width = 0;
-        float value = 0; // in percent
+        float value = 0; // percent
 
         void SetWidth(float newWidth);
-        // The rarity's name too, where it has room.
+        // Includes the rarity's name if there is room.
         void SetText(float newValue);
     };
 
     void Init();
     void Set(int chapter);
-    void Set(int chapter, EItemType crate); // without what a crate of these kinds never holds
+    void Set(int chapter, EItemType crate); // only rarities that this type of crate can contain
 
 private:
-    template <class F> void Show(F weightOf); // of each rarity
+    template <class F> void Show(F weightOf); // weightOf returns the weight of a rarity
     void OnLanguageChanged(CTranslation& translation);
 
     // authored
-    Ref<Image> fillTemplate; // a label below it
+    Ref<Image> fillTemplate; // with a text as its child
     Ref<RectTransform> fillContainer;
 
     std::vector<SDropChanceFill> fills;

@@ -14,7 +14,7 @@ void CFloatingTextControllerBase::Init() {
         kinds.Add(part->Id(), {part.Get(), {}, {}});
         part->Init(*this);
         part->SetActive(false);
-        ReturnPart(GetPart(part->Id())); // the first one is made before it is needed
+        ReturnPart(GetPart(part->Id())); // create the first one in advance
     }
 }
 
@@ -38,14 +38,14 @@ CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int partId) {
 
 void CFloatingTextControllerBase::ReturnPart(CFloatingTextPartBase& part) {
     SKind& kind = kinds.At(part.Id());
-    auto place = std::find(kind.running.begin(), kind.running.end(), &part);
-    if (place != kind.running.end())
-        ReturnAt(kind, static_cast<size_t>(place - kind.running.begin()));
+    auto found = std::find(kind.running.begin(), kind.running.end(), &part);
+    if (found != kind.running.end())
+        ReturnAt(kind, static_cast<size_t>(found - kind.running.begin()));
 }
 
-void CFloatingTextControllerBase::ReturnAt(SKind& kind, size_t place) {
-    CFloatingTextPartBase* part = kind.running[place];
-    kind.running.erase(kind.running.begin() + static_cast<std::ptrdiff_t>(place));
+void CFloatingTextControllerBase::ReturnAt(SKind& kind, size_t index) {
+    CFloatingTextPartBase* part = kind.running[index];
+    kind.running.erase(kind.running.begin() + static_cast<std::ptrdiff_t>(index));
     kind.free.push_back(part);
     part->SetActive(false);
 }

@@ -7,7 +7,7 @@ class Camera;
 class Canvas;
 class CFloatingTextPartBase;
 
-// Short texts that fly up from points of the world. Each kind has a template, and its texts are used again.
+// Shows short texts that fly up from points of the world, such as damage numbers. Each kind has a template and a pool.
 class CFloatingTextControllerBase : public Component {
     DESCRIBED(CFloatingTextControllerBase)
 
@@ -27,10 +27,10 @@ private:
     struct SKind {
         CFloatingTextPartBase* partTemplate = nullptr;
         std::vector<CFloatingTextPartBase*> running;
-        std::vector<CFloatingTextPartBase*> free; // the first one is taken next
+        std::vector<CFloatingTextPartBase*> free; // the first one is reused next
     };
     CFloatingTextPartBase& GetPart(int partId);
-    void ReturnAt(SKind& kind, size_t place);
+    void ReturnAt(SKind& kind, size_t index);
 
     // authored
     std::vector<Ref<CFloatingTextPartBase>> partTemplates;

@@ -48,7 +48,7 @@ void CFloatingTextPartBase::Place() {
     }
     float time = Time::SinceLevelLoad() - startTime;
     text->SetTint({1, 1, 1, alphaAnimCurve.Evaluate(time / currentAnimData.animLenght)});
-    Vec3 way = Normalized(currentAnimData.velocity) * rim + GetPosOnParabola(currentAnimData, time) * 100;
-    way = way * controller->GetCanvas().ScaleFactor();
-    GetTransform().SetPosition({start.x + way.x, start.y + way.y, 0});
+    Vec3 offset = Normalized(currentAnimData.velocity) * rim + GetPosOnParabola(currentAnimData, time) * 100;
+    offset = offset * controller->GetCanvas().ScaleFactor();
+    GetTransform().SetPosition({start.x + offset.x, start.y + offset.y, 0});
 }

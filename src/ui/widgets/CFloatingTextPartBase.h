@@ -6,14 +6,14 @@
 class CFloatingTextControllerBase;
 class Text;
 
-// A short text that leaves a point of the world, flies in a curve over the screen and fades.
+// A short text that flies from a point of the world in a curve over the screen and fades out.
 class CFloatingTextPartBase : public Component {
     DESCRIBED(CFloatingTextPartBase)
 
 public:
     struct CAnimDataSetup {
         DESCRIBED(CAnimDataSetup)
-        RangedFloat angle{-45, 45}; // from straight up
+        RangedFloat angle{-45, 45}; // degrees from straight up
         RangedFloat acceleration{-10, -8};
         RangedFloat animLenght{0.5f, 1};
         RangedFloat initialVelocityMod{1.8f, 3};
@@ -24,8 +24,8 @@ public:
         float animLenght = 0;
     };
 
-    virtual int Id() const = 0;                                    // of its template
-    virtual void Init(CFloatingTextControllerBase& newController); // draws its flight, once for all
+    virtual int Id() const = 0;                                    // id of its template
+    virtual void Init(CFloatingTextControllerBase& newController); // rolls its curve, which is kept for all uses
     void Invoke(std::string_view newText, Vec3 position);
     void Place();
     bool IsRunning() const;
@@ -38,10 +38,10 @@ private:
     Curve alphaAnimCurve;
     Ref<Text> text;
     CAnimDataSetup animSetup;
-    float rim = 0; // so far from the point it begins, on its way
+    float rim = 0; // initial distance from the point
 
     CFloatingTextControllerBase* controller = nullptr;
     Vec3 targetPos;
     SAnimData currentAnimData;
-    float startTime = 0; // level time: it stands still under a menu
+    float startTime = 0; // level time, which stops while the game is paused
 };

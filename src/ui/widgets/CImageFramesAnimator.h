@@ -4,7 +4,7 @@
 class Image;
 class Sprite;
 
-// A flip-book: an image that goes through its sprites again and again, in game time.
+// Plays an image's sprites in a loop, in game time.
 class CImageFramesAnimator final : public Component {
     DESCRIBED(CImageFramesAnimator)
 
@@ -30,7 +30,7 @@ private:
     // authored
     Ref<Image> image;
     std::vector<Ref<Sprite>> frames;
-    std::vector<SFrameTime> frameInfo; // frames that last longer or shorter than the others
+    std::vector<SFrameTime> frameInfo; // frames with a duration other than frameDefaultTime
     float frameDefaultTime = 0;
     bool animateOnStart = true;
 

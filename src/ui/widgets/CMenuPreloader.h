@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The turning sign of a menu that waits for its data.
+// A rotating loading icon, shown while a menu waits for its data.
 class CMenuPreloader final : public CExtendedBehaviour {
     DESCRIBED(CMenuPreloader)
 
@@ -14,7 +14,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // authored; its own group begins hidden, those of hideOnActive shown
+    // authored; initially its own group is hidden and those of hideOnActive are visible
     Ref<Transform> loadBar;
     std::vector<Ref<CanvasGroup>> hideOnActive;
 

@@ -15,13 +15,13 @@ DESCRIBE(CModelRotator, Component)
            controlledAxes)
 END
 
-constexpr float leastMove = 0.01f;
-constexpr float usualFrame = 1 / 60.0f;
-constexpr float leastSensitivity = 1e-4f;
+constexpr float minMove = 0.01f;
+constexpr float frameTime = 1 / 60.0f;
+constexpr float minSensitivity = 1e-4f;
 
 static float SignOf(float value) { return value < 0 ? -1.0f : 1.0f; }
 
-// The part of a drag that an axis listens to; null for none.
+// Returns the component of the drag for this axis, or null.
 static float* PartOf(Vec2& drag, CModelRotator::EControlAxis axis) {
     switch (axis) {
     case CModelRotator::EControlAxis::X:
@@ -65,13 +65,13 @@ void CModelRotator::OnEnable() {
         steps = StartRoutine(RunSteps());
 }
 
-// A page may close under a finger: the figure must not wait for it when the page opens again.
+// The page may close during a touch, whose end is then never reported.
 void CModelRotator::OnDisable() {
     StopRoutine(steps);
     pointers.clear();
     movements.clear();
     dragTriggered = false;
-    if (controlLock != EControlLock::Parent) // the list still waits for the end of its drag
+    if (controlLock != EControlLock::Parent) // the parent still waits for the end of the drag
         controlLock = EControlLock::None;
 }
 
@@ -90,7 +90,7 @@ void CModelRotator::Reset(EControlAxis newAxis) {
         axisAutoSpeed[i] = axis.AutoRotationSpeed;
         if (float* value = PartOf(deltaDragVector, axis.DetectionAxis)) {
             *value = axis.EnableAutorotation ? axis.AutoRotationSpeed : 0;
-            *PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis) = SignOf(axis.AutoRotationSpeed) * leastMove;
+            *PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis) = SignOf(axis.AutoRotationSpeed) * minMove;
         }
     }
 }
@@ -107,7 +107,7 @@ void CModelRotator::SetImpuls(EControlAxis newAxis, float speed) {
     if (!value)
         return;
     const float direction = SignOf(*PartOf(lastNotNullDeltaDragVector, newAxis));
-    *value = direction * std::max(speed, direction * *value); // never slower than it turns already
+    *value = direction * std::max(speed, direction * *value); // never slower than the current rotation
 }
 
 float CModelRotator::GetAxisValueDelta(EControlAxis axis) const {
@@ -151,8 +151,8 @@ void CModelRotator::OnPointerUp(PointerEvent& eventData) {
         return;
     dragTriggered = false;
     pointers.erase(pointers.begin() + (held - pointers.data()));
-    const bool endsByItself = eventData.isDragging && eventData.dragged == Ref<SceneObject>(&GetObject());
-    if (!endsByItself)
+    const bool getsOwnEndEvent = eventData.isDragging && eventData.dragged == Ref<SceneObject>(&GetObject());
+    if (!getsOwnEndEvent)
         OnEndDrag(eventData);
 }
 
@@ -160,12 +160,12 @@ void CModelRotator::OnEndDrag(PointerEvent& eventData) {
     if (parentScrollRect)
         parentScrollRect->OnEndDrag(eventData);
     if (enableManualRotation && controlLock != EControlLock::Parent && IsWorking())
-        TakeSwing();
+        StartSwing();
     controlLock = EControlLock::None;
     dragTriggered = false;
 }
 
-// The first clear movement decides whose gesture it is.
+// The first clear movement decides whether the list or the model gets the gesture.
 void CModelRotator::LockControlAxis(PointerEvent& eventData) {
     const float x = std::abs(eventData.delta.x), y = std::abs(eventData.delta.y);
     if (!parentScrollRect || !exclusiveControl || controlLock != EControlLock::None || x == y)
@@ -189,43 +189,43 @@ void CModelRotator::FollowDrag(PointerEvent& eventData) {
     if (!enableManualRotation)
         return;
     deltaDragVector = eventData.delta;
-    if (Length(deltaDragVector) >= leastMove)
+    if (Length(deltaDragVector) >= minMove)
         lastNotNullDeltaDragVector = deltaDragVector;
     const float sensitivity = CPlatform::IsMobileDevice ? touchSensitivity : mouseSensitivity;
-    const float frames = std::max(Time::RealDelta(), 0.001f) / usualFrame; // a long one may turn it further
+    const float frames = std::max(Time::RealDelta(), 0.001f) / frameTime; // long frames may rotate it further
     for (const SAxisRotationInfo& axis : controlledAxes)
         Turn(axis, GetAxisValueDelta(axis.DetectionAxis) / frames, axis.SensitivityMultiplier * sensitivity * frames);
 }
 
-// --- The swing ------------------------------------------------------------------------------------------------------
+// --- Spinning after a drag -------------------------------------------------------------------------------------------
 
-constexpr float swingTakes = 0.05f; // seconds before the finger leaves
+constexpr float swingWindow = 0.05f; // seconds before the release that determine the speed
 
 void CModelRotator::RememberMovement() {
     if (movements.empty() && moved == Vec2{})
         return;
     auto first = movements.end();
-    for (float seconds = 0; seconds < swingTakes && first != movements.begin();)
+    for (float seconds = 0; seconds < swingWindow && first != movements.begin();)
         seconds += (--first)->seconds;
     movements.erase(movements.begin(), first);
     movements.push_back({std::exchange(moved, {}), Time::RealDelta()});
 }
 
-// What it moves in a usual frame. In the last one a finger has moved for a part of the time: that one counts only when
-// there is no other.
+// Returns the movement per frame at 60 fps. The last frame is incomplete, since the finger left during it, so it only
+// counts if there is no other.
 Vec2 CModelRotator::Swing() const {
     SMovement all = movements.empty() ? SMovement{moved, Time::RealDelta()} : movements.front();
     for (size_t i = 1; i + 1 < movements.size(); i++)
-        all = {all.way + movements[i].way, all.seconds + movements[i].seconds};
-    return all.way * (usualFrame / std::max(all.seconds, 0.001f));
+        all = {all.delta + movements[i].delta, all.seconds + movements[i].seconds};
+    return all.delta * (frameTime / std::max(all.seconds, 0.001f));
 }
 
-void CModelRotator::TakeSwing() {
+void CModelRotator::StartSwing() {
     deltaDragVector = Swing();
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         float* value = PartOf(deltaDragVector, axis.DetectionAxis);
-        if (!value || axis.SensitivityMultiplier <= leastSensitivity)
+        if (!value || axis.SensitivityMultiplier <= minSensitivity)
             continue;
         axisAutoSpeed[i] = std::abs(axisAutoSpeed[i]) * SignOf(*PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis));
         *value = std::clamp(*value, -axis.MaxRotationSpeed, axis.MaxRotationSpeed);
@@ -244,7 +244,7 @@ void CModelRotator::OnPhysicsStep() {
         ProcessRotationStep();
 }
 
-// As many steps as real time asks for, however long a picture takes.
+// A fixed number of steps per second of real time, at any frame rate.
 Routine CModelRotator::RunSteps() {
     for (float due = Time::physicsStep;; due += fixedUpdate ? Time::RealDelta() : Time::physicsStep) {
         for (; due >= Time::physicsStep; due -= Time::physicsStep)
@@ -256,9 +256,9 @@ Routine CModelRotator::RunSteps() {
 void CModelRotator::ProcessRotationStep() {
     for (size_t i = 0; i < pointers.size(); i++) {
         if (pointers[i].frame == Time::Frame())
-            continue; // its movement has turned the model already
+            continue; // already rotated by the drag event
         PointerEvent event = pointers[i].event;
-        event.delta = {}; // it rests
+        event.delta = {}; // the finger rests
         FollowDrag(event);
     }
     if (enableManualRotation && dragTriggered)
@@ -267,11 +267,11 @@ void CModelRotator::ProcessRotationStep() {
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         const float own = axisAutoSpeed[i] * factor, swing = GetAxisValueDelta(axis.DetectionAxis);
-        const bool hasRunOut = own >= 0 ? swing <= own : swing >= own;
-        const bool turnsByItself = axis.EnableAutorotation && (!enableSmoothMove || hasRunOut);
-        Turn(axis, turnsByItself ? own : swing, autoRotationSpeed);
+        const bool hasSwingEnded = own >= 0 ? swing <= own : swing >= own;
+        const bool isAutorotating = axis.EnableAutorotation && (!enableSmoothMove || hasSwingEnded);
+        Turn(axis, isAutorotating ? own : swing, autoRotationSpeed);
     }
-    if (enableSmoothMove && Length(deltaDragVector) > leastMove)
+    if (enableSmoothMove && Length(deltaDragVector) > minMove)
         deltaDragVector = {LowerValueBySmooth(deltaDragVector.x), LowerValueBySmooth(deltaDragVector.y)};
     else
         deltaDragVector = {};

@@ -4,35 +4,35 @@
 
 class ScrollView;
 
-// Turns a figure under the finger. It runs on when it is let go, and slows down to a turn of its own. Drags along
-// an axis that it doesn't use can go to the list in which it lies.
+// Rotates a model by dragging. After the release it keeps spinning and slows down to its automatic rotation. Drags
+// along an unused axis can be passed to the surrounding list.
 class CModelRotator : public Component {
     DESCRIBED(CModelRotator)
 
 public:
-    INNER_ENUM(EAxis, int32_t, None = 0, X = 1, Y = 2, Z = 3)            // of the world
-    INNER_ENUM(EControlAxis, int32_t, None = 0, X = 1, Y = 2)            // of the drag
-    INNER_ENUM(EControlLock, int32_t, None = 0, Parent = 1, Rotator = 2) // who has the gesture
+    INNER_ENUM(EAxis, int32_t, None = 0, X = 1, Y = 2, Z = 3)            // world axes
+    INNER_ENUM(EControlAxis, int32_t, None = 0, X = 1, Y = 2)            // axes of the drag
+    INNER_ENUM(EControlLock, int32_t, None = 0, Parent = 1, Rotator = 2) // who receives the gesture
 
     struct SAxisRotationInfo {
         DESCRIBED(SAxisRotationInfo)
         EAxis MovingAxis = EAxis::None;
         EControlAxis DetectionAxis = EControlAxis::None;
         bool EnableAutorotation = false;
-        bool OnEnableMaxImpulse = false; // appears with a swing
-        float AutoRotationSpeed = 0;     // for each physics step
+        bool OnEnableMaxImpulse = false; // starts with an impulse when it is enabled
+        float AutoRotationSpeed = 0;     // per physics step
         float MaxRotationSpeed = 0;
-        float SensitivityMultiplier = 0; // at 0 a drag leaves no swing
+        float SensitivityMultiplier = 0; // 0: doesn't keep spinning after a drag
     };
 
     Transform* ObjectToRotate() const { return objectToRotate.Get(); }
-    void SetObjectToRotate(Transform* model); // none keeps the last one
+    void SetObjectToRotate(Transform* model); // null keeps the current one
     bool IgnoreTimescale() const { return ignoreTimescale; }
     void SetIgnoreTimescale(bool on);
 
-    // As it was authored; None: all axes.
+    // Restores the authored speed. None: of all axes.
     void Reset(EControlAxis newAxis);
-    // A push towards where it was turned last.
+    // An impulse in the direction of the last rotation.
     void SetImpuls(EControlAxis newAxis);
     void SetImpuls(EControlAxis newAxis, float speed);
     float GetAxisValueDelta(EControlAxis axis) const;
@@ -53,10 +53,10 @@ protected:
 private:
     struct SHeldPointer {
         PointerEvent event;
-        int frame; // in which it moved last
+        int frame; // of its last movement
     };
-    struct SMovement { // in a frame
-        Vec2 way;
+    struct SMovement { // in one frame
+        Vec2 delta;
         float seconds = 0;
     };
     void Init();
@@ -67,7 +67,7 @@ private:
     void FollowDrag(PointerEvent& eventData);
     void RememberMovement();
     Vec2 Swing() const;
-    void TakeSwing();
+    void StartSwing();
     void Turn(const SAxisRotationInfo& info, float value, float factor);
     float LowerValueBySmooth(float val) const;
     SHeldPointer* FindHeld(int finger);
@@ -80,20 +80,20 @@ private:
     float smoothSloweringSpeed = 0.1f;
     bool enableSmoothMove = false;
     bool enableManualRotation = true;
-    bool ignoreTimescale = false; // turns on while the game is paused
+    bool ignoreTimescale = false; // also rotates while the game is paused
     bool fixedUpdate = true;
     Ref<ScrollView> parentScrollRect;
-    bool exclusiveControl = false; // a gesture belongs to the list or to the figure, never to both
+    bool exclusiveControl = false; // a gesture moves either the list or the model, never both
     std::vector<SAxisRotationInfo> controlledAxes;
 
     bool isInited = false;
     std::vector<SHeldPointer> pointers;
-    std::vector<float> axisAutoSpeed; // signed: it turns on as it was turned last
+    std::vector<float> axisAutoSpeed; // the sign follows the last rotation
     std::vector<EControlAxis> parentAxes;
     Vec2 lastNotNullDeltaDragVector;
     Vec2 moved;                       // in this frame
-    std::vector<SMovement> movements; // shortly before, the latest last
-    Vec2 deltaDragVector;             // of the drag, then the swing that is left of it
+    std::vector<SMovement> movements; // of the last frames, the latest at the end
+    Vec2 deltaDragVector;             // of the drag; after the release, the remaining speed
     bool dragTriggered = false;
     EControlLock controlLock = EControlLock::None;
     RoutineHandle steps;

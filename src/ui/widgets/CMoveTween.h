@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/SimpleTween.h"
 
-// Moves its object; both places count from where it stood.
+// Moves its object. Start and end are relative to its original position.
 class CMoveTween final : public SimpleTween {
     DESCRIBED(CMoveTween)
 

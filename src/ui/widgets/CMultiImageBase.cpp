@@ -25,18 +25,18 @@ Image* CMultiImageBase::FindImage() {
 void CMultiImageBase::SetImage(int index) {
     if (!IsAlive())
         return CEngineDebug::LogError("MultiImage is null");
-    auto place = static_cast<size_t>(index);
-    if (place >= sprites.size() || (switchMaterials && place >= materials.size()) ||
-        (switchTints && place >= tints.size()))
+    auto current = static_cast<size_t>(index);
+    if (current >= sprites.size() || (switchMaterials && current >= materials.size()) ||
+        (switchTints && current >= tints.size()))
         return CEngineDebug::LogError(Format("MultiImage has no image {0}", index), this);
     activeIndex = index;
     if (!FindImage())
         return CEngineDebug::LogError("Missing component: Image", this);
-    image->SetSprite(sprites[place].Get());
+    image->SetSprite(sprites[current].Get());
     if (switchMaterials)
-        image->SetMaterial(materials[place].Get());
+        image->SetMaterial(materials[current].Get());
     if (switchTints && visible)
-        image->SetColor(tints[place]);
+        image->SetColor(tints[current]);
     if (setNativeSize)
         SetNativeSize();
 }
@@ -55,7 +55,7 @@ void CMultiImageBase::SetVisible(bool state) {
     visible = state;
     if (!FindImage())
         return;
-    auto place = static_cast<size_t>(activeIndex);
-    Color shown = switchTints && place < tints.size() ? tints[place] : Color::white;
+    auto current = static_cast<size_t>(activeIndex);
+    Color shown = switchTints && current < tints.size() ? tints[current] : Color::white;
     image->SetColor(state ? shown : Color::clear);
 }

@@ -6,7 +6,7 @@ class Image;
 class Material;
 class Sprite;
 
-// An image that shows one of several sprites, each with its own material and tint if need be.
+// An image that switches between several sprites, optionally with their own materials and tints.
 class CMultiImageBase : public Component {
     DESCRIBED(CMultiImageBase)
 
@@ -25,7 +25,7 @@ private:
     Image* FindImage();
     bool Follows(EDimensions side) const { return Overlaps(setNativeDimensions, side); }
 
-    // authored; one material and one tint for each sprite, where they switch
+    // authored; materials and tints need one entry per sprite if they are switched
     std::vector<Ref<Sprite>> sprites;
     bool switchMaterials = false;
     std::vector<Ref<Material>> materials;

@@ -8,7 +8,7 @@ DESCRIBE(CPainHudBase, Component)
            initialPoolSize, painColor, flashInvisibleColor, lowHealthPushIntensityModificator, arrowColor)
 END
 
-// How much of a time is left, from 1 to 0.
+// The remaining part of a duration, from 1 to 0.
 static float Left(float duration, float passed) { return duration > 0 ? Clamp01((duration - passed) / duration) : 0; }
 
 void CPainHudBase::Init() {
@@ -93,8 +93,8 @@ void CPainHudBase::OnLateUpdate() {
 void CPainHudBase::Aim(SInflictor& inflictor, const Transform& camera) {
     CArrow& arrow = inflictor.Arrow;
     const float passed = Time::SinceStart() - inflictor.DamageTime;
-    const Vec3 place = camera.ToLocal(inflictor.transform->Position());
-    float bearing = std::atan2(place.x, place.z) * toDegrees;
+    const Vec3 position = camera.ToLocal(inflictor.transform->Position());
+    float bearing = std::atan2(position.x, position.z) * toDegrees;
     if (bearing < 0)
         bearing += 360;
     arrow.angle = arrow.angle ? LerpAngle(*arrow.angle, -bearing, 5 * Time::Delta()) : -bearing;

@@ -5,7 +5,7 @@
 class Image;
 class RectTransform;
 
-// Shows that it hurts: the screen flashes, and an arrow points at whoever did it.
+// Shows damage to the player: the screen flashes and an arrow points at the attacker.
 class CPainHudBase : public Component {
     DESCRIBED(CPainHudBase)
 
@@ -18,13 +18,13 @@ public:
 protected:
     void OnCreate() override { Init(); }
     void OnLateUpdate() override;
-    virtual Transform* GetActiveCamera() const = 0; // through which the player looks
+    virtual Transform* GetActiveCamera() const = 0; // the player's camera
 
 private:
     struct CArrow {
         Ref<RectTransform> rect;
         Ref<Image> img;
-        std::optional<float> angle; // none: not aimed yet
+        std::optional<float> angle; // none: not set yet
         void SetActive(bool state);
     };
     struct SInflictor {
@@ -41,20 +41,20 @@ private:
     void UpdateFlash();
 
     // authored
-    float painIntensity = 0.2f; // for each point of damage
+    float painIntensity = 0.2f; // per point of damage
     float painSpeed = 0.4f;
-    Ref<Image> painImage; // over the whole screen
+    Ref<Image> painImage; // fullscreen
     float arrowVisibleDuration = 1.5f;
     float arrowShakeDuration = 0.125f;
     Ref<RectTransform> arrowTemplate;
     Ref<RectTransform> arrowHolder;
     int initialPoolSize = 5;
-    Color painColor{0.8f, 0, 0, 0}; // of the flash, as it is now
+    Color painColor{0.8f, 0, 0, 0}; // current colour of the flash
     Color flashInvisibleColor{1, 0, 0, 0};
     float lowHealthPushIntensityModificator = 1;
     Color arrowColor{0.8f, 0, 0, 0};
 
-    std::vector<SInflictor> inflictors; // each attacker once
+    std::vector<SInflictor> inflictors; // one entry per attacker
     std::vector<CArrow> freeArrows;
     bool doLowHealthPulseLoop = false;
 };

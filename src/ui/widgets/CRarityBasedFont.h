@@ -2,7 +2,7 @@
 #include "data/ids/ERarity.h"
 #include "engine/CExtendedBehaviour.h"
 
-// Colours its text by a rarity.
+// Colours its text by rarity.
 class CRarityBasedFont final : public CExtendedBehaviour {
     DESCRIBED(CRarityBasedFont)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/SimpleTween.h"
 
-// Turns its object, the shorter way.
+// Rotates its object in the shorter direction.
 class CRotateTween final : public SimpleTween {
     DESCRIBED(CRotateTween)
 

@@ -5,15 +5,15 @@
 DESCRIBE(CRowMoveAnimation, Component)
 END
 
-void CRowMoveAnimation::Remember() { seenAt = GetTransform().Position(); }
+void CRowMoveAnimation::Remember() { oldPosition = GetTransform().Position(); }
 
 void CRowMoveAnimation::Follow() {
-    constexpr float seconds = 0.2f, least = 0.5f;
+    constexpr float seconds = 0.2f, minDistance = 0.5f;
     RectTransform& rect = *RectTransform::Of(&GetTransform());
-    const Vec2 way = rect.ToLocal(Vec2{seenAt.x, seenAt.y});
-    if (!IsWorking() || Length(way) < least)
+    const Vec2 offset = rect.ToLocal(Vec2{oldPosition.x, oldPosition.y});
+    if (!IsWorking() || Length(offset) < minDistance)
         return;
     Tweens::Kill(&rect);
-    rect.SetPlace(rect.Place() + way);
+    rect.SetPlace(rect.Place() + offset);
     Tweens::Place(&rect, {}, seconds).RealTime();
 }

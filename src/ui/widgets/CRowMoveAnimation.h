@@ -1,14 +1,14 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-// What is seen of a thing in a list. When the list gives the thing another place, this glides after it.
+// The visible part of a row. When the list is reordered, it moves smoothly to the new position.
 class CRowMoveAnimation final : public Component {
     DESCRIBED(CRowMoveAnimation)
 
 public:
-    void Remember(); // where it is seen, before the list changes
-    void Follow();   // afterwards
+    void Remember(); // stores the position before the reordering
+    void Follow();   // starts the movement after it
 
 private:
-    Vec3 seenAt;
+    Vec3 oldPosition;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/SimpleTween.h"
 
-// Lets its object grow and shrink.
+// Scales its object.
 class CScaleTween final : public SimpleTween {
     DESCRIBED(CScaleTween)
 

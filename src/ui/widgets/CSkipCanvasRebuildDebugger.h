@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Whoever watches for costly layouts passes this object over.
+// Excludes its object from the detection of expensive layout updates.
 class CSkipCanvasRebuildDebugger final : public CExtendedBehaviour {
     DESCRIBED(CSkipCanvasRebuildDebugger)
 };

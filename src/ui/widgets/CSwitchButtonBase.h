@@ -5,7 +5,7 @@ class Button;
 class CTranslation;
 class Text;
 
-// Leads through options by an arrow at each side.
+// A selector with an arrow button on each side.
 class CSwitchButtonBase : public Component {
     DESCRIBED(CSwitchButtonBase)
 
@@ -26,7 +26,7 @@ private:
     // authored
     Ref<Button> previousButton;
     Ref<Button> nextButton;
-    Ref<Text> currentComponentText; // may be missing
+    Ref<Text> currentComponentText; // optional
     std::vector<std::string> componentTextKeys;
 
     int currentComponentIndex = 0;

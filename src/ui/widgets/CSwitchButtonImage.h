@@ -4,7 +4,7 @@
 class Image;
 class Sprite;
 
-// Options that are pictures.
+// A selector whose options are images.
 class CSwitchButtonImage final : public CSwitchButtonBase {
     DESCRIBED(CSwitchButtonImage)
 

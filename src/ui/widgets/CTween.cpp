@@ -14,7 +14,7 @@ void CTween::Tween(std::function<void()> newOnComplete) {
 
 void CTween::Complete() {
     isTweening = false;
-    // It may begin the next tween.
+    // The action may start the next tween.
     if (auto action = std::exchange(onComplete, nullptr))
         action();
 }

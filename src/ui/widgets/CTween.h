@@ -5,7 +5,7 @@
 class CTweener;
 class SceneObject;
 
-// A small movement for interface elements. Each tweener plays a copy of its own.
+// An animation for UI elements. Each tweener plays its own copy.
 class CTween : public Record {
     DESCRIBED(CTween)
 
@@ -23,7 +23,7 @@ protected:
     SceneObject& Target() const;
 
 private:
-    CTweener* tweener = nullptr; // owns this copy
+    CTweener* tweener = nullptr; // the owner
     std::function<void()> onComplete;
     bool isTweening = false;
 };

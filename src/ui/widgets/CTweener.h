@@ -6,7 +6,7 @@
 
 class CTween;
 
-// Plays tweens on its object, one at a time. The authored one begins whenever the object appears.
+// Plays tweens on its object, one at a time. With autoActive, the authored one starts when the object is enabled.
 class CTweener final : public Component {
     DESCRIBED(CTweener)
 
@@ -14,10 +14,10 @@ public:
     CTweener();
     ~CTweener() override;
 
-    void Tween(std::function<void()> onComplete = nullptr); // the authored one
+    void Tween(std::function<void()> onComplete = nullptr); // plays the authored one
     void Tween(const CTween* asset, std::function<void()> onComplete = nullptr);
     void Stop();
-    void SetTweening(bool state); // the authored one, without beginning anew
+    void SetTweening(bool state); // starts or stops the authored one; does nothing if it already runs
     bool IsTweening() const;
     CTween* GetTweenInstance(const CTween& asset);
     SceneObject& Target() const { return GetObject(); }
@@ -32,6 +32,6 @@ private:
     Ref<CTween> tween;
     bool autoActive = true;
 
-    std::map<int, std::unique_ptr<CTween>> tweenInstanceDictionary; // by the asset's id
-    CTween* actualTween = nullptr;                                  // playing or last played
+    std::map<int, std::unique_ptr<CTween>> tweenInstanceDictionary; // by the id of the original
+    CTween* actualTween = nullptr;                                  // current or last one
 };

@@ -4,14 +4,14 @@
 class Image;
 class Sprite;
 
-// A box to tick.
+// A checkbox.
 class CUiCheckbox : public Component {
     DESCRIBED(CUiCheckbox)
 
 public:
     bool IsSelected() const { return isSelected; }
     void SetIsSelected(bool state) { isSelected = state; }
-    void SetState(bool state); // tells the listeners in any case
+    void SetState(bool state); // always notifies the listeners
     virtual void Toogle();
     void button_CheckBoxToogle() { Toogle(); }
 

@@ -3,15 +3,15 @@
 
 class RectTransform;
 
-// Base of what keeps a panel clear of notches and home bars, or takes it back there.
+// Base of panels that adapt to the safe area of the screen.
 class CUiSafeAreaBase : public Component {
     DESCRIBED(CUiSafeAreaBase)
 
 public:
-    // In screen pixels, y from the bottom. The home bar of some phones takes no more than 25 of them.
+    // In pixels, with y from the bottom. On iOS the lower inset is limited to 25 pixels.
     static Rect SafeArea();
 
-    void Refresh(); // when the area has changed
+    void Refresh(); // if the area has changed
     void ForceRefresh();
 
 protected:
@@ -21,7 +21,7 @@ protected:
 
     RectTransform* Panel() const { return panel.Get(); }
 
-    // authored: which edges follow the area
+    // authored: the edges that follow the area
     bool top = true;
     bool bottom = true;
     bool left = true;

@@ -2,7 +2,7 @@
 #include "engine/CEvent.h"
 #include "ui/widgets/CUiSafeAreaBase.h"
 
-// Fits its panel to the part of the screen that nothing covers.
+// Fits its panel to the safe area.
 class CUiSafeAreaIngame final : public CUiSafeAreaBase {
     DESCRIBED(CUiSafeAreaIngame)
 

@@ -14,7 +14,7 @@ void CUiSafeAreaNegator::OnCreate() {
     CUiSafeAreaBase::OnCreate();
 }
 
-// The area counts in pixels, the panel in units of its canvas.
+// The safe area is in pixels, the panel in canvas units.
 void CUiSafeAreaNegator::ApplySafeArea(const Rect& r) {
     CUiSafeAreaBase::ApplySafeArea(r);
     const Canvas* canvas = Canvas::Of(*this);

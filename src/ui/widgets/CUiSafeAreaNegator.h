@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/widgets/CUiSafeAreaBase.h"
 
-// Lets a panel reach the upper and lower edge of the screen, though what it hangs in is fitted to the safe area.
+// Extends a panel to the upper and lower edge of the screen although its parent is limited to the safe area.
 class CUiSafeAreaNegator final : public CUiSafeAreaBase {
     DESCRIBED(CUiSafeAreaNegator)
 

@@ -17,7 +17,7 @@ void CUiSecondUv::ChangeMesh(UiMesh& mesh) {
     if (vertices.empty())
         return;
     if (image && image->Kind() == ImageKind::Sliced) {
-        // The lower left piece comes first, the upper right one second.
+        // The lower left part of a sliced image comes first, the upper right one second.
         const Vec3 low = vertices[0].position;
         const Vec3 high = vertices[std::min<size_t>(vertices.size() == 4 ? 2 : 6, vertices.size() - 1)].position;
         for (UiVertex& vertex : vertices)

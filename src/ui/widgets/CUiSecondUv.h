@@ -4,7 +4,7 @@
 
 class Image;
 
-// Tells the material of the image beside it where in the whole image a point lies, from 0 to 1.
+// Passes the relative position in the image, from 0 to 1, to its material.
 class CUiSecondUv final : public Component, public MeshModifier {
     DESCRIBED(CUiSecondUv)
 
@@ -15,5 +15,5 @@ protected:
     void OnCreate() override;
 
 private:
-    Ref<Image> image; // authored; none: the one beside it
+    Ref<Image> image; // authored; none: the image on the same object
 };

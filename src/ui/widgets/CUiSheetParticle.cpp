@@ -34,11 +34,11 @@ void CUiSheetParticle::Init(Canvas* newCanvas) {
     canvas = newCanvas;
     rectTrans = RectTransform::Of(&GetTransform());
     FindImage();
-    TakeShape();
+    UpdateShape();
 }
 
-// As large as the particle, but in the shape of its picture.
-void CUiSheetParticle::TakeShape() {
+// Keeps the particle's area, but uses the aspect ratio of its sprite.
+void CUiSheetParticle::UpdateShape() {
     if (!rectTrans)
         return;
     const Sprite* sprite = useAtlas ? GetSprite() : nullptr;
@@ -83,10 +83,7 @@ void CUiSheetParticle::UpdateUvs(float time) {
         const Sprite* sprite = GetSprite();
         if (!sprite || !sprite->GetTexture())
             return;
-        Size whole = sprite->GetTexture()->GetSize();
-        float width = static_cast<float>(whole.width), height = static_cast<float>(whole.height);
-        Rect rect = sprite->GetRect();
-        part = {rect.x / width, rect.y / height, rect.width / width, rect.height / height};
+        part = sprite->Coordinates();
     } else {
         int count = std::max(columns, 1);
         int column = (Ceil((time - std::floor(time)) * fps) + randomOffset) % count;
@@ -113,7 +110,7 @@ void CUiSheetParticle::SetSprite(Sprite* sprite, bool setNativeSize) {
     image->SetSprite(sprite);
     if (setNativeSize)
         image->SetNaturalSize();
-    TakeShape();
+    UpdateShape();
 }
 
 void CUiSheetParticle::SetActive(bool state) { GetObject().SetActive(state); }
@@ -138,7 +135,7 @@ void CUiSheetParticle::MoveTo(Vec3 from, Vec3 to, float progress) {
     GetTransform().SetPosition(currentPos);
 }
 
-// --- The flight ------------------------------------------------------------------------------------------------------
+// --- Flight ----------------------------------------------------------------------------------------------------------
 
 void CUiSheetParticle::Refresh(float time, Vec3 newStart, Vec3 end) {
     currentPos = start = newStart;

@@ -7,7 +7,7 @@ class Mesh;
 class RectTransform;
 class Sprite;
 
-// One coin of a shower: it pops out to a spot nearby, rests, then flies to its goal.
+// A UI particle, such as a coin: it pops out to a random position nearby, stays there, then flies to its target.
 class CUiSheetParticle final : public Component {
     DESCRIBED(CUiSheetParticle)
 
@@ -22,8 +22,8 @@ public:
     ~CUiSheetParticle() override;
 
     void Init(Canvas* newCanvas);
-    void Refresh(float time, Vec3 newStart, Vec3 end); // begins a flight
-    bool UpdateParticle(float time, float deltaTime);  // false: it has arrived
+    void Refresh(float time, Vec3 newStart, Vec3 end); // starts it
+    bool UpdateParticle(float time, float deltaTime);  // returns false when it has arrived
     void MarkMeshDirty();
     Sprite* GetSprite() const;
     void SetSprite(Sprite* sprite, bool setNativeSize);
@@ -31,12 +31,12 @@ public:
     void SetAlpha(float alpha);
     void UpdateUvs(float time);
     void UpdatePerlin(float elapsed, float strength, float speed, float magnitude);
-    void TakeShape();
+    void UpdateShape();
     void CreateMesh(float width, float height);
     void UpdateMesh();
 
 private:
-    using Curves = std::vector<Curve>; // one is drawn for each flight
+    using Curves = std::vector<Curve>; // one is chosen at random for each flight
     void Pop(float elapsed);
     void Rest(float elapsed);
     void Fly(float elapsed);
@@ -45,10 +45,10 @@ private:
     Image* FindImage();
 
     // authored
-    bool usePerlin = false; // wobbles on its way
+    bool usePerlin = false; // moves by Perlin noise
     SMinMax popDurationMinMax;
     Curves popAlphaCurves, popScaleCurves, popMoveSpeedCurves;
-    SMinMax stayDistanceMinMax; // from the start, in canvas units
+    SMinMax stayDistanceMinMax; // distance from the start, in canvas units
     Curves popPerlinCurves;
     float popPerlinMagnitude = 0, popPerlinSpeed = 0;
     SMinMax stayTimeMinMax;
@@ -57,14 +57,14 @@ private:
     SMinMax moveDurationMinMax;
     Curves moveSpeedCurves, moveScaleCurves, movePerlinCurves;
     float movePerlinMagnitude = 0, movePerlinSpeed = 0;
-    int columns = 1, rows = 1; // of a sheet
+    int columns = 1, rows = 1; // of a sprite sheet with animation frames
     int rowToDisplay = 1;      // counted from the bottom
-    float fps = 30;            // a multiple of the columns, or the picture jumps every second
-    bool useLookat = false;    // turns towards where it flies
+    float fps = 30;            // must be a multiple of the columns, or the animation jumps every second
+    bool useLookat = false;    // rotates in its direction of flight
     float lerpSpeed = 0.01f;
     bool updateUvs = true;
     bool updateMesh = true;
-    bool useAtlas = false; // its sprite is a part of a shared texture, not a sheet
+    bool useAtlas = false; // the sprite is part of an atlas instead of an animated sheet
 
     Ref<RectTransform> rectTrans;
     Ref<Image> image;

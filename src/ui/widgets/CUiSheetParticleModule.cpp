@@ -51,7 +51,7 @@ CUiSheetParticle* CUiSheetParticleModule::GetNew() {
             return nullptr;
         next->Init(parentCanvas.Get());
     } else if (sprite && next->GetSprite() != sprite.Get()) {
-        next->SetSprite(sprite.Get(), setsNativeSize); // it was on its way when the sprite changed
+        next->SetSprite(sprite.Get(), setsNativeSize); // it was in flight when the sprite changed
     }
     runningParticles.push_back(next);
     return next;

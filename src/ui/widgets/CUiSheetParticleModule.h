@@ -5,25 +5,25 @@ class Canvas;
 class CUiSheetParticle;
 class Sprite;
 
-// Sends coins and the like from where they were won to their counter, and tells of each arrival.
+// Sends particles from a start to a target, such as coins to their counter, and notifies listeners of each arrival.
 class CUiSheetParticleModule : public Component {
     DESCRIBED(CUiSheetParticleModule)
 
 public:
     struct SParticleModuleData {
         CUiSheetParticleModule* ParentModule;
-        int OverallValue; // what was given to Emit
+        int OverallValue; // the value passed to Emit
         int CurrentArrived;
         int AllSpawned;
     };
 
     void Init();
-    // False while the last emission is still bringing out its particles.
+    // Returns false while the previous emission is still creating particles.
     bool Emit(int count, float overTime, Vec3 start, Vec3 end, int newTargetValue);
     bool IsEmiting() const { return emitingRoutine.IsRunning(); }
     void SetSprite(Sprite* newSprite, bool includeRunning, bool setNativeSize);
     void Reset();
-    void Text(); // a trial shower
+    void Text(); // a test emission
 
     Listeners<const SParticleModuleData&> OnParticleFinished;
 
@@ -35,7 +35,7 @@ private:
     CUiSheetParticle* GetNew();
     float Now() const;
 
-    // authored; each module has a template of its own, since SetSprite writes to it
+    // authored; not shared between modules, since SetSprite changes it
     Ref<CUiSheetParticle> particleTemplate;
     bool useTimescale = false;
 
@@ -46,6 +46,6 @@ private:
     int finishedCount = 0;
     int targetValue = 0;
     Ref<Canvas> parentCanvas;
-    Ref<Sprite> sprite; // last one set
+    Ref<Sprite> sprite; // the last one set
     bool setsNativeSize = false;
 };

@@ -4,14 +4,14 @@
 
 class CVandParticlesModule;
 
-// Everything that can fly through the main menu.
+// The particle modules of the main menu.
 class CVandParticles final : public CExtendedBehaviour {
     DESCRIBED(CVandParticles)
 
 public:
     void Init();
-    CVandParticlesModule* operator[](EParticlesModuleID id) const; // null: nothing of this kind flies here
-    // A few for a few, and never so many that they hide the screen.
+    CVandParticlesModule* operator[](EParticlesModuleID id) const; // null if there is none
+    // Limits the number of particles for large amounts.
     static int GetItemParticleAmount(int actualAmount);
 
 private:

@@ -8,7 +8,7 @@ END
 
 void CVandParticlesModule::Emit(int count, float overTime) {
     if (!end)
-        return Log::Warning("Particles have no place to fly to", this);
+        return Log::Warning("Particles have no target", this);
     Vec3 from = Start().Position(), to = end->Position();
     if (count < 0)
         std::swap(from, to);

@@ -3,21 +3,21 @@
 #include "ui/widgets/CUiSheetParticleModule.h"
 #include "ui/widgets/EParticlesModuleID.h"
 
-// One kind of thing that flies to its counter when it is won, and back from it when it is spent.
+// A module for one kind of particle in the main menu, which flies to its counter when won and back when spent.
 class CVandParticlesModule final : public CUiSheetParticleModule {
     DESCRIBED(CVandParticlesModule)
 
 public:
     using CUiSheetParticleModule::Emit;
-    // Below 0 they fly from the end to the start. Nothing happens while the last ones are still coming out.
+    // A negative count reverses the direction. Does nothing while the previous emission is still creating particles.
     void Emit(int count, float overTime);
     void Emit(int count) { Emit(count, EmitTime); }
-    void Emit(float overTime); // a steady stream
+    void Emit(float overTime); // at a constant rate
 
     Transform& Start() const { return start ? *start : GetTransform(); }
-    void SetStart(Transform* newStart) { start = newStart; } // none: the module's own place
+    void SetStart(Transform* newStart) { start = newStart; } // null: the module's position
     Transform* End() const { return end.Get(); }
-    void SetEnd(Transform* newEnd); // none: the authored one
+    void SetEnd(Transform* newEnd); // null: the authored one
     EParticlesModuleID ModuleId() const { return moduleId; }
 
     // authored

@@ -2,6 +2,5 @@
 
 class Text;
 
-// Gives a text that takes more lines than its place has smaller letters: the largest that fit, but none that nobody
-// could read.
+// Reduces the font size until the text fits into its area, down to the smallest readable size.
 void FitText(Text& text, float largest);

@@ -3,6 +3,6 @@
 
 class Camera;
 
-// Where a point of the world lies on the screen: in canvas pixels, whatever size the camera draws in, and how far it
-// is in front of the camera; not above 0 behind it.
+// Projects a world position to the screen. x and y in pixels, independent of the camera's resolution; z is the distance
+// in front of the camera, not positive behind it.
 Vec3 ScreenPosition(const Camera& camera, const Vec3& point);

@@ -3,7 +3,7 @@
 #include "platform/maths/Maths.h"
 #include "ui/widgets/CTween.h"
 
-// A value that goes from a start to an end in real time, once, several times or until it is stopped.
+// An animation of one value from start to end in real time, repeated a number of times or until it is stopped.
 class SimpleTween : public CTween {
     DESCRIBED(SimpleTween)
 
@@ -17,14 +17,14 @@ public:
     virtual bool ResetOnEnd() const { return resetOnEnd; }
 
 protected:
-    // Remembers the present value and jumps to the start.
+    // Stores the current value and sets the start value.
     virtual void Begin() = 0;
     virtual ::Tween Run() = 0;
 
 private:
     // authored
     float timeSeconds = 0.6f;
-    int repeatCount = -1; // below 0: until it is stopped, and nobody hears of an end
+    int repeatCount = -1; // negative: until it is stopped, and onComplete is never called
     bool pingPong = false;
     bool resetOnEnd = true;
 

@@ -36,7 +36,7 @@ void UICFullscreenBlend::DoBlend(float startBlendDuration, float endBlendDuratio
 
 void UICFullscreenBlend::DoBlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale) {
     StopRoutine(currentBlend);
-    // Without a duration it ends here and now, and whoever is told may have begun the next one.
+    // Without a duration it ends immediately, and onComplete may already have started the next one.
     RoutineHandle begun = StartRoutine(BlendOut(endBlendDuration, std::move(onComplete), useTimescale));
     if (begun.IsRunning())
         currentBlend = begun;
@@ -69,7 +69,7 @@ Routine UICFullscreenBlend::BlendOut(float endBlendDuration, std::function<void(
         SetAlpha(1 - (now - start) / endBlendDuration);
         co_await NextFrame();
     }
-    // Whoever is told may begin the next blend, which is then not to be hidden.
+    // Hide it before the callback, which may start the next blend.
     SetActiveCanvas(false);
     if (onComplete)
         onComplete();

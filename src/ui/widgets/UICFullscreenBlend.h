@@ -6,19 +6,19 @@ class Canvas;
 class Image;
 class PointerRaycaster;
 
-// Covers the whole screen for a moment, so that something can change behind it.
+// Covers the whole screen for a moment, to hide a change behind it.
 class UICFullscreenBlend final : public CExtendedBehaviourBase {
     DESCRIBED(UICFullscreenBlend)
 
 public:
     void Init();
-    bool IsActive() const; // it covers something
+    bool IsActive() const; // true while it covers the screen
     void SetActiveCanvas(bool state);
-    // A new blend ends the running one, whose callbacks never come.
+    // A new blend stops the current one, whose callbacks are then not called.
     void DoBlend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
                  std::function<void()> onComplete, int overrideSortOrder, bool useTimescale);
     void DoBlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale);
-    // The steps themselves. Without blendOut the screen stays covered.
+    // The routines of the two functions above. Without blendOut the screen stays covered.
     Routine Blend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
                   std::function<void()> onComplete, int overrideSortOrder, bool useTimescale, bool blendOut);
     Routine BlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale);

@@ -5,7 +5,7 @@
 #include "platform/scene/Scenes.h"
 #include "platform/text/Text.h"
 
-// Stands in for the game root.
+// Replaces the game's root.
 class BundleHost final : public IBundleHost {
 public:
     explicit BundleHost(CBundleManager& manager) : manager(manager) {

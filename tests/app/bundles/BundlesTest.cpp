@@ -14,7 +14,7 @@
 #include "tests/engine/FileServer.h"
 #include <filesystem>
 
-// Bundles of a small ship, on a server of this machine.
+// Test bundles on a local server.
 class CCargo final : public CAssetBundleBase {
     DESCRIBED(CCargo)
 public:
@@ -98,7 +98,7 @@ protected:
     std::shared_ptr<CLoadingProgressData> Load(CBundleManager& manager, std::vector<int> ids) {
         auto progress = std::make_shared<CLoadingProgressData>();
         manager.StartRoutine(manager.HandleLoadBundles(progress, std::move(ids)));
-        EXPECT_TRUE(progress->BundleLoadProgress); // its first step ran at once
+        EXPECT_TRUE(progress->BundleLoadProgress); // the first step runs immediately
         float last = 0;
         world.WaitFor([&] {
             EXPECT_GE(progress->BundleDownloadProgress(), last);
@@ -114,14 +114,14 @@ protected:
     std::unique_ptr<AssetPack> pack;
 };
 
-TEST_F(BundlesTest, FromThePackageGiveWhatALinkNames) {
+TEST_F(BundlesTest, LoadFromThePackageAndResolveLinks) {
     BundleHost host(Manager());
     CBundleManager& manager = host.GetBundleManager();
     world.Expect("Object Main typu CSail Nepodařilo se najít bundle");
     EXPECT_EQ(manager.LoadItem<CSail>({Mast, {"Main"}}), nullptr);
 
     EXPECT_TRUE(Load(manager, {Deck, Mast})->BundleUnpackSuccess);
-    EXPECT_EQ(manager.GetLoadedBundleIds(), (std::vector<int>{Deck, Hull, Mast})); // the hull is needed by the mast
+    EXPECT_EQ(manager.GetLoadedBundleIds(), (std::vector<int>{Deck, Hull, Mast})); // Mast depends on Hull
     EXPECT_EQ(web.Asked(), "");
     CSail* sail = manager.LoadItem<CSail>({Mast, {"Main"}}, EBundleCacheType::Persistent);
     EXPECT_EQ(sail->next->width, 3);
@@ -145,7 +145,7 @@ TEST_F(BundlesTest, FromThePackageGiveWhatALinkNames) {
     EXPECT_EQ(Scenes::Active().Roots().at(0)->Get<CAnchor>()->weight, 7);
 }
 
-TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
+TEST_F(BundlesTest, AreDownloadedOncePerVersion) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
     CBundleManager& manager = host.GetBundleManager();
@@ -154,7 +154,7 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     EXPECT_EQ(web.Asked().size(), std::string("/1.2/Android/Mast.bundle /1.2/Android/Hull.bundle ").size());
 
     manager.Unload(Mast, true);
-    EXPECT_TRUE(Load(manager, {Mast})->BundleUnpackSuccess); // as after a restart
+    EXPECT_TRUE(Load(manager, {Mast})->BundleUnpackSuccess); // from the cache
     EXPECT_EQ(web.Asked(), "");
 
     manager.Unload(Mast, true);
@@ -170,14 +170,14 @@ TEST_F(BundlesTest, FromTheServerAreFetchedOnceForEachVersion) {
     EXPECT_TRUE(Bundles::IsCached("Mast.bundle", old));
     const std::string newest = Content::Load<CCargo>("ship/Mast")->Hash128().Text();
     const std::string halfWritten = Files::DataFolder() + "/bundles/Mast.bundle/" + newest + ".new";
-    Files::Write(halfWritten, {}); // by a worker of the start before
+    Files::Write(halfWritten, {}); // an interrupted download of the last session
     next.GetBundleManager().ClearOldBundles();
     EXPECT_TRUE(Files::Exists(halfWritten));
     EXPECT_FALSE(Bundles::IsCached("Mast.bundle", old));
     EXPECT_TRUE(next.GetBundleManager().IsBundleCached(Mast));
 }
 
-TEST_F(BundlesTest, ThatLieDamagedInTheCacheAreFetchedAnew) {
+TEST_F(BundlesTest, AreDownloadedAgainIfTheCacheIsDamaged) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
     CBundleManager& manager = host.GetBundleManager();
@@ -186,25 +186,25 @@ TEST_F(BundlesTest, ThatLieDamagedInTheCacheAreFetchedAnew) {
     std::string hash = Content::Load<CCargo>("ship/Hull")->Hash128().Text();
     Files::Write(world.DataFolder() + "/bundles/Hull.bundle/" + hash, AsBytes("rust"));
     world.Expect("A bundle cannot be opened: damaged");
-    EXPECT_TRUE(Load(manager, {Hull})->BundleUnpackSuccess); // at its second attempt
+    EXPECT_TRUE(Load(manager, {Hull})->BundleUnpackSuccess); // with the second attempt
 }
 
-TEST_F(BundlesTest, ThatCannotBeKeptFail) {
+TEST_F(BundlesTest, FailIfTheyCannotBeCached) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
     Files::Write(world.DataFolder() + "/bundles", AsBytes("a file where the cache should be"));
-    world.Expect("Cannot make the folder");
-    world.Expect("A bundle cannot be opened: cannot keep");
+    world.Expect("Cannot create the folder");
+    world.Expect("A bundle cannot be opened: cannot write");
     EXPECT_TRUE(Load(host.GetBundleManager(), {Hull})->LoadProcessFailed);
 }
 
-TEST_F(BundlesTest, AreFetchedOneAfterAnotherOrSideBySide) {
+TEST_F(BundlesTest, DownloadSequentiallyOrInParallel) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
     for (bool oneAfterAnother : {true, false}) {
         web.Hold(true);
         auto request = host.GetBundleManager().LoadBundles({Mast, Deck, Hull}, oneAfterAnother);
-        std::string order; // a mast brings its hull along
+        std::string order; // Mast depends on Hull
         for (auto& loader : request->BundlesToLoad)
             order += loader->OrwynBundle()->Filename() + " ";
         EXPECT_EQ(order, "Mast.bundle Hull.bundle Deck.bundle ");
@@ -223,7 +223,7 @@ TEST_F(BundlesTest, AreFetchedOneAfterAnotherOrSideBySide) {
     }
 }
 
-TEST_F(BundlesTest, ABrokenConnectionIsForgivenOnce) {
+TEST_F(BundlesTest, RetryADownloadOnce) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     BundleHost host(Manager());
     world.Expect("Error when loading bundle from " + web.Address() + "/1.2/Android/");
@@ -262,7 +262,7 @@ TEST_F(BundlesTest, AreNamedByTheirEnumerations) {
     }
 }
 
-// Says how far it is.
+// Reports a fixed progress.
 class HalfLoaded final : public CLoadingBundleBase {
 public:
     HalfLoaded(CCargo& cargo, float progress)
@@ -281,7 +281,7 @@ private:
     float progress;
 };
 
-TEST(BundleRequest, WeighsProgressBySize) {
+TEST(BundleRequest, WeightsProgressBySize) {
     CCargo small, large;
     small.SetSize(1000);
     large.SetSize(3000);
@@ -294,13 +294,13 @@ TEST(BundleRequest, WeighsProgressBySize) {
     EXPECT_TRUE(request.IsProcessing());
 }
 
-TEST_F(BundlesTest, AFaultWhileUnpackingFailsTheRequest) {
+TEST_F(BundlesTest, AnErrorWhileUnpackingFailsTheRequest) {
     auto& manager = Manager();
     CCargo cargo;
     auto loader = std::make_shared<HalfLoaded>(cargo, 1.0f);
     auto request = std::make_shared<CBundleRequest>();
     request->Init({loader}, {}, &manager);
-    manager.StartRoutine(request->UnpackBundles()); // waits for the download, which begins later
+    manager.StartRoutine(request->UnpackBundles()); // waits for the download, which starts later
     world.Run(0.1f);
     EXPECT_TRUE(request->IsProcessing());
     world.Expect("the lid is stuck");
@@ -310,7 +310,7 @@ TEST_F(BundlesTest, AFaultWhileUnpackingFailsTheRequest) {
     EXPECT_FALSE(request->IsProcessing());
 }
 
-TEST_F(BundlesTest, MayLieInAFolderOfFiles) {
+TEST_F(BundlesTest, LoadFromALocalFolder) {
     auto& manager = Manager();
     manager.Init();
     auto info = std::make_shared<CBundleInfo>(*manager.GetBundleInfo(Deck));

@@ -3,6 +3,7 @@
 #include "app/bundles/CTutorialBundleLoader.h"
 #include "app/settings/CSettingsDataGlobal.h"
 #include "data/ids/EBundleId.h"
+#include "data/ids/EChapterId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/device/Device.h"
@@ -13,7 +14,7 @@
 
 using State = CChapterDownloader::EChapterDownloadState;
 
-// With the game's own bundles.
+// Uses the game's real bundles.
 class LoadersTest : public testing::Test {
 protected:
     LoadersTest() : host(*Instantiate(Content::Load<CBundleManager>("app/bundles"))) {}
@@ -22,9 +23,9 @@ protected:
     BundleHost host;
 };
 
-TEST_F(LoadersTest, ACachedChapterLoadsByItself) {
+TEST_F(LoadersTest, ACachedChapterLoadsAutomatically) {
     auto& downloader = world.Spawn<CChapterDownloader>();
-    // As the map does it: each change asks again.
+    // Like the map: requests the state at each change.
     std::string states;
     downloader.StateChanged += Bind(nullptr, [&] {
         std::string state = EnumName(downloader.GetStateForChapter(EChapterId::Chapter2)) + " ";
@@ -32,14 +33,14 @@ TEST_F(LoadersTest, ACachedChapterLoadsByItself) {
             states += state;
     });
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter2), State::Loading);
-    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::ComingSoon), State::Loaded); // a look in between
+    EXPECT_EQ(downloader.GetStateForChapter(EChapterId::ComingSoon), State::Loaded); // a request for another chapter
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter2), State::Loading);
     world.WaitFor([&] { return downloader.State == State::Loaded; });
     EXPECT_EQ(states, "Loading Loaded ");
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Loaded);
 }
 
-TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
+TEST_F(LoadersTest, AMissingChapterIsDownloadedOnRequest) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
     auto& downloader = world.Spawn<CChapterDownloader>();
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::ToDownload);
@@ -47,7 +48,7 @@ TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
     EXPECT_GT(first, 0);
     EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter3), State::ToDownload);
     EXPECT_GT(downloader.TotalSizeInMB, first);
-    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    world.Expect("Error when loading bundle from https://"); // there is no such server
     for (const bool hasRoom : {false, true}) {
         Files::SetFreeSpace(hasRoom ? -1 : 0);
         host.heard.clear();
@@ -56,12 +57,12 @@ TEST_F(LoadersTest, AChapterIsOfferedAndFetchedWhenThePlayerSaysSo) {
         world.WaitFor([&] { return !host.heard.empty(); });
         EXPECT_EQ(host.heard,
                   hasRoom ? "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart " : "Dialog.Error.NoSpace ");
-        EXPECT_EQ(downloader.State == State::ToDownload, !hasRoom) << "offered again";
+        EXPECT_EQ(downloader.State == State::ToDownload, !hasRoom) << "the chapter must be offered again";
     }
     Files::SetFreeSpace(-1);
 }
 
-TEST_F(LoadersTest, ALanguageBringsItsLetters) {
+TEST_F(LoadersTest, ALanguageLoadsItsFont) {
     using enum SystemLanguage;
     const struct {
         SystemLanguage phone;
@@ -86,7 +87,7 @@ TEST_F(LoadersTest, ALanguageBringsItsLetters) {
         {Chinese, "zh", ELanguage::Cn, EBundleId::NotoSansCJKZh},
         {ChineseSimplified, "zh", ELanguage::Cn, EBundleId::NotoSansCJKZh},
         {ChineseTraditional, "zh", ELanguage::Cn, EBundleId::NotoSansCJKZh},
-        {Hungarian, "hu", ELanguage::En, EBundleId::None}, // which the game doesn't speak
+        {Hungarian, "hu", ELanguage::En, EBundleId::None}, // not supported
     };
     for (const auto& each : phones) {
         SCOPED_TRACE(each.locale);
@@ -118,7 +119,7 @@ TEST_F(LoadersTest, ALanguageBringsItsLetters) {
     EXPECT_TRUE(host.GetBundleManager().IsBundleLoaded(int(EBundleId::NotoSansCJKHi)));
 }
 
-TEST_F(LoadersTest, TheTutorialFetchesTheRestOfTheGameMeanwhile) {
+TEST_F(LoadersTest, TheRestOfTheGameLoadsDuringTheTutorial) {
     CTutorialBundleLoader loader;
     loader.StartDownloading();
     EXPECT_TRUE(loader.IsActive());

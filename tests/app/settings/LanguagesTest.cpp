@@ -16,7 +16,7 @@
 #include "platform/ui/TextLayout.h"
 #include "tests/platform/ui/TestCanvas.h"
 
-// The game's own sheet, fonts and bundles.
+// Uses the game's real settings menu, fonts and bundles.
 class Languages : public testing::Test {
 protected:
     Languages() : menus(CBaseGame::Instance()->PersistentMenuManager()) {}
@@ -32,13 +32,13 @@ protected:
     void Await(ELanguage language) {
         world.WaitFor([=] { return CSettings::Global().Language() == language; });
     }
-    std::vector<int> Letters() { return CBaseGame::Instance()->GetBundleManager().GetLoadedBundleIds(); }
+    std::vector<int> LoadedFonts() { return CBaseGame::Instance()->GetBundleManager().GetLoadedBundleIds(); }
 
     TestWorld world;
     CMenuManagerPersistent& menus;
 };
 
-static std::string MissingLetters(const std::string& code) {
+static std::string MissingCharacters(const std::string& code) {
     std::string text = Content::Text("Localizations/" + code).value_or(""), missing;
     std::set<char32_t> letters;
     for (std::string_view left = text; !left.empty();)
@@ -50,19 +50,19 @@ static std::string MissingLetters(const std::string& code) {
     return missing;
 }
 
-// A player may be called as he likes: a sign of no text of ours, and with it its word, comes from the whole cut.
+// Player names may contain characters that aren't in our texts. Then the whole word uses the complete font.
 static void ExpectAnyName() {
     TextLayout layout;
     layout.Read("人龘 人", Content::Load<Font>("fonts/title"), 40, true);
-    const auto& letters = layout.Letters();
+    const auto& letters = layout.Glyphs();
     ASSERT_EQ(letters.size(), 4u);
-    EXPECT_NE(letters[1].glyph, 0u);
+    EXPECT_NE(letters[1].id, 0u);
     EXPECT_EQ(letters[0].face, letters[1].face);
     EXPECT_NE(letters[3].face, letters[1].face);
 }
 
-// Of the large sets of letters one lies in memory, and none is left on the way home.
-TEST_F(Languages, HaveAllTheirLetters) {
+// At most one of the large fonts is loaded at any time, and none for English.
+TEST_F(Languages, HaveAllTheirCharacters) {
     auto fallbacks = Content::Load<Font>("fonts/title")->Fallbacks();
     for (ELanguage language : EnumValues<ELanguage>()) {
         if (language == ELanguage::None)
@@ -71,17 +71,17 @@ TEST_F(Languages, HaveAllTheirLetters) {
         Await(language);
         std::string code(CSettings::Global().GetCurrentLanguage());
         EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), code);
-        EXPECT_EQ(MissingLetters(code), "") << code;
+        EXPECT_EQ(MissingCharacters(code), "") << code;
         if (language == ELanguage::Jp || language == ELanguage::Cn)
             ExpectAnyName();
-        EXPECT_LE(Letters().size(), 1u);
+        EXPECT_LE(LoadedFonts().size(), 1u);
     }
     Choose(ELanguage::En);
-    EXPECT_TRUE(Letters().empty());
+    EXPECT_TRUE(LoadedFonts().empty());
     EXPECT_EQ(Content::Load<Font>("fonts/title")->Fallbacks(), fallbacks);
 }
 
-TEST_F(Languages, TheLastChoiceCountsAlsoWithTheSheetClosed) {
+TEST_F(Languages, TheLastChoiceIsAppliedAfterTheMenuCloses) {
     menus.OpenMenu(EMenuPersistent::Settings);
     world.Run(0.5f);
     Choose(ELanguage::Jp);
@@ -90,20 +90,20 @@ TEST_F(Languages, TheLastChoiceCountsAlsoWithTheSheetClosed) {
     Await(ELanguage::Ko);
     world.Run(1);
     EXPECT_EQ(CTranslation::Instance()->CurrentLanguage(), "ko");
-    EXPECT_EQ(Letters().size(), 1u);
-    CSettings().Init(); // the next start
+    EXPECT_EQ(LoadedFonts().size(), 1u);
+    CSettings().Init(); // as after a restart
     EXPECT_EQ(CSettings::Global().Language(), ELanguage::Ko);
 }
 
-TEST_F(Languages, LettersThatNeverComeLeaveTheOldOne) {
+TEST_F(Languages, AMissingFontKeepsTheOldLanguage) {
     CConfigOrwyn::Instance()->BundleOfflineMode = false;
-    world.Expect("Error when loading bundle from https://"); // nobody serves it here
+    world.Expect("Error when loading bundle from https://"); // there is no such server
     Choose(ELanguage::Hi);
     world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
     EXPECT_EQ(CSettings::Global().Language(), ELanguage::En);
 }
 
-TEST(Labels, KnowTheSameMaterialByItsMarks) {
+TEST(Labels, CompareMaterialsByTheirMarks) {
     struct {
         const char *one, *other;
         bool same;
@@ -117,10 +117,10 @@ TEST(Labels, KnowTheSameMaterialByItsMarks) {
         EXPECT_EQ(CFontAssetMappings::MaterialIsSame(each.one, each.other), each.same) << each.one;
 }
 
-TEST(Labels, OpenTheLinkThatIsTouched) {
+TEST(Labels, OpenTheTouchedLink) {
     TestCanvas screen;
     Text& label = screen.Add<Text>({0, 0}, {400, 300});
-    label.SetFont(screen.Letters());
+    label.SetFont(screen.Regular());
     auto& text = *label.GetObject().Add<CTextWithHyperlinks>();
     text.Init();
     text.SetText("I accept <link=https://vandrel.example/terms>all of these long terms of service</link> now");
@@ -128,8 +128,8 @@ TEST(Labels, OpenTheLinkThatIsTouched) {
 
     static std::string opened;
     Log::Listen([](const LogLine& line) {
-        if (line.text.starts_with("Opens "))
-            opened += line.text.substr(6) + " ";
+        if (line.text.starts_with("Opening "))
+            opened += line.text.substr(8) + " ";
     });
     auto touch = [&](int character) {
         auto corners = label.CharacterCorners(character);
@@ -140,7 +140,7 @@ TEST(Labels, OpenTheLinkThatIsTouched) {
         return opened;
     };
     int last = label.CharacterCount() - 1;
-    EXPECT_GT(label.CharacterCorners(10)[0].y, label.CharacterCorners(last - 5)[0].y); // over two lines
+    EXPECT_GT(label.CharacterCorners(10)[0].y, label.CharacterCorners(last - 5)[0].y); // the link has two lines
     EXPECT_EQ(touch(10), "https://vandrel.example/terms ");
     EXPECT_EQ(touch(last - 5), "https://vandrel.example/terms ");
     EXPECT_EQ(touch(2), "");

@@ -21,7 +21,7 @@ static std::string FileText() {
     return std::string(AsText(Files::Read(CSettings().GetPathToConfigFile()).value_or(Bytes())));
 }
 
-TEST(Settings, HoldWhateverTheFileSays) {
+TEST(Settings, AreReadFromValidAndDamagedFiles) {
     struct {
         const char* file;
         const char* holds;
@@ -47,7 +47,7 @@ TEST(Settings, HoldWhateverTheFileSays) {
     }
 }
 
-TEST(Settings, AreChosenForThePhoneAndStay) {
+TEST(Settings, DefaultToThePhonesMemoryAndAreSaved) {
     TestWorld world;
     for (auto [memory, quality] :
          {std::pair(4096, EQuality::Ultra), std::pair(3500, EQuality::High), std::pair(1800, EQuality::Medium)}) {
@@ -63,24 +63,24 @@ TEST(Settings, AreChosenForThePhoneAndStay) {
     CSettings::Global().SetQuality(EQuality::Low);
     CSettings::Global().SetTargetFramerate(EFramerate::Thirty);
     CSettings().ApplyChanges();
-    CSettings::Global().SetVolume(0.75f); // killed before the sheet has closed
+    CSettings::Global().SetVolume(0.75f); // closed before the settings were saved
     CSettings().Init();
     EXPECT_EQ(Current(), "En 0.25 On Thirty Low");
 }
 
-TEST(Settings, SaveTheBatteryAsFarAsThePlayerWants) {
+TEST(Settings, LimitTheFrameRate) {
     TestWorld world;
     CSettings().Init();
-    for (auto [choice, pictures] :
+    for (auto [choice, frameRate] :
          {std::pair(EFramerate::Thirty, 30), {EFramerate::FourtyFive, 45}, {EFramerate::Max, 60}}) {
         CSettings::Global().SetTargetFramerate(choice);
         CSettings().ApplyChanges();
-        EXPECT_EQ(App::FrameRate(), pictures);
+        EXPECT_EQ(App::FrameRate(), frameRate);
     }
 }
 
-// A change waits for the sheet's end; music doesn't, and takes along what waits.
-TEST(Settings, SizeThePictureByItsQuality) {
+// Changes are applied when the menu closes. Changing the music applies them immediately.
+TEST(Settings, ScaleTheFrameByQuality) {
     TestWorld world;
     Device::Profile().screen = {1440, 3200};
     CSettings().Init();
@@ -88,7 +88,7 @@ TEST(Settings, SizeThePictureByItsQuality) {
     world.Step();
     struct {
         EQuality quality;
-        Size picture;
+        Size frame;
         float downsample;
     } cases[] = {{EQuality::Low, {720, 1600}, 0.35f},
                  {EQuality::Medium, {900, 2000}, 0.425f},
@@ -99,7 +99,7 @@ TEST(Settings, SizeThePictureByItsQuality) {
         CSettings::Global().SetQuality(each.quality);
         EXPECT_EQ(Screen::Current(), before);
         CSettings::Global().SetMusic(EOnOff::On);
-        EXPECT_EQ(Screen::Current(), each.picture);
+        EXPECT_EQ(Screen::Current(), each.frame);
         EXPECT_FLOAT_EQ(CSettings::Global().Downsample(), each.downsample);
         EXPECT_EQ(Render::Quality(), static_cast<int>(each.quality));
         EXPECT_EQ(motes.Child(0)->GetObject().IsActive(), each.quality >= EQuality::High);

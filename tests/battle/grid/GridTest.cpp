@@ -17,7 +17,7 @@ protected:
         room.Init();
         return room;
     }
-    template <class... C> void Register(C&... toys) { (detector.RegisterIIAmCollider(toys), ...); }
+    template <class... C> void Register(C&... colliders) { (detector.RegisterIIAmCollider(colliders), ...); }
 
     TestWorld world;
     CRoomGrid& grid;
@@ -26,12 +26,12 @@ protected:
 };
 } // namespace
 
-TEST_F(GridTest, EachPlaceHasItsNode) {
+TEST_F(GridTest, PositionsMapToNodes) {
     struct {
         Vec3 place;
         int x, y;
     } cases[] = {
-        {{-12, 0, 0}, 0, 0},  {{-11, 0, 0}, 0, 0},         {{-9, 0, 0}, 2, 0}, // halves go to the even column
+        {{-12, 0, 0}, 0, 0},  {{-11, 0, 0}, 0, 0},         {{-9, 0, 0}, 2, 0}, // halves are rounded to the even column
         {{0, 0, 20}, 6, 10},  {{12, 0, 4}, 0, 3},                              // beyond the last column: the next row
         {{-900, 0, 0}, 0, 0}, {{1e30f, 0, 1e30f}, 11, 20}, {{NAN, 0, NAN}, 0, 0},
     };
@@ -43,13 +43,13 @@ TEST_F(GridTest, EachPlaceHasItsNode) {
     EXPECT_EQ(MakeRoom({120, 0, 0}, ERoomSizeY::_60).Grid.size(), 12u * 30);
 }
 
-TEST_F(GridTest, ALineCrossesNodesWithoutDiagonalSteps) {
+TEST_F(GridTest, LinesCrossNodesWithoutDiagonalSteps) {
     CNonAllocArray<CDistanceNode*> nodes(50);
     grid.GetNodesBetweenPoints({-12, 0, 0}, {-6, 0, 2}, nodes);
-    std::string way;
+    std::string path;
     for (CDistanceNode* node : nodes)
-        way += ToText(node->gridX) + ToText(node->gridY) + " ";
-    EXPECT_EQ(way, "00 10 20 30 31 ");
+        path += ToText(node->gridX) + ToText(node->gridY) + " ";
+    EXPECT_EQ(path, "00 10 20 30 31 ");
     grid.GetNodesBetweenPoints({NAN, 0, NAN}, {-12, 0, INFINITY}, nodes);
     EXPECT_EQ(nodes.Count, 22) << "up to the far edge";
     std::array<CDistanceNode*, 20> around;
@@ -57,7 +57,7 @@ TEST_F(GridTest, ALineCrossesNodesWithoutDiagonalSteps) {
     EXPECT_EQ(grid.GetSurroundingNodes({0, 0, 20}, 0, around), 1);
 }
 
-TEST_F(GridTest, TouchesTickAtTheirIntervals) {
+TEST_F(GridTest, ContactsReportAtTheirIntervals) {
     Disc first(a, {0, 0, 10}, 0.6f), second(b, {1, 0, 10}, 0.6f), own(a, {0, 0, 10}, 1);
     Register(first, second, own);
     second.mask = first.mask = own.mask = LayerMask::All();
@@ -68,9 +68,9 @@ TEST_F(GridTest, TouchesTickAtTheirIntervals) {
     EXPECT_EQ(first.heard, "td");
     EXPECT_EQ(second.heard, "td");
     world.Run(2.05f);
-    EXPECT_EQ(first.heard, "tdtttdt") << "every half second, and every two";
+    EXPECT_EQ(first.heard, "tdtttdt") << "t every half second, d every two";
     first.heard.clear();
-    second.place.x = 5; // apart for less than the interval: no new first touch
+    second.place.x = 5; // a short gap doesn't count as a new contact
     world.Run(0.3f);
     second.place.x = 1;
     world.Step(0.1f);
@@ -78,9 +78,9 @@ TEST_F(GridTest, TouchesTickAtTheirIntervals) {
     EXPECT_EQ(own.touched, 0);
 }
 
-TEST_F(GridTest, EachPairKeepsItsOwnTimes) {
+TEST_F(GridTest, EachPairHasItsOwnTimers) {
     Disc first(a, {-5, 0, 10}, 1), second(b, {-4, 0, 10}, 1), third(a, {5, 0, 10}, 1), fourth(b, {9, 0, 10}, 1);
-    // The codes of both pairs, mixed into one number, are the same.
+    // Codes that would collide if the pairs were identified by a simple hash.
     first.code = 10000;
     second.code = 20000;
     third.code = 9885;
@@ -93,7 +93,7 @@ TEST_F(GridTest, EachPairKeepsItsOwnTimes) {
     EXPECT_EQ(fourth.heard, "td");
 }
 
-TEST_F(GridTest, ASquareTakesOnlyWhatStandsOnIt) {
+TEST_F(GridTest, SquaresTouchOnlyCollidersInside) {
     Square trap(a, {0, 0, 10}, 3, 0, LayerMask::Of(1));
     Disc on(b, {1.4f, 0, 10}, 0.5f, 1, {}), beside(c, {1.6f, 0, 10}, 0.5f, 1, {});
     Register(trap, on, beside);
@@ -102,7 +102,7 @@ TEST_F(GridTest, ASquareTakesOnlyWhatStandsOnIt) {
     EXPECT_EQ(beside.touched, 0);
 }
 
-TEST_F(GridTest, WhoEndsInACallbackIsNotCalledAgain) {
+TEST_F(GridTest, DestroyedCollidersGetNoMoreCallbacks) {
     Disc first(a, {0, 0, 10}, 1);
     auto second = std::make_unique<Disc>(b, Vec3{1, 0, 10}, 1.0f);
     Disc third(c, {0, 0, 11}, 1);
@@ -118,7 +118,7 @@ TEST_F(GridTest, WhoEndsInACallbackIsNotCalledAgain) {
     EXPECT_EQ(first.touched, 2) << "only the third is left to touch";
 }
 
-TEST_F(GridTest, AShotMeetsTheNearestFirstAndNeverItsShooter) {
+TEST_F(GridTest, ShotsHitTheNearestFirstAndNeverTheirShooter) {
     Disc shooter(a, {0, 1, 2}, 0.5f), near(b, {0.6f, 1, 8}, 0.5f), far(c, {0, 1, 12}, 0.5f);
     Disc aside(c, {1.1f, 1, 10}, 0.5f), other(b, {0, 1, 9}, 0.5f, 7);
     CTrajectoryHitDetector hits;
@@ -132,7 +132,7 @@ TEST_F(GridTest, AShotMeetsTheNearestFirstAndNeverItsShooter) {
     EXPECT_EQ(hits.Current, nullptr);
 }
 
-TEST_F(GridTest, APooledBodyGoesFromRoomToRoom) {
+TEST_F(GridTest, CollidersMoveBetweenRooms) {
     Disc body(a, {0, 0, 10}, 1);
     CRoomGrid& next = MakeRoom({60, 0, 0});
     CurrentBattle::SetGrid(&next);

@@ -5,7 +5,7 @@
 #include <functional>
 #include <string>
 
-// A disc or a square that notes what the detector tells it.
+// A circle or square that records its collision events.
 template <class Shape> class TestCollider : public Shape {
 public:
     TestCollider(Object& owner, Vec3 place, float radius, int layer = 1, LayerMask mask = LayerMask::All())

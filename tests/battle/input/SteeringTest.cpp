@@ -16,7 +16,7 @@ class Steering : public testing::Test {
 protected:
     Steering() {
         SimulatedInput::LiftAll();
-        PointerTracker::Forget();
+        PointerTracker::Reset();
         RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
         area.SetPivot({0, 0});
         area.SetPlace(Vec2{-540, -960});
@@ -34,26 +34,26 @@ protected:
 };
 } // namespace
 
-TEST_F(Steering, TheStickComesUpUnderTheThumbAndEndsWithIt) {
+TEST_F(Steering, StickAppearsUnderTheThumbAndDisappearsWithIt) {
     SimulatedInput::Play("0.1 touch 0.5 0.3 0.5 0.5 0.5");
     stage.world.Run(0.4f);
     EXPECT_TRUE(background->GetObject().IsActive());
     EXPECT_NEAR(background->Position().y, 0.3f * 1920, 1);
-    EXPECT_GT(stick->InputVector.y, 1); // as far as the thumb has gone
+    EXPECT_GT(stick->InputVector.y, 1); // as far as the thumb has moved
     EXPECT_NEAR(stick->InputVector.x, 0, 0.01f);
     stage.world.Run(0.5f);
     EXPECT_EQ(stick->InputVector, Vec2());
     EXPECT_FALSE(background->GetObject().IsActive());
 }
 
-TEST_F(Steering, TheFirstLessonShowsTheWholeStick) {
-    constexpr float phonesOwn = 80; // from here a thumb that moves up leaves the app
+TEST_F(Steering, TutorialStickIsAboveTheSystemGestureArea) {
+    constexpr float phonesOwn = 80; // from here, swiping up opens the system's app switcher
     const SceneObject& shown = *Instantiate(Content::Load<SceneObject>("battle/stick"), &stage.canvas->GetTransform());
     EXPECT_GE(RectTransform::Of(shown.GetTransform().Find("Background"))->Corners()[0].y, phonesOwn);
 }
 
-TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
-    for (bool isButton : {false, true}) { // a gate takes no press, a gift does
+TEST_F(Steering, EarlyTouchSteersWhenNothingCoversTheStick) {
+    for (bool isButton : {false, true}) { // a room transition ignores presses, a menu's button handles them
         RectTransform& cover = stage.Place("Cover", {}, {1080, 1920});
         cover.GetObject().Add<Image>();
         if (isButton)
@@ -65,7 +65,7 @@ TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
         stage.world.Run(0.2f);
         EXPECT_FALSE(stick->IsTouched()) << isButton;
         cover.GetObject().SetActive(false);
-        stage.world.Run(0.1f); // the thumb lies still
+        stage.world.Run(0.1f); // the thumb doesn't move
         EXPECT_GT(stick->InputVector.y, 1) << isButton;
         SimulatedInput::Up(0);
         stage.world.Step();
@@ -73,7 +73,7 @@ TEST_F(Steering, AThumbThatComesEarlySteersAsSoonAsTheWayIsFree) {
     }
 }
 
-TEST_F(Steering, AThumbThatOnlyRestsLeadsNowhere) {
+TEST_F(Steering, RestingThumbDoesntMoveTheHero) {
     for (int i = 0; i < 40; i++) {
         SimulatedInput::Down(0, {200.3f + 17.7f * static_cast<float>(i), 300.9f + 23.1f * static_cast<float>(i)});
         stage.world.Step();
@@ -84,7 +84,7 @@ TEST_F(Steering, AThumbThatOnlyRestsLeadsNowhere) {
     }
 }
 
-TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
+TEST_F(Steering, OnlyTheFirstThumbSteersAndNotFromTheScreenEdge) {
     SimulatedInput::Play("0 touch 0.03 0.3 0.3 0.5 0.3");
     stage.world.Run(0.2f);
     EXPECT_EQ(stick->InputVector, Vec2());
@@ -106,7 +106,7 @@ TEST_F(Steering, OnlyTheFirstThumbSteersAndOnlyFromInsideTheScreen) {
     EXPECT_EQ(stick->InputVector, Vec2());
 }
 
-TEST_F(Steering, TheOtherThumbTakesOverWhenTheFirstHasGone) {
+TEST_F(Steering, SecondThumbTakesOverWhenTheFirstIsLifted) {
     SimulatedInput::Down(0, {400, 500});
     stage.world.Step();
     SimulatedInput::Down(1, {700, 500});
@@ -115,18 +115,18 @@ TEST_F(Steering, TheOtherThumbTakesOverWhenTheFirstHasGone) {
     stage.world.Step();
     EXPECT_EQ(stick->InputVector, Vec2());
     SimulatedInput::Up(0);
-    stage.world.Run(0.1f); // it lies still
+    stage.world.Run(0.1f); // the thumb doesn't move
     EXPECT_GT(stick->InputVector.y, 1);
 }
 
-TEST_F(Steering, TwoQuickTapsNearEachOtherReload) {
+TEST_F(Steering, DoubleTapReloads) {
     struct Case {
         std::string_view script;
         int reloads;
     };
     const Case cases[] = {
         {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3", 1},
-        {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3\n0.22 touch 0.5 0.3", 1}, // the third begins a new pair
+        {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3\n0.22 touch 0.5 0.3", 1}, // the third tap starts a new pair
         {"0 touch 0.5 0.3\n0.4 touch 0.5 0.3", 0},
         {"0 touch 0.3 0.3\n0.12 touch 0.7 0.3", 0},
     };
@@ -140,7 +140,7 @@ TEST_F(Steering, TwoQuickTapsNearEachOtherReload) {
     }
 }
 
-TEST(VirtualAxis, NoDirectionIsLongerThanOne) {
+TEST(VirtualAxis, ValueIsClampedToLengthOne) {
     CVirtualAxis axis;
     axis.SetVal({2, 0});
     EXPECT_EQ(axis.RawValue(), Vec2(2, 0));

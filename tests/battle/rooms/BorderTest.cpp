@@ -35,7 +35,7 @@ protected:
 };
 } // namespace
 
-TEST_F(BorderTest, IsSetAroundTheRoomAlone) {
+TEST_F(BorderTest, PartsArePlacedAroundTheRoom) {
     Upper& far = AddUpper(1, Type::Standard);
     auto& near = world.Spawn<CRoomTilingEnviromentPartBase>();
     auto& left = world.Spawn<Side>({{"length", ERoomSizeY::_42}});
@@ -54,13 +54,13 @@ TEST_F(BorderTest, IsSetAroundTheRoomAlone) {
     EXPECT_EQ(right.Position(), (Vec3{72, 0, 0}));
     EXPECT_TRUE(IsThere(far) && IsThere(left) && !IsThere(shorter));
 
-    world.Expect("No side of the border is as long as 30"); // at the right
+    world.Expect("The border has no side of length 30"); // on the right side
     border.BindToRoom(MakeRoom<CRoomControllerStart>({120, 0, 0}, ERoomSizeY::_30));
     EXPECT_EQ(far.Position(), (Vec3{120, 0, 30}));
     EXPECT_TRUE(IsThere(shorter) && !IsThere(left) && !IsThere(right));
 }
 
-TEST_F(BorderTest, PartsComeAsOftenAsTheirPriorityAndDoorsFitTheRoom) {
+TEST_F(BorderTest, PartsAreChosenByPriorityAndDoorType) {
     Upper &rare = AddUpper(1, Type::Standard), &usual = AddUpper(2, Type::Standard),
           &blue = AddUpper(0.5f, Type::ExtraRoomEntrance);
     Upper& burning = AddUpper(0.5f, Type::Boss);
@@ -74,10 +74,10 @@ TEST_F(BorderTest, PartsComeAsOftenAsTheirPriorityAndDoorsFitTheRoom) {
         Upper& expected;
     } cases[] = {
         {start, 0.1f, usual},   {start, 0.49f, usual},   {start, 0.51f, rare},
-        {start, 0.99f, rare}, // the nearest before it
+        {start, 0.99f, rare}, // the nearest one before it
         {entrance, 0.1f, blue}, {entrance, 0.99f, blue}, {hall, 0, burning},
     };
-    world.Expect("No side of the border");
+    world.Expect("The border has no side");
     for (auto& one : cases) {
         const float draws[] = {one.drawn, 0, 0, 0};
         Random::Script(draws);

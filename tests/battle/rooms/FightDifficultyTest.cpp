@@ -4,11 +4,12 @@
 #include "data/CResources.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/Content.h"
 #include <gtest/gtest.h>
 
-TEST(FightDifficulty, EachDoesHisHarmForAsLongAsTheFightLasts) {
+TEST(FightDifficulty, CostGrowsWithTheLengthOfTheFight) {
     const FightDifficulty::DamageRates damageRates{{EAiId::ZombieNormal, 0.02f}, {EAiId::CutterPistol, 0.1f}};
     CRoomFight fight;
     fight.walkers.Add(EAiId::ZombieNormal, 5);
@@ -16,28 +17,28 @@ TEST(FightDifficulty, EachDoesHisHarmForAsLongAsTheFightLasts) {
     EXPECT_FLOAT_EQ(*FightDifficulty::Cost(fight, 8, damageRates), 0.3f);
     EXPECT_FLOAT_EQ(*FightDifficulty::Cost(fight, 12, damageRates), 0.45f);
     fight.immobile.Add(EAiId::ZombiePlant, 1);
-    EXPECT_FALSE(FightDifficulty::Cost(fight, 8, damageRates)); // nobody knows what he does
+    EXPECT_FALSE(FightDifficulty::Cost(fight, 8, damageRates)); // its damage wasn't measured
     EXPECT_TRUE(FightDifficulty::CostsMuchMore(1, 0.1f));
-    EXPECT_FALSE(FightDifficulty::CostsMuchMore(0.15f, 0.01f)); // both are scratches
+    EXPECT_FALSE(FightDifficulty::CostsMuchMore(0.15f, 0.01f)); // both are too small to matter
 }
 
-TEST(FightDifficulty, ANewcomerCountsFromHisFirstFight) {
+TEST(FightDifficulty, NewEnemiesCountFromTheirFirstFight) {
     CRoomFight early, late, event;
     early.rounds = {2, 3}, late.rounds = {21, 22}, event.rounds = {30, 31};
     event.arenaEvent = EArenaEvent::SuddenDeath;
     early.walkers.Add(EAiId::ZombieJumper, 3);
     for (CRoomFight* one : {&late, &event}) {
-        one->walkers.Add(EAiId::ZombieJumper, 3); // met before
-        one->walkers.Add(EAiId::ZombieNormal, 3); // an old acquaintance
+        one->walkers.Add(EAiId::ZombieJumper, 3); // not new
+        one->walkers.Add(EAiId::ZombieNormal, 3); // known from an earlier chapter
     }
-    event.shooters.Add(EAiId::CutterSniper, 1); // in the arena only
+    event.shooters.Add(EAiId::CutterSniper, 1); // only in the arena
     EXPECT_EQ(FightDifficulty::LastNewEnemyRound({&late, &event, &early}, EChapterId::Chapter3), 2);
     late.shooters.Add(EAiId::CutterSniper, 1);
     EXPECT_EQ(FightDifficulty::LastNewEnemyRound({&late, &event, &early}, EChapterId::Chapter3), 21);
 }
 
-// Fights with somebody else are compared with nothing; `bench/damage` writes what he lacks.
-TEST(FightDifficulty, KnowsEveryKind) {
+// Fights with an unmeasured enemy can't be compared. `bench/damage` adds missing measurements.
+TEST(FightDifficulty, EveryEnemyHasMeasuredDamage) {
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
         const CConfigAi& kind = *CResources::GetEnemyConfig(static_cast<EAiId>(id));
         if (!kind.isBoss && !kind.isAlies && kind.unlockChapter != EChapterId::Tutorial) {

@@ -8,7 +8,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-// Where a way goes over this line across the room.
+// The x at which a path crosses this line.
 static float CrossingAt(float z, const std::vector<Vec3>& corners) {
     for (size_t i = 1; i < corners.size(); i++)
         if (corners[i - 1].z <= z && corners[i].z >= z)
@@ -16,7 +16,7 @@ static float CrossingAt(float z, const std::vector<Vec3>& corners) {
     return NAN;
 }
 
-TEST(Ground, KnowsWhoWouldGetWetFeet) {
+TEST(Ground, FindsWaterAroundAPosition) {
     for (bool isMirrored : {false, true}) {
         const FloorTiles ground({"2 ............", "2 ww..........", "3 ............"}, isMirrored);
         const float side = isMirrored ? -1.0f : 1.0f;
@@ -32,18 +32,18 @@ TEST(Ground, KnowsWhoWouldGetWetFeet) {
     }
 }
 
-TEST(Ground, WaterStopsFeetButNeitherEyesNorShotsAndIsCrossedByItsBridges) {
+TEST(Ground, WaterBlocksOnlyWalkingAndBridgesCrossIt) {
     TestWorld world;
     Scenes::Load("rooms/brook");
     world.Step();
     auto rooms = Find::All<CRoomControllerFight>();
     ASSERT_EQ(rooms.size(), 2u);
     constexpr float middleOfBrook = 19, bridge = 8, halfBridge = 2;
-    for (float side : {1.0f, -1.0f}) { // the twin's bridge lies on the other side
+    for (float side : {1.0f, -1.0f}) { // the bridge of the mirrored room is on the other side
         const Vec3 room = rooms[side > 0 ? 0 : 1]->GetTransform().Position();
-        std::vector<Vec3> way{room + Vec3{side * 5, 0, 14}};
-        ASSERT_TRUE(Navigation::Way(way[0], room + Vec3{side * 5, 0, 24}, Navigation::All, way));
-        EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, way), room.x + side * bridge, halfBridge);
+        std::vector<Vec3> path{room + Vec3{side * 5, 0, 14}};
+        ASSERT_TRUE(Navigation::FindPath(path[0], room + Vec3{side * 5, 0, 24}, Navigation::All, path));
+        EXPECT_NEAR(CrossingAt(room.z + middleOfBrook, path), room.x + side * bridge, halfBridge);
 
         Vec3 bank = room + Vec3{side * 2, 0, 15}, ahead{0, 0, 1};
         LayerMask water = LayerMask::Of(CObjectLayer::Water());

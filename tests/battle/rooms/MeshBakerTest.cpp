@@ -5,7 +5,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-TEST(MeshBaker, MergesWhatStandsStillForEachMaterial) {
+TEST(MeshBaker, MergesStaticMeshesPerMaterial) {
     TestWorld world;
     auto& baker = world.Spawn<CMeshBaker>();
     baker.GetTransform().SetPosition({60, 0, 0});
@@ -40,10 +40,10 @@ TEST(MeshBaker, MergesWhatStandsStillForEachMaterial) {
     for (int i = 0; i < root.ChildCount(); i++)
         if (root.Child(i)->Name().starts_with("CMeshBaker "))
             merged.push_back(root.Child(i)->Get<MeshRenderer>());
-    ASSERT_EQ(merged.size(), 3u); // coloured, coloured in a lightmap, plain
+    ASSERT_EQ(merged.size(), 3u); // coloured, coloured with a lightmap, plain
     const Mesh& pair = *merged[0]->GetMesh();
     ASSERT_EQ(pair.positions.size(), 6u);
-    EXPECT_LT(Distance(pair.positions[1], {6, 0, 0}), 1e-4f); // turned with its thing, in the room's own space
+    EXPECT_LT(Distance(pair.positions[1], {6, 0, 0}), 1e-4f); // rotated with its parent, relative to the room
     EXPECT_LT(Distance(pair.outline[1], {1, 0, 0}), 1e-4f);
     EXPECT_FALSE(pair.colors.empty());
     EXPECT_TRUE(merged[2]->GetMesh()->colors.empty());

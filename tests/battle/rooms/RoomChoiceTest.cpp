@@ -4,7 +4,7 @@
 
 using RoomChoice::RoomState;
 
-TEST(RoomChoice, GoesUpFromTheDrawnRoomThenDownAndTakesNoneTwice) {
+TEST(RoomChoice, SearchesUpwardsThenDownwardsForAnUnusedRoom) {
     auto fight = [](bool isCompleted = false, EArenaEvent event = EArenaEvent::Standard, bool suits = true) {
         return RoomState{ERoomType::Fight, event, isCompleted, false, suits, false};
     };
@@ -31,7 +31,7 @@ TEST(RoomChoice, GoesUpFromTheDrawnRoomThenDownAndTakesNoneTwice) {
     EXPECT_EQ(RoomChoice::Find(rooms, ERoomType::Fight, EArenaEvent::Standard, 0), -1);
 }
 
-TEST(RoomChoice, BossesAreNewUntilEachBeginningOfTheirSetIsBeaten) {
+TEST(RoomChoice, BossSetsAreNewUntilEachPrefixIsBeaten) {
     const std::vector<EAiId> pair{EAiId::ZombieNormal, EAiId::ZombieRat};
     std::vector<int32_t> defeated;
     EXPECT_TRUE(RoomChoice::IsNew(pair, defeated));

@@ -12,7 +12,7 @@
 #include "tests/agents/HeroFixture.h"
 #include "tests/battle/grid/TestCollider.h"
 
-// Whatever listens to the room in one trap.
+// All room listeners of one trap.
 struct Trap {
     explicit Trap(const std::string& name, Vec3 place)
         : object(*Instantiate(Content::Load<SceneObject>("traps/" + name))) {
@@ -48,7 +48,7 @@ TEST(MovingTraps, FollowTheirPaths) {
     };
     auto& pingPong = *winding.Get<CTrapMovingPingPong>();
     pingPong.OnRoomInited();
-    EXPECT_EQ(visits(0.5f), "0"); // sleeps at its first point
+    EXPECT_EQ(visits(0.5f), "0"); // inactive at its first point
     pingPong.OnRoomActivate(true);
     EXPECT_EQ(visits(9.5f), "0121012");
     pingPong.OnRoomActivate(false);
@@ -57,11 +57,11 @@ TEST(MovingTraps, FollowTheirPaths) {
     loop.OnRoomInited();
     loop.OnRoomActivate(true);
     world.Step(0.02f);
-    EXPECT_NEAR(cart.Position().x, 2, 0.1f); // on its way for a second
+    EXPECT_NEAR(cart.Position().x, 2, 0.1f); // one second after the start
     EXPECT_EQ(visits(5.2f), "120120");
 }
 
-TEST(MovingTraps, ALaserTurnsToAndFro) {
+TEST(MovingTraps, LaserRotatesBackAndForth) {
     TestWorld world;
     Transform& head = SceneObject::Create("Head").GetTransform();
     auto& laser = world.Spawn<CTrapRotatingLaser>({{"controlledTransform", &head}});
@@ -86,7 +86,7 @@ protected:
     }
 };
 
-TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
+TEST_F(MovingTrapsAndHero, AreActiveWithTheirRoom) {
     const std::pair<const char*, Vec3> traps[] = {{"Saw", {0, 0, 16}},
                                                   {"Coffin", {0, 0, 16}},
                                                   {"Wheel", {2.6f, 0, 16}},
@@ -104,7 +104,7 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
         trap.Tell(&IRoomListener::OnRoomComplete);
         EXPECT_FALSE(IsHurtWithin(6));
         trap.Activate(false);
-        Put({0, 0, 16}); // it pushed him away
+        Put({0, 0, 16}); // the trap has pushed him away
         trap.Activate(true);
         EXPECT_TRUE(IsHurtWithin(6, 1 / 30.0f));
         trap.Activate(false);
@@ -114,26 +114,26 @@ TEST_F(MovingTrapsAndHero, LiveWithTheirRoom) {
     }
 }
 
-static bool Hums() {
+static bool IsLoopPlaying() {
     return std::ranges::any_of(PlayingSounds::All(), [](const PlayingSound& one) {
         return one.loops && !one.isStopped && one.group == SoundGroup::Sfx;
     });
 }
 
-TEST_F(MovingTrapsAndHero, WhatMovesOrBurnsIsHeardAsLongAsItHurts) {
+TEST_F(MovingTrapsAndHero, MakeSoundsWhileTheyAreDangerous) {
     Open();
     for (const char* name : {"Coffin", "Saw", "Wheel", "MillWheel", "Embers"}) {
         const size_t heard = PlayingSounds::All().size();
         Trap trap(name, {0, 0, 30});
-        EXPECT_EQ(PlayingSounds::All().size(), heard) << name << " is only being set up";
+        EXPECT_EQ(PlayingSounds::All().size(), heard) << name << " must be silent during the set-up";
         trap.Activate(true);
-        EXPECT_TRUE(Hums()) << name;
+        EXPECT_TRUE(IsLoopPlaying()) << name;
         trap.Tell(&IRoomListener::OnRoomComplete);
-        EXPECT_FALSE(Hums()) << name;
+        EXPECT_FALSE(IsLoopPlaying()) << name;
     }
 }
 
-TEST(MovingTraps, CarriagesRumbleInTheirRoomOnly) {
+TEST(MovingTraps, CarriagesSoundOnlyInTheirRoom) {
     TestWorld world;
     Sound::LoadBank("SB_Main");
     Scenes::Load("rooms/carriages");
@@ -143,14 +143,14 @@ TEST(MovingTraps, CarriagesRumbleInTheirRoomOnly) {
     CLevelController level;
     room->EarlyInit();
     room->Init(level, 0);
-    EXPECT_FALSE(Hums());
+    EXPECT_FALSE(IsLoopPlaying());
     room->SetActive(true);
-    EXPECT_TRUE(Hums());
+    EXPECT_TRUE(IsLoopPlaying());
     room->SetActive(false);
-    EXPECT_FALSE(Hums());
+    EXPECT_FALSE(IsLoopPlaying());
 }
 
-TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {
+TEST_F(MovingTrapsAndHero, LaserWarnsBeforeItReturnsAndStopsAtEnemies) {
     Open({{"health", 5000.0f}});
     hero->WeaponController()->SetEnabled(false);
     Trap trap("Beam", {0, 0, 16});
@@ -168,6 +168,6 @@ TEST_F(MovingTrapsAndHero, ABeamWarnsBeforeItReturnsAndEndsAtAnEnemy) {
     EXPECT_GT(dark, 100);
 
     Put({2, 0, 16});
-    Enemy({-1, 0, 16}); // stands between the post and him
+    Enemy({-1, 0, 16}); // between the laser and the hero
     EXPECT_FALSE(IsHurtWithin(5));
 }

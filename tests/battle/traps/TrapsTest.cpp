@@ -35,15 +35,15 @@ protected:
 };
 } // namespace
 
-TEST_F(TrapsTest, ATrapLivesWithItsRoom) {
+TEST_F(TrapsTest, TrapsAreActiveWithTheirRoom) {
     auto& trap = world.Spawn<CTrapStatic>({{"collisionMask", LayerMask::All()}, {"collisionRadius", 1.0f}});
     trap.GetTransform().SetPosition({1, 0, 20});
     trap.OnRoomInited();
-    trap.OnRoomActivate(false); // as each room does at first
+    trap.OnRoomActivate(false); // as at the start of each room
     EXPECT_FALSE(IsHurtWithin(0.2f));
     trap.OnRoomActivate(true);
     world.Run(2.3f);
-    EXPECT_EQ(hero.heard, "tdtttdt"); // every two seconds, and a push every half second
+    EXPECT_EQ(hero.heard, "tdtttdt"); // damage every two seconds, and a knockback every half second
     trap.OnRoomComplete();
     EXPECT_FALSE(IsHurtWithin(0.2f));
     hero.heard.clear();
@@ -51,11 +51,11 @@ TEST_F(TrapsTest, ATrapLivesWithItsRoom) {
     EXPECT_TRUE(IsHurtWithin(0.1f));
     Destroy(&trap.GetObject());
     world.Step();
-    EXPECT_TRUE(grid.GetNodeFromWorldPos({1, 0, 20}).colliders.size() <= 1) << "only the hero is left there";
+    EXPECT_TRUE(grid.GetNodeFromWorldPos({1, 0, 20}).colliders.size() <= 1) << "only the hero is left in the node";
     EXPECT_FALSE(IsHurtWithin(0.2f));
 }
 
-TEST_F(TrapsTest, SpikesHurtAQuarterOfASecondLate) {
+TEST_F(TrapsTest, SpikesDamageWithADelay) {
     auto& spikes = world.Spawn<CTrapSpikes>({{"collisionMask", LayerMask::All()},
                                              {"collisionRadius", 2.9f},
                                              {"upTime", RangedFloat{1, 1}},
@@ -64,21 +64,22 @@ TEST_F(TrapsTest, SpikesHurtAQuarterOfASecondLate) {
     spikes.GetTransform().SetPosition({1, 0, 21});
     spikes.OnRoomInited();
     spikes.OnRoomActivate(true);
-    world.Run(1.6f); // up for a second and its delay; now they sink
+    world.Run(1.6f); // up for a second after the delay; now they sink
     EXPECT_TRUE(IsHurtWithin(0.1f));
     world.Run(0.15f);
-    EXPECT_FALSE(IsHurtWithin(0.85f)); // down for a second, and the first quarter of their way up
+    EXPECT_FALSE(IsHurtWithin(0.85f)); // down for a second, and harmless for the first 0.25 s of rising
     EXPECT_TRUE(IsHurtWithin(0.2f));
     spikes.OnRoomComplete();
     EXPECT_FALSE(IsHurtWithin(2.5f));
 }
 
-TEST_F(TrapsTest, AnInvisibleBoxHurtsWhereItIsUntilItsPoolHasItBack) {
+TEST_F(TrapsTest, InvisibleBoxDamagesUntilItReturnsToItsPool) {
     auto& box = world.Spawn<CTrapInvisibleBox>({{"collisionMask", LayerMask::All()}, {"collisionRadius", 2.0f}});
     box.OnPoolInit();
     EXPECT_FALSE(IsHurtWithin(0.1f));
     box.OnGetFromPool();
-    for (auto [x, isHurt] : {std::pair(6.0f, false), {0.9f, true}, {1.1f, false}, {-0.9f, true}}) { // it is a square
+    // A square, not a circle.
+    for (auto [x, isHurt] : {std::pair(6.0f, false), {0.9f, true}, {1.1f, false}, {-0.9f, true}}) {
         box.GetTransform().SetPosition({x, 0, 20});
         EXPECT_EQ(IsHurtWithin(0.1f), isHurt) << x;
     }
@@ -86,7 +87,7 @@ TEST_F(TrapsTest, AnInvisibleBoxHurtsWhereItIsUntilItsPoolHasItBack) {
     EXPECT_FALSE(IsHurtWithin(0.1f));
 }
 
-TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
+TEST_F(TrapsTest, MinesAppearByChance) {
     auto& mine = world.Spawn<CTrapExplosive>({{"spawnChance", 0.3f}});
     const std::pair<float, bool> cases[] = {{0.31f, false}, {0.3f, true}};
     for (auto [drawn, isThere] : cases) {
@@ -97,7 +98,7 @@ TEST_F(TrapsTest, AMineIsThereAsOftenAsItsChance) {
     }
 }
 
-TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
+TEST_F(TrapsTest, SpikesGlowBeforeAndWhileTheyDamage) {
     CTrapSpikes& spikes = *Instantiate(Content::Load<CTrapSpikes>("traps/Spikes"));
     spikes.GetTransform().SetPosition({1, 0, 20});
     spikes.OnRoomInited();
@@ -105,7 +106,7 @@ TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
     spikes.OnRoomActivate(true);
     Transform& edge = *spikes.GetTransform().Find("Edge");
     for (float frame : {1 / 30.0f, 1 / 60.0f}) {
-        float glows = 1, rises = 0; // for how long; they are up when the room is entered
+        float glows = 1, rises = 0; // duration of the glow; the spikes are up when the room is entered
         for (float time = 0; time < 12; time += frame) {
             int before = hero.touched;
             world.Step(frame);
@@ -114,13 +115,13 @@ TEST_F(TrapsTest, AnEdgeGlowsBeforeItHurtsAndAsLongAsItHurts) {
             glows = edge.Get<Renderer>()->IsEnabled() && edge.Position().y > -0.1f ? glows + frame : 0;
             rises += glows > 0 && !wasGlowing;
             EXPECT_TRUE(!isHurt || glows > 0.25f) << time;
-            EXPECT_TRUE(isHurt || glows < 0.35f) << time; // and no longer
+            EXPECT_TRUE(isHurt || glows < 0.35f) << time; // no longer than the damage
         }
         EXPECT_GE(rises, 2);
     }
 }
 
-TEST_F(TrapsTest, APuddleDriesUpWhenTheRoomIsDone) {
+TEST_F(TrapsTest, PuddlesDryUpWhenTheRoomIsCompleted) {
     for (std::string name : {"Puddle", "PuddleMine"}) {
         SceneObject& object = *Instantiate(Content::Load<SceneObject>("traps/" + name));
         auto& puddle = *object.Get<IRoomListener>();
@@ -139,24 +140,24 @@ TEST_F(TrapsTest, APuddleDriesUpWhenTheRoomIsDone) {
         puddle.OnRoomActivate(true);
         EXPECT_EQ(widthAfter(0.2f), 1) << name;
         puddle.OnRoomActivate(false);
-        puddle.OnRoomActivate(true); // a saved run goes on in a room that is done
+        puddle.OnRoomActivate(true); // as when a saved run continues in a completed room
         puddle.OnRoomComplete();
         EXPECT_EQ(widthAfter(0.8f), 0) << name;
     }
 }
 
-// --- Whom they hurt, and how much ---------------------------------------------------------------------------------
+// --- Damage to the hero --------------------------------------------------------------------------------------------
 
 class TrapAndHero : public HeroFixture {
 protected:
-    // In the measure of a trap's damage.
+    // Lost health, converted to the trap's authored damage.
     float Lost() const {
         return (run->MaxHealth() - run->Health()) / yard->LevelController->GetPlayerIncommingDamageMod();
     }
 };
 
-TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
-    Open({{"damage", 0.01f}}); // his shots don't count here
+TEST_F(TrapAndHero, MineExplodesOncePerVisit) {
+    Open({{"damage", 0.01f}}); // his shots don't matter here
     Put({0, 0, 10});
     auto& mine = world.Spawn<CTrapExplosive>(
         {{"damage", 30.0f}, {"radius", 3.0f}, {"detonationStartDistance", 3.2f}, {"detonationDelay", 0.9f}});
@@ -176,14 +177,14 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     EXPECT_GT(enemy.Health(), enemy.MaxHp() - 15);
     EXPECT_FALSE(mine.GetObject().IsActive());
 
-    mine.OnRoomActivate(true); // whoever runs at once gets away
+    mine.OnRoomActivate(true); // he can run away in time
     world.Run(0.2f);
     Put({0, 0, 10});
     world.Run(1);
     EXPECT_NEAR(Lost(), 30, 0.5f);
     EXPECT_FALSE(mine.GetObject().IsActive());
 
-    mine.OnRoomActivate(true); // and whoever has left the room
+    mine.OnRoomActivate(true); // leaving the room stops the countdown
     Put({0, 0, 13});
     world.Run(0.2f);
     mine.OnRoomActivate(false);
@@ -198,16 +199,16 @@ TEST_F(TrapAndHero, AMineCountsDownAndBurstsOnceInEachVisit) {
     EXPECT_TRUE(mine.GetObject().IsActive());
 }
 
-TEST_F(TrapAndHero, ArmourAndHuntingHelpAndEnemiesAreSpared) {
+TEST_F(TrapAndHero, ArmourAndAbilitiesReduceTrapDamage) {
     const struct {
         float armour;
-        size_t hunters;
+        size_t abilities;
         float trapDamage, mineDamage;
     } cases[] = {{0, 0, 20, 30}, {0, 1, 12, 12}, {0, 2, 4, 12}, {0.25f, 0, 15, 22.5f}, {0.25f, 1, 9, 9}};
-    for (auto [armour, hunters, trapDamage, mineDamage] : cases) {
-        SCOPED_TRACE(testing::Message() << "armour " << armour << ", hunters " << hunters);
+    for (auto [armour, abilities, trapDamage, mineDamage] : cases) {
+        SCOPED_TRACE(testing::Message() << "armour " << armour << ", abilities " << abilities);
         Open({{"damage", 0.01f},
-              {"abilities", std::vector(hunters, EAbilityId::Hunter)},
+              {"abilities", std::vector(abilities, EAbilityId::Hunter)},
               {"bonuses", std::vector<CInitialItemBonus>{{EItemSpecialBonus::CollisionResistance, armour}}}});
         CAgentEnemy& enemy = Enemy({0, 0, 17.5f});
         Put({0, 0, 15});

@@ -12,7 +12,7 @@
 #include "platform/scene/Transform.h"
 #include "tests/TestWorld.h"
 
-TEST(BattleCamera, TrailsTheHeroAlikeAtEveryPaceOfFramesAndComesToRest) {
+TEST(BattleCamera, FollowsTheHeroEquallyAtEveryFrameRate) {
     for (float rate : {30.0f, 60.0f, 144.0f}) {
         TestWorld world;
         auto& eye = world.Spawn<Camera>();
@@ -38,7 +38,7 @@ TEST(BattleCamera, TrailsTheHeroAlikeAtEveryPaceOfFramesAndComesToRest) {
     }
 }
 
-TEST(BattleCamera, ShowsWhoeverComesInWithHisMagazineOnEveryScreen) {
+TEST(BattleCamera, ShowsTheEntranceOnEveryScreen) {
     for (const Vec2 screen : {Vec2{1440, 3360}, Vec2{1080, 1920}, Vec2{1536, 2048}, Vec2{1768, 2208}}) {
         TestWorld world;
         Device::Profile().screen = screen;
@@ -52,7 +52,7 @@ TEST(BattleCamera, ShowsWhoeverComesInWithHisMagazineOnEveryScreen) {
 TEST(BattleCamera, StaysInsideTheRoomsBorder) {
     struct Case {
         ERoomSizeY depth;
-        float nearest, farthest; // of its z, from the room's near edge
+        float nearest, farthest; // z relative to the room's near edge
     };
     for (const Case& one : {Case{ERoomSizeY::_42, 8, 20}, Case{ERoomSizeY::_60, 8, 38}, Case{ERoomSizeY::_30, 8, 8}}) {
         TestWorld world;
@@ -66,15 +66,15 @@ TEST(BattleCamera, StaysInsideTheRoomsBorder) {
     }
 }
 
-TEST(ShadowQuads, AreAsRoundOnTheFloorAsInThePicture) {
+TEST(ShadowQuads, AreSquareOnTheFloor) {
     Quad quad = ShadowQuads::Make({0.5f, 0.5f, 0}, 0.06f, 0.5f, 0.4f);
-    EXPECT_NEAR(quad[0].place.x, 0.5f - 0.06f * 0.7071f, 1e-5f);
-    EXPECT_NEAR(quad[0].place.y, 0.5f - 0.06f * 0.7071f * 0.4f, 1e-5f);
+    EXPECT_NEAR(quad[0].position.x, 0.5f - 0.06f * 0.7071f, 1e-5f);
+    EXPECT_NEAR(quad[0].position.y, 0.5f - 0.06f * 0.7071f * 0.4f, 1e-5f);
     EXPECT_EQ(quad[2].coordinates, Vec2(1, 1));
     EXPECT_EQ(quad[2].color, (Color{0, 0, 0, 0.5f}));
 }
 
-TEST(AimingLines, BounceOffWallsEndFarAwayWithoutOneAndAreUsedAgain) {
+TEST(AimingLines, BounceOffWallsAndAreReused) {
     TestWorld world;
     for (float x : {-10.0f, 10.0f}) {
         auto& wall = world.Spawn<BoxCollider>({{"size", Vec3{2, 4, 60}}});

@@ -6,6 +6,7 @@
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "data/ids/EArenaEvent.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -32,7 +33,7 @@ constexpr EChapterId chapter = EChapterId::Chapter1;
 
 static CBaseGame& Game() { return *CBaseGame::Instance(); }
 
-// Whoever comes home reads this book again.
+// Returns to this scene after a run.
 class CBookHost final : public CBattleHost {
 public:
     void LoadMainMenu(std::function<void()> covered) override {
@@ -70,7 +71,7 @@ void CAccountDemo::Refresh() {
                    account.loadout.IsItemEquipped(item->Id) ? ", worn" : ""),
             [id = item->Id] { Account().loadout.Equip(id); });
     for (const auto& [id, level] : account.champs.champs)
-        Add(Format("{0} {1}{2}", EnumName(id), level + 1, account.loadout.Champ == id ? ", goes out" : ""),
+        Add(Format("{0} {1}{2}", EnumName(id), level + 1, account.loadout.Champ == id ? ", selected" : ""),
             [id = id] { Account().loadout.SelectChamp(id); });
 }
 

@@ -4,15 +4,15 @@
 class CFakeMainMenu;
 class Text;
 
-// An account without its main menu. A press puts a thing on or chooses a hunter, a run takes them out and home, and
-// what the menu would show is written down step by step.
+// An account without a main menu. Buttons equip items, select champions and play runs; each step that the menu would
+// animate is listed as text.
 class CAccountDemo final : public Component {
     DESCRIBED(CAccountDemo)
 
 public:
     void Refresh();
-    void Earn(); // a run that nobody has to play
-    void Play(); // one to be played, or the one that was cut off
+    void Earn(); // a run without playing it
+    void Play(); // a run to be played, or continues the interrupted one
 
 protected:
     void OnStart() override;

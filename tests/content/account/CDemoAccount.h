@@ -10,7 +10,7 @@
 
 struct CAccount;
 
-// An evening in a player's life: what he has by then. What it leaves out is as with somebody new.
+// What an account owns at the start of a demonstration. Everything not set is as in a new account.
 class CDemoAccount final : public Record {
     DESCRIBED(CDemoAccount)
 
@@ -32,10 +32,10 @@ private:
     int trophies = 0;
     int games = 0;
     EChapterId chapter = EChapterId::Chapter1;
-    int rooms = 0; // cleared in it
+    int rooms = 0; // cleared in the current chapter
     ETutorialState lesson = ETutorialState::None;
-    int gear = -1;    // the level of all that his chapters hold; below 0: only what is listed
-    int hunters = -1; // the same for his hunters
+    int gear = -1;    // level of all items of the reached chapters; below 0: only the listed items
+    int hunters = -1; // the same for champions
     std::vector<STransportItem> items;
     std::vector<STransportChampion> champions;
     std::vector<STransportSlotInfo> worn;

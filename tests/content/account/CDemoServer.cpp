@@ -22,12 +22,12 @@
 #include "tests/content/account/CDemoAccount.h"
 
 DESCRIBE(CDemoServer, Component)
-    FIELDS(account, goesOn, opened)
+    FIELDS(account, keepsAccount, opened)
     HANDLERS(button_Delay, button_Lose, button_Refuse)
 END
 
-static CGameServer& HomeServer() {
-    Require(CLocalServer::Running(), "The stage is dark");
+static CGameServer& LocalServer() {
+    Require(CLocalServer::Running(), "The local server isn't running");
     return *CLocalServer::Running();
 }
 
@@ -51,25 +51,25 @@ void CDemoServer::OnDestroy() {
 void CDemoServer::SignIn() {
     if (account)
         Change([this](CAccount& own) {
-            if (goesOn && own.lastBattleId > 0)
+            if (keepsAccount && own.lastBattleId > 0)
                 return;
             own = CAccount::New("", 0);
             account->Fill(own);
-            Account().OnError(EErrorState::InternalHitError); // what the phone knows is somebody else's
+            Account().OnError(EErrorState::InternalHitError); // resets the client, which may still hold another account
         });
     Hits().ConnectHit(
         [own = Ref<CDemoServer>(this)](const CHitConnectResponse&) {
             if (!own)
                 return;
             own->isOpen = true;
-            SetBattleHost(std::make_unique<CBattleHost>()); // ads and all else as in the game itself
+            SetBattleHost(std::make_unique<CBattleHost>()); // ads and everything else as in the game
             own->opened();
         },
-        [](EErrorState state) { Log::Error("The stage stays empty: " + EnumName(state)); });
+        [](EErrorState state) { Log::Error("The demonstration can't sign in: " + EnumName(state)); });
 }
 
 void CDemoServer::Change(const std::function<void(CAccount&)>& change) {
-    HomeServer().Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
+    LocalServer().Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
 
 void CDemoServer::Fetch() {
@@ -79,7 +79,7 @@ void CDemoServer::Fetch() {
 void CDemoServer::OpenMenu(const std::function<void(CAccount&)>& prepare) {
     Scenes::Keep(GetObject());
     Change([&prepare](CAccount& own) {
-        own.bonusPackTime = ServerNow() + 24 * 60 * 60; // nothing covers what is shown
+        own.bonusPackTime = ServerNow() + 24 * 60 * 60; // keeps offers from covering the menu
         own.info.avalibleSpecialOffers.clear();
         prepare(own);
     });
@@ -104,7 +104,7 @@ Routine CDemoServer::LoadMenu() {
 }
 
 void CDemoServer::Skip(int64_t seconds) {
-    HomeServer().Dispatcher().Skip(seconds);
+    LocalServer().Dispatcher().Skip(seconds);
     Hits().ServerTime.OnTimestampRecieved(Hits().ServerTime.EpochTime() + seconds);
 }
 
@@ -119,9 +119,9 @@ void CDemoServer::PlayRun(CEndBattleRequest run, EArenaEvent event, std::functio
         &CServerHits::ShowError);
 }
 
-void CDemoServer::Spoil(const CFault& fault) { HomeServer().Faults().Set({fault}); }
-void CDemoServer::Delay(int seconds) { Spoil({.fault = EFault::delay, .value = seconds}); }
-void CDemoServer::Lose() { Spoil({.fault = EFault::close}); }
+void CDemoServer::AddFault(const CFault& fault) { LocalServer().Faults().Set({fault}); }
+void CDemoServer::Delay(int seconds) { AddFault({.fault = EFault::delay, .value = seconds}); }
+void CDemoServer::Lose() { AddFault({.fault = EFault::close}); }
 void CDemoServer::Refuse(EErrorState state) {
-    Spoil({.fault = EFault::error, .value = static_cast<int64_t>(state), .handled = false});
+    AddFault({.fault = EFault::error, .value = static_cast<int64_t>(state), .handled = false});
 }

@@ -9,12 +9,11 @@ class CDemoAccount;
 struct CAccount;
 struct CFault;
 
-// The home server on a stage, with accounts of its own. Put it into a demonstration's scene, and the game is signed in
-// as somebody who has played for some evenings:
+// Runs the local server with accounts of its own. Add it to a demonstration scene to be signed in with a given account:
 //
-//     { "name": "Server", "CDemoServer": { "account": "account/hundredth-evening" } }
+//     { "name": "Server", "CDemoServer": { "account": "account/hundredth-session" } }
 //
-// `opened` comes when the account is there; only then a main menu may be made, which OpenMenu does.
+// Create a main menu only after `opened`, by OpenMenu.
 class CDemoServer final : public Component {
     DESCRIBED(CDemoServer)
 
@@ -23,21 +22,21 @@ public:
     Listeners<> opened;
     bool IsOpen() const { return isOpen; }
 
-    // The game learns of it with its next record.
+    // The client sees the change with the next account record.
     void Change(const std::function<void(CAccount&)>& change);
-    static void Fetch(); // that record
-    // Opens the main menu for him. The stage stays when scenes change.
+    static void Fetch(); // requests that record
+    // Prepares the account and opens the main menu. This object survives scene changes.
     void OpenMenu(const std::function<void(CAccount&)>& prepare);
-    // Time passes for the server and for all countdowns of the game. Everybody stays signed in.
+    // Advances the server's clock and all countdowns of the game, without signing out.
     void Skip(int64_t seconds);
 
-    // A run in this chapter and event, from its start to the way home. At any server; the game learns of it with its
-    // next record.
+    // Plays a run of this chapter and event, from its start request to its end request. Works with any server; the
+    // client sees the result with the next account record.
     static void PlayRun(CEndBattleRequest run, EArenaEvent event, std::function<void()> then);
 
-    // What becomes of the next request
+    // What happens to the next request
     void Delay(int seconds);
-    void Lose(); // the server has done it, and its answer gets lost
+    void Lose(); // the server handles it, but its response gets lost
     void Refuse(EErrorState state = EErrorState::InternalServerError);
     void button_Delay() { Delay(4); }
     void button_Lose() { Lose(); }
@@ -48,13 +47,13 @@ protected:
     void OnDestroy() override;
 
 private:
-    void Spoil(const CFault& fault);
+    void AddFault(const CFault& fault);
     void SignIn();
     static Routine LoadMenu();
 
     // authored
     Ref<CDemoAccount> account;
-    bool goesOn = false; // once it has been to battle, where the last demonstration has ended
+    bool keepsAccount = false; // keep the account of the last demonstration once it has played a run
 
     bool isOpen = false;
     inline static Ref<CDemoServer> current;

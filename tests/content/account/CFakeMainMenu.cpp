@@ -42,7 +42,7 @@ void CFakeMainMenu::Later(std::function<void()> call) {
     }(pace, std::move(call)));
 }
 
-// --- The seven steps -------------------------------------------------------------------------------------------------
+// --- Steps after a run -----------------------------------------------------------------------------------------------
 
 void CFakeMainMenu::OpenLastMenu() {
     Write("1 opens " + EnumName(Account().lastOpenMenu.LastMenu));
@@ -53,7 +53,7 @@ bool CFakeMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> d
     Write(Format("1 level {0}", lastSeen + 1));
     Later([=, this] {
         CLocalUserInfo& account = Account();
-        constexpr auto gifts = CConfigStaticBasicValues::levelUpRewards;
+        constexpr auto rewards = CConfigStaticBasicValues::levelUpRewards;
         CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(
             [](const CLevelSeenResponse& answer) {
                 CLocalUserInfo& account = Account();
@@ -64,8 +64,8 @@ bool CFakeMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> d
                 account.Cleanup(true, false);
             },
             &CServerHits::ShowError);
-        account.SetGold(account.Gold() + gifts.goldCoinsPerLevelUp);
-        account.SetEnergy(account.Energy() + gifts.energyPerLevelUp);
+        account.SetGold(account.Gold() + rewards.goldCoinsPerLevelUp);
+        account.SetEnergy(account.Energy() + rewards.energyPerLevelUp);
         account.WasLeveledUp(lastSeen + 1, level, done);
     });
     return true;
@@ -123,7 +123,7 @@ void CFakeMainMenu::Credit(const CTransportRewardData& data) {
 void CFakeMainMenu::ShowCrate(const CTransportReward& reward, ECurrencyModificationSource,
                               std::function<void(bool)> done) {
     Write("4 opens " + EnumName(reward.rewardVisualVisual));
-    Require(!isTorn, "The paper is torn");
+    Require(!rejectsRewards, "This menu rejects rewards");
     for (const CTransportRewardItem& item : reward.reward.rewards)
         Account().items.AddItem(item.itemId, item.transportItemReward.addedParts);
     Credit(reward.reward);
@@ -142,7 +142,7 @@ void CFakeMainMenu::ShowBoosters(const std::vector<EBoosterId>& boosters, const 
 
 void CFakeMainMenu::OnRewardConfirmed(const CRewardSeenResponse&) { Write("4 confirmed"); }
 
-// The first that is open and empty, or else the first that is open.
+// The first slot that is open and empty, or else the first open one.
 void CFakeMainMenu::ChooseSlot(std::span<const EEquipmentSlotId> slots, std::function<void(EEquipmentSlotId)> chosen) {
     for (EEquipmentSlotId slot : slots)
         if (Account().loadout.IsSlotAvailable(slot))

@@ -3,12 +3,12 @@
 #include "app/IMainMenu.h"
 #include "platform/scene/Component.h"
 
-// A main menu of paper: it credits what it is told to show, as every menu must, and writes down each step.
+// A main menu without a view: credits the rewards that it is told to show, as every main menu must, and logs each step.
 class CFakeMainMenu final : public Component, public IMainMenu {
     DESCRIBED(CFakeMainMenu)
 
 public:
-    std::vector<std::string> lines; // the latest last
+    std::vector<std::string> lines; // newest last
     Listeners<> OnLine;
 
     Component& Root() override { return *this; }
@@ -39,7 +39,7 @@ public:
     void PreloadModels(EChapterId) override {}
 
     bool isInputFree = false;
-    bool isTorn = false; // it can't show rewards
+    bool rejectsRewards = false; // true: shows no rewards
 
 protected:
     void OnStart() override;
@@ -48,7 +48,7 @@ protected:
 private:
     void Write(std::string line);
     void Credit(const CTransportRewardData& data);
-    // After the time that an animation takes.
+    // Calls it after the duration of an animation.
     void Later(std::function<void()> call);
 
     // authored

@@ -16,8 +16,8 @@ DESCRIBE(CAdsDemo, Component)
 END
 
 namespace {
-// As delivered no ad comes between. Here one may come to everybody, ten seconds after the last one, and in every fifth
-// round.
+// By default the game shows no interstitial ads. Here everybody gets them: ten seconds after the last one, and in every
+// fifth round.
 class CGenerousValues final : public RemoteValues {
     Task<> SetDefaults(const OrderedMap<std::string, std::string>&) override {
         return Answer([] {});

@@ -4,7 +4,7 @@
 
 class Text;
 
-// Ads as the game asks for them: one that pays, and those that may stand between two rooms or on the way to a run.
+// The ads of the game: rewarded ones, and interstitials between two rooms or before a run.
 class CAdsDemo final : public Component, public IRunningBattle {
     DESCRIBED(CAdsDemo)
 

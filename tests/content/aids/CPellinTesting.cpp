@@ -1,18 +1,18 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/network/Http.h"
 
-// Knocks at a server that somebody works on.
+// Connects to a development server.
 class CPellinTesting final : public CExtendedBehaviour {
     DESCRIBED(CPellinTesting)
 
 protected:
     void OnStart() override {
         if (!address.empty())
-            StartRoutine(Knock());
+            StartRoutine(Connect());
     }
 
 private:
-    Routine Knock() {
+    Routine Connect() {
         const std::shared_ptr<HttpRequest> call = Http::Post(address, "");
         while (!call->IsDone())
             co_await NextFrame();

@@ -1,7 +1,7 @@
 #include "platform/content/Record.h"
 #include "platform/render/Mesh.h"
 
-// A place in a sheet of shapes, for trying out meshes.
+// A cell in a sheet of shapes, for trying out meshes.
 class CPellinTesting1 final : public Record {
     DESCRIBED(CPellinTesting1)
 

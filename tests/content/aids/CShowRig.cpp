@@ -2,7 +2,7 @@
 #include "platform/render/Render.h"
 #include "platform/scene/Transform.h"
 
-// Draws the nodes of a figure, the root in green, and a line from each to its parent.
+// Draws the joints of a figure, the root in green, and a line from each to its parent.
 class CShowRig final : public CExtendedBehaviour {
     DESCRIBED(CShowRig)
 

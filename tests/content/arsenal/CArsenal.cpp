@@ -67,11 +67,11 @@ void CArsenal::Use() { CInput::SetKeyDown(EInputKey::UseSuperItem); }
 
 void CArsenal::Next(size_t shelf) {
     choice[shelf]++;
-    CBaseGame::Instance()->Pool().Reset(); // what still flies
+    CBaseGame::Instance()->Pool().Reset(); // removes shots in flight
     Scenes::Load("arsenal");
 }
 
-// The item is full again soon, and the fallen come back where they stood.
+// Recharges the super item quickly and revives dead enemies where they stood.
 void CArsenal::OnUpdate() {
     if (!IsOpen())
         return;

@@ -4,8 +4,8 @@
 class Image;
 class Text;
 
-// Everything that a hunter can own or learn, tried out on enemies who rise again. A press takes the next of its kind,
-// and the yard begins anew.
+// All weapons, super items, abilities and companions, tried out on enemies that respawn. Each button selects the next
+// of its kind and restarts the battle.
 class CArsenal final : public CHeroTestBattle {
     DESCRIBED(CArsenal)
 
@@ -32,5 +32,5 @@ private:
     std::vector<SShelf> shelves; // authored
 
     float emptySince = 0, lostSince = 0;
-    static inline std::array<size_t, 4> choice{}; // outlives the yard
+    static inline std::array<size_t, 4> choice{}; // kept when the scene restarts
 };

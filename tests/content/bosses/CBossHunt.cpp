@@ -31,7 +31,7 @@ void CBossHunt::Init() {
 }
 
 void CBossHunt::TakeWish() const {
-    std::map<std::string, int> halls; // by who waits there
+    std::map<std::string, int> halls; // index of each boss's hall
     for (const Ref<CRoomControllerBase>& room : rooms)
         for (const CEnemySpawn* spawn : room->AllInChildren<CEnemySpawn>(true))
             if (CResources::GetEnemyConfig(spawn->enemyId)->isBoss)
@@ -61,7 +61,7 @@ void CBossHunt::OnFightBegins(CRoomControllerBase*) {
 void CBossHunt::OnFightEnds(CRoomControllerBase* room, bool) {
     if (room->RoomType() != ERoomType::Boss)
         return;
-    std::puts(Format("{0} fell after {1:0} s and cost {2:0} health", room->RoomId(), Time::SinceLevelLoad() - begun,
+    std::puts(Format("{0} died after {1:0} s and cost {2:0} health", room->RoomId(), Time::SinceLevelLoad() - begun,
                      healthThen - HeroHealth())
                   .c_str());
     std::fflush(stdout);

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// A chapter in which every door leads to a boss, the first one by itself, to him who was wished for. It tells how each
+// A chapter in which every door leads to a boss. The first door opens by itself, to the requested boss. Prints how each
 // fight went.
 class CBossHunt final : public CLevelController {
     DESCRIBED(CBossHunt)
@@ -11,7 +11,7 @@ public:
     ERoomType GetRoomTypeAt(int round) override;
 
 private:
-    int firstRound = 19; // authored; from the next one on all bosses may come
+    int firstRound = 19; // authored; all bosses can appear in later rounds
 
     void TakeWish() const;
     Routine LeadOn();

@@ -3,7 +3,7 @@
 
 enum class EAiId : int32_t;
 
-// Sets the poses of a few bosses side by side, and of the next ones at each touch.
+// Shows the poses of a few bosses side by side. A touch shows the next ones.
 class CBossPoses final : public CExtendedBehaviour {
     DESCRIBED(CBossPoses)
 
@@ -15,8 +15,8 @@ private:
     void Show();
 
     // authored
-    std::vector<EAiId> bosses; // none: all whose minds stand
-    float pageTime = 0;        // seconds until the next ones come by themselves; 0: never
+    std::vector<EAiId> bosses; // empty: all bosses that have an AI
+    float pageTime = 0;        // seconds until the next ones appear automatically; 0: never
 
     size_t next = 0;
     float shownAt = 0;

@@ -5,7 +5,7 @@
 class BundleHost;
 enum class EAiId : int32_t;
 
-// Shows one introduction after the other.
+// Shows the boss introductions, one after the other.
 class CIntroduction final : public CExtendedBehaviour {
     DESCRIBED(CIntroduction)
 
@@ -20,7 +20,7 @@ protected:
 private:
     Routine Show();
 
-    std::vector<EAiId> bosses; // authored; none: all whose minds stand
+    std::vector<EAiId> bosses; // authored; empty: all bosses that have an AI
 
     std::unique_ptr<BundleHost> host;
 };

@@ -56,14 +56,15 @@
 #include <unordered_map>
 
 DESCRIBE(CBot, CExtendedBehaviour)
-    ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, stands, paces, foresight, learns, tells)
+    ORDER(-50) // sees the world as it was drawn last
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, neverDodges, walksUpAndDown, dodgeTime, levelsUp,
+           printsRooms)
 END
 
 constexpr float longestTraining = 60;
-constexpr float rush = 7.5f; // units per second: nobody gets away from it by running
-static Vec2 Flat(Vec3 place) { return {place.x, place.z}; }
-static Vec3 Floor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
+constexpr float chargeSpeed = 7.5f; // units per second: too fast to run away from
+static Vec2 To2D(Vec3 place) { return {place.x, place.z}; }
+static Vec3 OnFloor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
 static Vec2 Middle(Transform& element) {
     auto corners = RectTransform::Of(&element)->Corners();
@@ -76,7 +77,7 @@ void CBot::OnStart() {
     if (!onlyFights)
         CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     CConfigDebug::Instance()->likeABoss = likeABoss;
-    CConfigDebug::Instance()->blockLevelUpMenu = !learns;
+    CConfigDebug::Instance()->blockLevelUpMenu = !levelsUp;
 }
 
 void CBot::OnUpdate() {
@@ -84,97 +85,97 @@ void CBot::OnUpdate() {
     if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player) {
         memory.clear();
         room = nullptr;
-        hasTold = false;
-        nextThought = nextSearch = circlingSince = nextCircle = 0; // each run counts its time anew
-        begun = lastDeed = Time::ForegroundSinceStart();
-        fought = lost = healthSeen = 0;
-        Push({}); // the menus' finger is the same one
+        hasPrintedRun = false;
+        nextDecision = nextSearch = circlingSince = nextCircle = 0; // scene time restarts with each run
+        runStart = lastProgress = Time::ForegroundSinceStart();
+        secondsFought = lostHealth = lastHealth = 0;
+        MoveStick({}); // other bots use the same finger in menus
         return;
     }
-    const bool isOthersTurn = onlyFights && !GameInspector::IsFighting();
-    if (isOthersTurn)
-        lastDeed = Time::ForegroundSinceStart();
-    Watch(*game);
-    if (isOthersTurn)
-        return Push({});
+    const bool isMenuBotsTurn = onlyFights && !GameInspector::IsFighting();
+    if (isMenuBotsTurn)
+        lastProgress = Time::ForegroundSinceStart();
+    CheckProgress(*game);
+    if (isMenuBotsTurn)
+        return MoveStick({});
     if (std::exchange(isTapping, false))
         return SimulatedInput::Up(0);
     CMenuManagerIngame* menus = game->MenuManager();
     if (menus && menus->IsActive()) {
-        Push({});
-        PressSomething();
+        MoveStick({});
+        PressRandomButton();
     } else if (game->RoomChangeBlend() && game->RoomChangeBlend()->IsActive()) {
-        Fidget();
-    } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && fought > longestTraining) {
-        Push({});
-        SimulatedInput::Press(Key::Escape); // it has no end of its own: what the pause offers leads home
-        fought = 0;
+        TouchRandomly();
+    } else if (game->LevelController->ArenaEvent() == EArenaEvent::Training && secondsFought > longestTraining) {
+        MoveStick({});
+        SimulatedInput::Press(Key::Escape); // a training never ends by itself: leave it through the pause menu
+        secondsFought = 0;
     } else {
-        WatchStick(*game);
-        Play(*game);
+        CheckStick(*game);
+        PlayRoom(*game);
     }
 }
 
-// --- In the fight -------------------------------------------------------------------------------------------------
+// --- Fight --------------------------------------------------------------------------------------------------------
 
-// A boss who raises his arm needs more room.
+// Distance to keep from an enemy. A boss in a melee attack needs more room.
 static float Reach(const CAgentEnemy& enemy) {
     constexpr float arm = 2.7f, swing = 3;
     const IIHaveSphereCollider* body = enemy.CollisionOwner();
-    const CAiStateBase* deed = enemy.CurrentState();
-    bool swings = deed && deed->StateId() == EEnemyStateId::RootMotionAttack &&
+    const CAiStateBase* state = enemy.CurrentState();
+    bool swings = state && state->StateId() == EEnemyStateId::RootMotionAttack &&
                   dynamic_cast<const CConfigAiBoss*>(enemy.Config.Get());
     return arm + (body ? body->Radius() : 0) + (swings ? swing : 0);
 }
 
-// Where something thrown will come down.
+// Where a thrown projectile will land.
 static Vec2 Landing(const CProjectileBase& thrown) {
     Vec3 from = thrown.CurrentPosition(), speed = thrown.Direction();
     float gravity = -Physics::gravity.y;
     float seconds = (speed.y + std::sqrt(speed.y * speed.y + 2 * gravity * std::max(from.y, 0.0f))) / gravity;
-    return Flat(from + speed * seconds);
+    return To2D(from + speed * seconds);
 }
 
-// One steps out of a shot's way, and no farther.
+// Distance from the shot's path at which it misses.
 static float Width(const CProjectileBase& shot) {
     constexpr float body = 0.8f;
     auto* flying = dynamic_cast<const CProjectileKinetic*>(&shot);
     return body + (flying ? flying->Radius() : 0);
 }
 
-// The whole scene is searched for it, so not with each picture.
-void CBot::LookAround() {
+// Searches the whole scene, so not in each frame.
+void CBot::FindDangers() {
     constexpr float pause = 0.12f;
     if (Time::SinceLevelLoad() < nextSearch)
         return;
     nextSearch = Time::SinceLevelLoad() + pause;
     damageZones.clear();
-    signs.clear();
+    markers.clear();
     demons.clear();
     Find::Visit(this, [](void* context, Component& component) {
         auto& finger = *static_cast<CBot*>(context);
-        static std::unordered_map<const Type*, bool> known; // classes that are worth a look
+        static std::unordered_map<const Type*, bool> known; // true: the class is relevant
         auto [type, isNew] = known.try_emplace(&component.GetType());
         if (isNew)
             type->second = dynamic_cast<Figure*>(&component) || dynamic_cast<IDamageZone*>(&component) ||
                            dynamic_cast<CExplosionFirejet*>(&component) || dynamic_cast<CExorcismDemon*>(&component) ||
                            dynamic_cast<CUiSuperItem*>(&component);
         if (type->second)
-            finger.Notice(component);
+            finger.AddDanger(component);
         return true;
     });
 }
 
-// A red ring says how far it will hurt; fire that opens the ground is seen at once.
-void CBot::Notice(Component& component) {
+// The scale of a red ring on the floor is the radius of the coming damage; ground fire is visible from its start.
+void CBot::AddDanger(Component& component) {
     constexpr float ring = 2.5f, pentagram = 3, jet = 7, beside = 1;
     if (auto* figure = dynamic_cast<Figure*>(&component)) {
         if (figure->Recipe() == "Marker" && figure->Colors().IsEmpty())
-            signs.push_back({figure, ring * figure->GetTransform().LocalScale().x + beside});
+            markers.push_back({figure, ring * figure->GetTransform().LocalScale().x + beside});
         else if (figure->Recipe() == "Pentagram")
-            signs.push_back({figure, pentagram + beside});
+            markers.push_back({figure, pentagram + beside});
     } else if (dynamic_cast<CExplosionFirejet*>(&component)) {
-        signs.push_back({&component, jet + beside});
+        markers.push_back({&component, jet + beside});
     } else if (auto* harm = dynamic_cast<IDamageZone*>(&component)) {
         damageZones.emplace_back(harm);
     } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
@@ -184,82 +185,82 @@ void CBot::Notice(Component& component) {
     }
 }
 
-CBot::SSight CBot::Look(CGameController& game) {
-    LookAround();
-    SSight seen;
+CBot::SView CBot::Look(CGameController& game) {
+    FindDangers();
+    SView seen;
     seen.time = Time::SinceLevelLoad();
-    seen.hero = Flat(game.PlayerReference().Player->Position());
+    seen.hero = To2D(game.PlayerReference().Player->Position());
     const CRoomControllerBase& here = *game.LevelController->CurrentRoom;
-    seen.isDone = here.IsOpen();
-    seen.exit = Flat(here.Exit()->Position());
+    seen.isDoorOpen = here.IsOpen();
+    seen.exit = To2D(here.Exit()->Position());
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back({Flat(enemy->Position()),
+            seen.enemies.push_back({To2D(enemy->Position()),
                                     {},
                                     Reach(*enemy),
-                                    shield ? Flat(shield->Position() - enemy->Position()) : Vec2{}});
+                                    shield ? To2D(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : CurrentBattle::Projectiles()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
             if (dynamic_cast<CProjectileBalistics*>(shot.Get()))
                 seen.enemies.push_back({Landing(*shot), {}, 3.5f});
             else
-                seen.shots.push_back({Flat(shot->CurrentPosition()), {}, 5, {}, Width(*shot)});
+                seen.shots.push_back({To2D(shot->CurrentPosition()), {}, 5, {}, Width(*shot)});
         }
-    for (auto& [sign, reach] : signs)
-        if (sign && sign->GetObject().IsActiveInTree())
-            seen.enemies.push_back({Flat(sign->GetTransform().Position()), {}, reach});
+    for (auto& [marker, reach] : markers)
+        if (marker && marker->GetObject().IsActiveInTree())
+            seen.enemies.push_back({To2D(marker->GetTransform().Position()), {}, reach});
     for (auto& demon : demons)
         if (auto* body = demon ? demon->Get<Renderer>() : nullptr; body && body->IsWorking())
-            seen.demons.push_back(Flat(demon->Position()));
-    seen.aims = Aims(game);
-    seen.free = FreePlaces(seen.hero);
+            seen.demons.push_back(To2D(demon->Position()));
+    seen.announcedShots = FindAnnouncedShots(game);
+    seen.safePositions = FindSafePositions(seen.hero);
     return seen;
 }
 
-// A line on the floor, or a flamethrower that is raised, tells the way of what comes too fast to be dodged.
-std::vector<CBot::SBody> CBot::Aims(CGameController& game) {
+// Shots that are too fast to dodge are announced: by a line on the floor, or by a raised flamethrower.
+std::vector<CBot::SBody> CBot::FindAnnouncedShots(CGameController& game) {
     constexpr float body = 0.8f, flameLength = 10, flameWidth = 2;
-    std::vector<SBody> aims;
+    std::vector<SBody> announcedShots;
     if (CLaserTrajectoryController* lines = game.LasersTrajectoryController())
         for (const Line* line : lines->GetObject().AllInChildren<Line>())
             for (int i = 1; i < line->Count(); i++) {
-                const Vec2 from = Flat(line->Point(i - 1)), way = Flat(line->Point(i)) - from;
-                aims.push_back({from, Normalized(way), Length(way), {}, body + line->Width()});
+                const Vec2 from = To2D(line->Point(i - 1)), way = To2D(line->Point(i)) - from;
+                announcedShots.push_back({from, Normalized(way), Length(way), {}, body + line->Width()});
             }
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         if (enemy && dynamic_cast<const CEnemyStateRangedAttackFlamethrower*>(enemy->CurrentState()))
-            aims.push_back({Flat(enemy->Position()),
-                            Flat(enemy->MeleeShootPoint().Forward()),
-                            flameLength,
-                            {},
-                            body + flameWidth});
-    return aims;
+            announcedShots.push_back({To2D(enemy->Position()),
+                                      To2D(enemy->MeleeShootPoint().Forward()),
+                                      flameLength,
+                                      {},
+                                      body + flameWidth});
+    return announcedShots;
 }
 
-// What lies on the floor tells where it will be.
-std::vector<Vec2> CBot::FreePlaces(Vec2 hero) const {
+// Damage zones on the floor show where they will hurt next.
+std::vector<Vec2> CBot::FindSafePositions(Vec2 hero) const {
     auto isFree = [&](Vec2 place) {
         for (auto& harm : damageZones)
             for (float seconds : {0.0f, 0.3f, 0.6f, 0.9f, 1.2f})
-                if (harm && harm->WillHurt(Floor(place), seconds))
+                if (harm && harm->WillHurt(OnFloor(place), seconds))
                     return false;
         return true;
     };
-    std::vector<Vec2> free;
+    std::vector<Vec2> safePositions;
     if (isFree(hero))
-        return free;
-    for (int ring = 1; ring <= 4 && free.empty(); ring++)
+        return safePositions;
+    for (int ring = 1; ring <= 4 && safePositions.empty(); ring++)
         for (int way = 0; way < 16; way++) {
-            Vec2 place = hero + Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(way))) * (1.5f * ring);
-            if (isFree(place) && Navigation::Nearest(Floor(place), 0.3f))
-                free.push_back(place);
+            Vec2 place = hero + To2D(RotateY({0, 0, 1}, 22.5f * static_cast<float>(way))) * (1.5f * ring);
+            if (isFree(place) && Navigation::Nearest(OnFloor(place), 0.3f))
+                safePositions.push_back(place);
         }
-    return free;
+    return safePositions;
 }
 
-// Between two pictures, of whoever is the same in both.
+// Between two frames. The nearest position in the later frame is taken for the same body.
 Vec2 CBot::Speed(const SBody& body, const std::vector<SBody>& later, float passed) {
     const SBody* same = nullptr;
     for (const SBody& one : later)
@@ -268,66 +269,67 @@ Vec2 CBot::Speed(const SBody& body, const std::vector<SBody>& later, float passe
     return same && Length(same->at - body.at) < 1.5f ? (same->at - body.at) / passed : Vec2{};
 }
 
-void CBot::Play(CGameController& game) {
+void CBot::PlayRoom(CGameController& game) {
     if (room != game.LevelController->CurrentRoom) {
         room = game.LevelController->CurrentRoom;
         memory.clear();
-        greeted.clear();
-        if (!learns)
+        visited.clear();
+        if (!levelsUp)
             game.LevelController->LuckyWheelsSeen = 100;
-        Note(game);
+        PrintRoom(game);
     }
     memory.push_back(Look(game));
-    // Where shots go shows between two pictures.
+    // The speed of a shot is measured between two frames.
     while (memory.size() > 2 && memory[1].time < Time::SinceLevelLoad() - reaction)
         memory.pop_front();
-    if (Time::SinceLevelLoad() < nextThought)
+    if (Time::SinceLevelLoad() < nextDecision)
         return;
-    nextThought = Time::SinceLevelLoad() + 0.15f;
-    SSight seen = memory.front();
+    nextDecision = Time::SinceLevelLoad() + 0.15f;
+    SView seen = memory.front();
     if (memory.size() > 1) {
         const float passed = std::max(0.001f, memory[1].time - seen.time);
         for (SBody& shot : seen.shots)
             shot.speed = Speed(shot, memory[1].shots, passed);
         for (const SBody& enemy : seen.enemies)
-            if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > rush)
-                seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1}); // a large one, seen from afar
+            if (Vec2 speed = Speed(enemy, memory[1].enemies, passed); Length(speed) > chargeSpeed)
+                // a charging enemy counts as a large shot, visible from afar
+                seen.shots.push_back({enemy.at, speed, 14, {}, enemy.reach - 1});
     }
-    seen.shots.insert(seen.shots.end(), seen.aims.begin(), seen.aims.end());
+    seen.shots.insert(seen.shots.end(), seen.announcedShots.begin(), seen.announcedShots.end());
     if (seen.enemies.empty())
         for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
             if (one->IsWorking())
-                seen.waiting.push_back(Flat(one->Position()));
-    // Some doors open when a light is reached.
+                seen.encounters.push_back(To2D(one->Position()));
+    // Some doors open when the hero reaches a light.
     for (std::string_view light : {"Opening/Light", "Traps/Goal"})
         if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
-            seen.waiting.push_back(Flat(aim->Position()));
+            seen.encounters.push_back(To2D(aim->Position()));
     if (!seen.enemies.empty())
         UseSuperItem(game);
-    if (paces && !seen.enemies.empty())
-        return Push(Pace());
+    if (walksUpAndDown && !seen.enemies.empty())
+        return MoveStick(WalkUpAndDown());
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
-        nextThought += 0.8f; // who can't get away stands and shoots
+        nextDecision += 0.8f; // cornered: stand and shoot for a while
         way = {};
     }
-    Push(way);
+    MoveStick(way);
 }
 
-// Away from what is near, the nearer the more; out of the way of shots.
-Vec2 CBot::Away(const SSight& seen) const {
+// Away from near enemies, more strongly the nearer they are, and out of the path of shots.
+Vec2 CBot::DodgeDirection(const SView& seen) const {
     Vec2 away;
     for (const SBody& enemy : seen.enemies) {
         Vec2 way = seen.hero - enemy.at;
-        if (Length(way) < 0.1f) // what is aimed at him has no side
+        if (Length(way) < 0.1f) // the target position of an attack at the hero has no direction
             way = {0.1f, 0};
         if (Length(way) < enemy.reach)
             away += Normalized(way) * (enemy.reach - Length(way));
     }
     for (const SBody& shot : seen.shots) {
         Vec2 way = seen.hero - shot.at, flight = Normalized(shot.speed);
-        if (Length(way) > std::max(shot.reach, Length(shot.speed) * foresight) || Dot(way, flight) <= 0)
+        if (Length(way) > std::max(shot.reach, Length(shot.speed) * dodgeTime) || Dot(way, flight) <= 0)
             continue;
         Vec2 aside{flight.y, -flight.x};
         if (std::abs(Dot(way, aside)) > shot.width)
@@ -337,15 +339,15 @@ Vec2 CBot::Away(const SSight& seen) const {
     return Normalized(away);
 }
 
-// As far as no wall stands in the way.
-static float FreeWay(Vec2 from, Vec2 way, float length) {
-    const Vec3 start = Floor(from, 1);
-    const auto wall = Physics::Ray(start, Floor(way), length, LayerMask::Of(CObjectLayer::StaticGeometry()));
+// Distance to the next wall, at most `length`.
+static float DistanceToWall(Vec2 from, Vec2 way, float length) {
+    const Vec3 start = OnFloor(from, 1);
+    const auto wall = Physics::Ray(start, OnFloor(way), length, LayerMask::Of(CObjectLayer::StaticGeometry()));
     return wall ? Length(wall->point - start) : length;
 }
 
-// To where the most room is between him and those who are too near; none: nobody is.
-Vec2 CBot::Out(const SSight& seen, float run) {
+// Direction with the most distance to the enemies that are too near; zero: none is too near.
+Vec2 CBot::DirectionWithMostSpace(const SView& seen, float run) {
     auto room = [&](Vec2 place) {
         float least = 1000;
         for (const SBody& enemy : seen.enemies)
@@ -357,8 +359,8 @@ Vec2 CBot::Out(const SSight& seen, float run) {
         return best;
     float most = -1000;
     for (int i = 0; i < 16; i++) {
-        const Vec2 way = Flat(RotateY({0, 0, 1}, 22.5f * static_cast<float>(i)));
-        const float length = FreeWay(seen.hero, way, run);
+        const Vec2 way = To2D(RotateY({0, 0, 1}, 22.5f * static_cast<float>(i)));
+        const float length = DistanceToWall(seen.hero, way, run);
         const float least = std::min(room(seen.hero + way * length), room(seen.hero + way * (length / 2)) + 1);
         if (least > most) {
             most = least;
@@ -368,9 +370,9 @@ Vec2 CBot::Out(const SSight& seen, float run) {
     return best;
 }
 
-// Nobody shoots through a shield: a quick run round the next one who holds his towards the hero, then a few shots at
-// his open side or at somebody else.
-Vec2 CBot::RoundShield(const SSight& seen) {
+// Shields stop shots. Runs around the next enemy who holds a shield towards the hero, then shoots for a moment at his
+// open side or at another enemy.
+Vec2 CBot::CircleShield(const SView& seen) {
     constexpr float near = 7, apart = 4.5f, open = 0.35f, run = 0.9f, rest = 1.1f;
     float now = Time::SinceLevelLoad();
     if (now < nextCircle)
@@ -392,16 +394,16 @@ Vec2 CBot::RoundShield(const SSight& seen) {
             aside = aside * -1.0f;
         for (float side : {1.0f, -1.0f}) {
             Vec2 way = Normalized(aside * side + out * ((apart - distance) * 0.3f));
-            if (Navigation::Nearest(Floor(seen.hero + way * 2.0f), 0.4f))
+            if (Navigation::Nearest(OnFloor(seen.hero + way * 2.0f), 0.4f))
                 return way;
         }
-        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past him
+        return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past the enemy
     }
     return {};
 }
 
-// A few steps, a few shots, and back.
-Vec2 CBot::Pace() {
+// Walks a few steps, shoots, and walks back.
+Vec2 CBot::WalkUpAndDown() {
     constexpr float walk = 0.7f, rest = 0.8f;
     const float time = std::fmod(Time::SinceLevelLoad(), 2 * (walk + rest));
     if (std::fmod(time, walk + rest) > walk)
@@ -411,27 +413,27 @@ Vec2 CBot::Pace() {
 
 Vec2 CBot::Towards(Vec2 from, Vec2 to) const {
     std::vector<Vec3> corners;
-    if (Navigation::Way(Floor(from), Floor(to), Navigation::All, corners) || !corners.empty())
+    if (Navigation::FindPath(OnFloor(from), OnFloor(to), Navigation::All, corners) || !corners.empty())
         for (const Vec3& corner : corners)
-            if (Length(Flat(corner) - from) > 0.6f)
-                return Normalized(Flat(corner) - from);
+            if (Length(To2D(corner) - from) > 0.6f)
+                return Normalized(To2D(corner) - from);
     return Normalized(to - from);
 }
 
-Vec2 CBot::Decide(const SSight& seen) {
-    if (!seen.free.empty() && !stands)
-        return Towards(seen.hero, seen.free.front());
-    if (Vec2 round = stands ? Vec2{} : RoundShield(seen); round != Vec2{})
+Vec2 CBot::Decide(const SView& seen) {
+    if (!seen.safePositions.empty() && !neverDodges)
+        return Towards(seen.hero, seen.safePositions.front());
+    if (Vec2 round = neverDodges ? Vec2{} : CircleShield(seen); round != Vec2{})
         return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
-    if (Vec2 away = stands ? Vec2{} : Away(seen); away != Vec2{}) {
-        // Along a wall, where one stands in the way; past whoever would pin him there.
+    if (Vec2 away = neverDodges ? Vec2{} : DodgeDirection(seen); away != Vec2{}) {
+        // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there.
         constexpr float step = 1.5f, run = 8;
-        if (FreeWay(seen.hero, away, run) < run)
-            if (Vec2 out = Out(seen, run); out != Vec2{})
+        if (DistanceToWall(seen.hero, away, run) < run)
+            if (Vec2 out = DirectionWithMostSpace(seen, run); out != Vec2{})
                 return out;
         for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f})
-            if (Vec2 way = Flat(RotateY(Floor(away), turn)); FreeWay(seen.hero, way, step) == step)
+            if (Vec2 way = To2D(RotateY(OnFloor(away), turn)); DistanceToWall(seen.hero, way, step) == step)
                 return way;
         return away;
     }
@@ -444,23 +446,23 @@ Vec2 CBot::Decide(const SSight& seen) {
         for (const SBody& enemy : seen.enemies)
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
-        constexpr float bored = 4; // seconds without a hit: from here nobody is met
-        bool isHidden = Time::ForegroundSinceStart() > lastDeed + bored ||
-                        Physics::IsBlocked(Floor(seen.hero, 1.2f), Floor(nearest->at, 1.2f), walls);
+        constexpr float longestWithoutHit = 4; // seconds, after which the target counts as hidden
+        bool isHidden = Time::ForegroundSinceStart() > lastProgress + longestWithoutHit ||
+                        Physics::IsBlocked(OnFloor(seen.hero, 1.2f), OnFloor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }
-    for (Vec2 one : seen.waiting) {
+    for (Vec2 one : seen.encounters) {
         auto isOne = [&](Vec2 known) { return Length(known - one) < 0.5f; };
-        if (std::ranges::any_of(greeted, isOne))
+        if (std::ranges::any_of(visited, isOne))
             continue;
         if (Length(one - seen.hero) < 1.5f)
-            greeted.push_back(one);
+            visited.push_back(one);
         return Towards(seen.hero, one);
     }
-    return seen.isDone ? Towards(seen.hero, seen.exit) : Vec2{};
+    return seen.isDoorOpen ? Towards(seen.hero, seen.exit) : Vec2{};
 }
 
-void CBot::Push(Vec2 direction) {
+void CBot::MoveStick(Vec2 direction) {
     Size screen = Screen::Current();
     Vec2 rest{static_cast<float>(screen.width) * 0.5f, static_cast<float>(screen.height) * 0.2f};
     bool wants = direction != Vec2{};
@@ -473,34 +475,36 @@ void CBot::Push(Vec2 direction) {
     isDown = wants;
 }
 
-void CBot::Fidget() {
+void CBot::TouchRandomly() {
     if (Random::Value() < 0.1f)
-        Push(isDown ? Vec2{} : Vec2{0, 1});
+        MoveStick(isDown ? Vec2{} : Vec2{0, 1});
 }
 
-// The loading screen takes every touch until it has faded from the first room.
-static bool IsCovered() {
+// The loading screen catches all touches until it has faded.
+static bool IsLoadingScreenShown() {
     const CUILoadingScreen* cover =
         CBaseGame::IsNull() ? nullptr : CBaseGame::Instance()->PersistentMenuManager().LoadingScreen();
     return cover && cover->Get<CanvasGroup>()->CatchesPointer();
 }
 
-// It may lie there since before the way was free: then it steers at once. An opening shows no hero yet.
-void CBot::WatchStick(CGameController& game) {
-    constexpr float patienceOfAThumb = 0.5f;
+// A thumb that already rests on the screen when the hero becomes free must steer immediately. During the tutorial's
+// opening the hero is hidden.
+void CBot::CheckStick(CGameController& game) {
+    constexpr float longestIgnored = 0.5f;
     CVirtualJoystick* joystick = game.MovementJoystick();
-    const bool isSteering = isDown && joystick && !IsCovered() && game.PlayerReference().Player->GetObject().IsActive();
+    const bool isSteering =
+        isDown && joystick && !IsLoadingScreenShown() && game.PlayerReference().Player->GetObject().IsActive();
     const bool isFollowed = !isSteering || joystick->InputVector != Vec2{};
-    ignored = isFollowed ? 0 : ignored + Time::Delta();
-    if (ignored > patienceOfAThumb) {
-        ignored = 0;
-        Fail("the stick doesn't follow the thumb", game);
+    secondsIgnored = isFollowed ? 0 : secondsIgnored + Time::Delta();
+    if (secondsIgnored > longestIgnored) {
+        secondsIgnored = 0;
+        Fail("the stick doesn't follow the finger", game);
     }
 }
 
 void CBot::UseSuperItem(CGameController& game) {
     constexpr int otherFinger = 1;
-    if (std::exchange(isOnItem, false))
+    if (std::exchange(isPressingItem, false))
         return SimulatedInput::Up(otherFinger);
     if (game.PlayerInfo->SuperItemCooldown() < 1)
         return;
@@ -508,24 +512,24 @@ void CBot::UseSuperItem(CGameController& game) {
     if (!button)
         return;
     SimulatedInput::Down(otherFinger, Middle(button->GetTransform()));
-    isOnItem = true;
+    isPressingItem = true;
 }
 
-// --- In menus -----------------------------------------------------------------------------------------------------
+// --- Menus --------------------------------------------------------------------------------------------------------
 
-// Whatever takes a tap, and no real money.
+// Chooses any button that doesn't cost real money.
 std::optional<Vec2> CBot::ChooseButton() {
     std::vector<Vec2> places;
-    for (const SSeenButton& button : VisibleUi::Buttons())
+    for (const SVisibleButton& button : VisibleUi::Buttons())
         if (!button.CostsMoney())
             places.push_back(button.place);
     if (places.empty())
         return {};
-    // A long list is no reason to stay for ever: the way out lies lowest.
+    // In long lists, sometimes take the lowest button, which usually closes the menu.
     constexpr size_t readable = 8;
     if (places.size() > readable && Random::Value() < 0.3f)
         return *std::ranges::min_element(places, {}, &Vec2::y);
-    // Nobody takes back what he has just chosen.
+    // Don't press the same button again before all others.
     std::vector<Vec2> others = places;
     std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
     if (others.empty())
@@ -533,7 +537,7 @@ std::optional<Vec2> CBot::ChooseButton() {
     return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
 }
 
-void CBot::PressSomething() {
+void CBot::PressRandomButton() {
     float now = Time::ForegroundSinceStart();
     if (now < nextPress)
         return;
@@ -547,39 +551,39 @@ void CBot::Tap(Vec2 place) {
     isTapping = true;
 }
 
-// --- Whether the run goes on --------------------------------------------------------------------------------------
+// --- Progress of the run ------------------------------------------------------------------------------------------
 
-void CBot::Watch(CGameController& game) {
-    float now = Time::ForegroundSinceStart(), life = 0;
+void CBot::CheckProgress(CGameController& game) {
+    float now = Time::ForegroundSinceStart(), enemyHealth = 0;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         if (enemy)
-            life += enemy->Health();
+            enemyHealth += enemy->Health();
     const CPlayer& hero = *game.PlayerReference().Player;
-    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health());
-    Vec2 place = Flat(hero.Position());
-    int roundNow = game.LevelController->CurrentRound();
-    if (life != lifeSeen || Length(place - placeSeen) > 1 || roundNow != round) {
-        lifeSeen = life;
-        placeSeen = place;
-        round = roundNow;
-        lastDeed = now;
+    lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health());
+    Vec2 place = To2D(hero.Position());
+    int currentRound = game.LevelController->CurrentRound();
+    if (enemyHealth != lastEnemyHealth || Length(place - lastPosition) > 1 || currentRound != round) {
+        lastEnemyHealth = enemyHealth;
+        lastPosition = place;
+        round = currentRound;
+        lastProgress = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
-    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(menusSeen, opened) != opened) {
-        lastDeed = now; // a choice
+    if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(lastOpenMenus, opened) != opened) {
+        lastProgress = now; // a menu opened or closed
         pressed.clear();
     }
-    if (life > 0 && !(menus && menus->IsActive()))
-        fought += Time::RealDelta();
+    if (enemyHealth > 0 && !(menus && menus->IsActive()))
+        secondsFought += Time::RealDelta();
     bool isOver = menus && (menus->IsMenuActive(EMenuIngame::EndingScreen) ||
                             menus->IsMenuActive(EMenuIngame::ArenaEndingScreen));
     if (!menus)
         isOver = game.PlayerReference().Player->IsDead();
-    if (isOver && !hasTold)
-        Tell(game);
-    hasTold = isOver;
-    if (now - lastDeed > patience)
-        Fail("nothing happens", game);
+    if (isOver && !hasPrintedRun)
+        PrintRun(game);
+    hasPrintedRun = isOver;
+    if (now - lastProgress > patience)
+        Fail("no progress", game);
 }
 
 static std::string Opponents() {
@@ -592,27 +596,27 @@ static std::string Opponents() {
     return against;
 }
 
-void CBot::Note(CGameController& game) {
-    if (!tells)
+void CBot::PrintRoom(CGameController& game) {
+    if (!printsRooms)
         return;
-    std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost on the way, after {5:0} s{6}",
+    std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost in the last room, after {5:0} s{6}",
                      game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
-                     game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(), std::exchange(lost, 0.0f),
-                     Time::ForegroundSinceStart() - begun, Opponents())
+                     game.PlayerReference().Player->Health(), game.PlayerInfo->MaxHealth(),
+                     std::exchange(lostHealth, 0.0f), Time::ForegroundSinceStart() - runStart, Opponents())
                   .c_str());
     std::fflush(stdout);
 }
 
-void CBot::Tell(CGameController& game) {
-    float seconds = Time::ForegroundSinceStart() - std::exchange(begun, Time::ForegroundSinceStart());
-    std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", ++ended, round + 1,
-                     seconds, std::exchange(fought, 0.0f), game.PlayerReference().Player->Health(),
+void CBot::PrintRun(CGameController& game) {
+    float seconds = Time::ForegroundSinceStart() - std::exchange(runStart, Time::ForegroundSinceStart());
+    std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", ++runsEnded, round + 1,
+                     seconds, std::exchange(secondsFought, 0.0f), game.PlayerReference().Player->Health(),
                      game.LevelController->CurrentRoomId)
                   .c_str());
     std::fflush(stdout);
     if (likeABoss && round + 1 < game.LevelController->GameMode().roomsCount)
-        Fail("it ended before the last door", game);
-    if (runs > 0 && ended >= runs)
+        Fail("the run ended before the last door", game);
+    if (runs > 0 && runsEnded >= runs)
         App::Quit();
 }
 
@@ -625,10 +629,10 @@ void CBot::Fail(std::string_view why, CGameController& game) {
         Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
         where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
     }
-    Log::Error(Format("The run went wrong: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
+    Log::Error(Format("The bot has failed: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
                       game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),
-                      Time::ForegroundSinceStart() - begun, where));
-    lastDeed = Time::ForegroundSinceStart();
+                      Time::ForegroundSinceStart() - runStart, where));
+    lastProgress = Time::ForegroundSinceStart();
     if (runs > 0)
         App::Quit();
 }

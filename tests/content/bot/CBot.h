@@ -10,10 +10,9 @@ class CRoomControllerBase;
 class CUiSuperItem;
 class IDamageZone;
 
-// A finger that plays. It knows what a person sees, a moment late, and acts through touches alone: it
-// steps away from what comes near, stops to shoot, walks to whoever waits in a room, takes any offer, and goes through
-// every open door. Around each door it comes and goes as a thumb does that can't wait. A run that stands still is an
-// error, and so is a stick that nobody follows.
+// A bot that plays battles. It sees what a player sees, with a delay, and acts only through touches: it dodges, stops
+// to shoot, walks to the encounters in a room, takes any offer and leaves through every open door. During a room change
+// it steers now and then, as impatient players do. It logs an error if a run gets stuck or the stick doesn't react.
 class CBot final : public CExtendedBehaviour {
     DESCRIBED(CBot)
 
@@ -24,82 +23,81 @@ protected:
 private:
     struct SBody {
         Vec2 at, speed; // on the floor
-        float reach;    // how near it is too near
-        Vec2 shield{};  // from the middle to it; none: no shield
-        float width{};  // a shot that passes farther to the side is nobody's business
+        float reach;    // distance to keep
+        Vec2 shield{};  // from the enemy's centre to his shield; zero: no shield
+        float width{};  // a shot that passes at a greater distance misses
     };
-    struct SSign {
-        Ref<Component> sign; // on the floor, of what will come down there
+    struct SMarker {
+        Ref<Component> marker; // marks where an attack will land
         float reach;
     };
-    struct SSight {
+    struct SView {
         float time = 0;
         Vec2 hero;
         std::vector<SBody> enemies, shots;
-        std::vector<SBody> aims;   // ways along which somebody is about to shoot
-        std::vector<Vec2> free;    // near places that nothing on the floor will reach; none: all are
-        std::vector<Vec2> waiting; // those who have something for the hero
-        std::vector<Vec2> demons;  // to be caught
-        bool isDone = false;       // the door is open
+        std::vector<SBody> announcedShots; // their paths
+        std::vector<Vec2> safePositions;   // the nearest ones; empty: the hero is already safe
+        std::vector<Vec2> encounters;      // to visit
+        std::vector<Vec2> demons;          // to catch
+        bool isDoorOpen = false;
         Vec2 exit;
     };
 
-    void LookAround();
-    void Notice(Component& component);
-    SSight Look(CGameController& game);
-    static std::vector<SBody> Aims(CGameController& game);
-    std::vector<Vec2> FreePlaces(Vec2 hero) const;
-    void Play(CGameController& game);
-    void PressSomething();
+    void FindDangers();
+    void AddDanger(Component& component);
+    SView Look(CGameController& game);
+    static std::vector<SBody> FindAnnouncedShots(CGameController& game);
+    std::vector<Vec2> FindSafePositions(Vec2 hero) const;
+    void PlayRoom(CGameController& game);
+    void PressRandomButton();
     std::optional<Vec2> ChooseButton();
-    Vec2 Decide(const SSight& seen);
-    Vec2 Away(const SSight& seen) const;
-    static Vec2 Out(const SSight& seen, float run);
-    Vec2 RoundShield(const SSight& seen);
-    static Vec2 Pace();
+    Vec2 Decide(const SView& seen);
+    Vec2 DodgeDirection(const SView& seen) const;
+    static Vec2 DirectionWithMostSpace(const SView& seen, float run);
+    Vec2 CircleShield(const SView& seen);
+    static Vec2 WalkUpAndDown();
     static Vec2 Speed(const SBody& body, const std::vector<SBody>& later, float passed);
     Vec2 Towards(Vec2 from, Vec2 to) const;
-    void Push(Vec2 direction); // the stick; zero lifts the finger
-    void Fidget();             // while the door closes and opens
-    void WatchStick(CGameController& game);
+    void MoveStick(Vec2 direction); // zero releases it
+    void TouchRandomly();           // during a room change
+    void CheckStick(CGameController& game);
     void Tap(Vec2 place);
-    void UseSuperItem(CGameController& game); // with another finger than the one that steers
-    void Watch(CGameController& game);
-    void Note(CGameController& game);
-    void Tell(CGameController& game);
+    void UseSuperItem(CGameController& game); // with a second finger
+    void CheckProgress(CGameController& game);
+    void PrintRoom(CGameController& game);
+    void PrintRun(CGameController& game);
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;            // then the program ends; 0: never
-    float patience = 30;     // seconds without a hit, a step or a choice
-    bool onlyFights = false; // menus, and what becomes of a run that was cut off, are another finger's business
-    bool likeABoss = false;  // nothing hurts the hero, and each run must come to the last door
-    float reaction = 0.25f;  // seconds until it acts on what it sees
-    bool stands = false;     // never steps aside: what that costs is what watching is worth
-    bool paces = false;      // up and down in a fight, without looking
-    float foresight = 0;     // seconds before a shot arrives in which it steps aside, however far it still is
-    bool learns = true;      // else no level and no wheel makes him stronger: fights are measured by the same hero
-    bool tells = true;       // of each room that it enters
+    int runs = 0;                // quits the program after this number of runs; 0: never
+    float patience = 30;         // seconds without a hit, a movement or a menu before it reports an error
+    bool onlyFights = false;     // another bot handles menus and interrupted runs
+    bool likeABoss = false;      // the hero is immortal, and each run must reach the last door
+    float reaction = 0.25f;      // seconds between seeing and acting
+    bool neverDodges = false;    // measures what dodging is worth
+    bool walksUpAndDown = false; // in fights, instead of dodging
+    float dodgeTime = 0;         // dodges shots that arrive within this time in seconds, at any distance
+    bool levelsUp = true;        // false: no levels and no wheel, so each fight has the same hero
+    bool printsRooms = true;
 
-    std::vector<Ref<IDamageZone>> damageZones; // on the floor, or coming down on it
-    std::vector<SSign> signs;
+    std::vector<Ref<IDamageZone>> damageZones; // on the floor, or about to land there
+    std::vector<SMarker> markers;
     std::vector<Ref<CExorcismDemon>> demons;
     Ref<CUiSuperItem> item;
-    std::vector<Vec2> pressed; // in the menu in front
-    std::deque<SSight> memory;
-    std::vector<Vec2> greeted; // who has been visited in this room
+    std::vector<Vec2> pressed; // positions of buttons pressed since the last menu opened
+    std::deque<SView> memory;
+    std::vector<Vec2> visited; // encounters in this room
     Ref<CRoomControllerBase> room;
-    Vec2 stick;
-    bool isDown = false, isTapping = false, isOnItem = false;
-    float circlingSince = 0, nextCircle = 0; // round a shield
-    float nextThought = 0, nextSearch = 0, nextPress = 0, lastDeed = 0, begun = 0;
-    float fought = 0; // seconds of this run with somebody to fight
-    float lifeSeen = 0;
-    float healthSeen = 0, lost = 0; // the hero's own, and how much of it since the last door
-    float ignored = 0;              // seconds for which the stick has not followed the finger
-    Vec2 placeSeen;
-    int ended = 0;
-    bool hasTold = false;
+    bool isDown = false, isTapping = false, isPressingItem = false;
+    float circlingSince = 0, nextCircle = 0; // around a shield
+    float nextDecision = 0, nextSearch = 0, nextPress = 0, lastProgress = 0, runStart = 0;
+    float secondsFought = 0; // in this run, with living enemies
+    float lastEnemyHealth = 0;
+    float lastHealth = 0, lostHealth = 0; // health at the last frame; health lost since the last door
+    float secondsIgnored = 0;             // since the stick last followed the finger
+    Vec2 lastPosition;
+    int runsEnded = 0;
+    bool hasPrintedRun = false;
     int round = 0;
-    size_t menusSeen = 0;
+    size_t lastOpenMenus = 0;
 };

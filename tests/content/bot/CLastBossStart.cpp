@@ -25,30 +25,30 @@
 #include <cstdio>
 
 DESCRIBE(CLastBossStart, CExtendedBehaviour)
-    FIELDS(start, bots, gifts)
+    FIELDS(start, bots, abilities)
 END
 
 namespace {
-struct SHabit {
+struct SBehaviour {
     const char* name;
-    Vec2 place;      // where he begins, in shares of the hall's width and depth; none: where he came in
-    int finger = -1; // nobody moves him
+    Vec2 place;      // where the hero starts, as fractions of the hall's width and depth; zero: at the door
+    int finger = -1; // index of the bot that plays; -1: the hero stands still
 };
-constexpr SHabit habits[] = {{"aside", {}, 0},           {"door", {0.5f, 0.08f}}, {"middle", {0.5f, 0.4f}},
-                             {"corner", {0.06f, 0.06f}}, {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}},
-                             {"back", {0.25f, 0.85f}},   {"slow", {}, 1},         {"pacing", {0.06f, 0.3f}, 2}};
+constexpr SBehaviour behaviours[] = {{"aside", {}, 0},           {"door", {0.5f, 0.08f}}, {"middle", {0.5f, 0.4f}},
+                                     {"corner", {0.06f, 0.06f}}, {"side", {0.06f, 0.5f}}, {"behind", {0.9f, 0.85f}},
+                                     {"back", {0.25f, 0.85f}},   {"slow", {}, 1},         {"pacing", {0.06f, 0.3f}, 2}};
 } // namespace
 
 void CLastBossStart::OnCreate() {
     Scenes::Keep(GetObject());
     CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-    const uint32_t wish = Random::LastSeed();
-    start->Choose(static_cast<EChapterId>(wish / 1000 % 100));
-    round = static_cast<int>(wish % 1000);
-    luck = wish / 1000000;
-    habit = wish / 100000 % 10 % std::size(habits);
+    const uint32_t seed = Random::LastSeed();
+    start->Choose(static_cast<EChapterId>(seed / 1000 % 100));
+    round = static_cast<int>(seed % 1000);
+    variant = seed / 1000000;
+    behaviour = seed / 100000 % 10 % std::size(behaviours);
     for (size_t i = 0; i < bots.size(); i++)
-        bots[i]->GetObject().SetActive(static_cast<int>(i) == habits[habit].finger);
+        bots[i]->GetObject().SetActive(static_cast<int>(i) == behaviours[behaviour].finger);
 }
 
 void CLastBossStart::OnUpdate() {
@@ -57,7 +57,7 @@ void CLastBossStart::OnUpdate() {
         return;
     if (game->LevelController->IsBlendingToNewRoom)
         return;
-    hasEntered ? Watch(*game) : Enter(*game);
+    hasEntered ? CheckFight(*game) : Enter(*game);
 }
 
 void CLastBossStart::Enter(CGameController& game) {
@@ -65,15 +65,15 @@ void CLastBossStart::Enter(CGameController& game) {
     const int rooms = level.GameMode().roomsCount;
     hasEntered = true;
     if (round == 0)
-        SeekLastHall(game, rooms);
+        SelectLastHall(game, rooms);
     round = round > 0 ? round : rooms;
-    GiveGifts(game, gifts * round / rooms);
+    GiveAbilities(game, abilities * round / rooms);
     game.PlayerInfo->SetCurrentRound(round - 2);
     level.TryGoNextRoom(false);
 }
 
-// In a whole run everybody else has been met by then. Where several may be the last, luck goes from one to the next.
-void CLastBossStart::SeekLastHall(CGameController& game, int rooms) const {
+// The last hall is the one that isn't available two rounds earlier. If there are several, `luck` selects one.
+void CLastBossStart::SelectLastHall(CGameController& game, int rooms) const {
     const auto& halls = game.LevelController->Rooms();
     const EArenaEvent event = game.LevelController->ArenaEvent();
     std::vector<int> last;
@@ -82,11 +82,11 @@ void CLastBossStart::SeekLastHall(CGameController& game, int rooms) const {
             hall && hall->IsAvalibleForRound(rooms, event) && !hall->IsAvalibleForRound(rooms - 2, event))
             last.push_back(static_cast<int>(i));
     if (!last.empty())
-        game.PlayerInfo->SetNextRoomIndex(last[luck % last.size()]);
+        game.PlayerInfo->SetNextRoomIndex(last[variant % last.size()]);
 }
 
-// As a hasty finger would choose them, without what only heals.
-void CLastBossStart::GiveGifts(CGameController& game, int count) {
+// Picks random abilities, except healing.
+void CLastBossStart::GiveAbilities(CGameController& game, int count) {
     for (int i = 0; i < count; i++) {
         std::set<EAbilityId> except{EAbilityId::Health};
         auto offer = game.AbilityGenerator().GetAbilitiesPriorityBased(
@@ -96,7 +96,7 @@ void CLastBossStart::GiveGifts(CGameController& game, int count) {
     }
 }
 
-// Nobody gets past a boss on a bridge.
+// A boss on a bridge can't be passed.
 static bool LeadsPastBoss(const std::vector<Vec3>& way) {
     constexpr float narrow = 2.5f;
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
@@ -109,14 +109,14 @@ static bool LeadsPastBoss(const std::vector<Vec3>& way) {
     return false;
 }
 
-// The nearest floor before it to which one can walk: behind some bosses is water.
-Vec3 CLastBossStart::Stand(const CRoomGrid& hall) const {
+// The nearest position towards the door that can be reached on foot: behind some bosses is water.
+Vec3 CLastBossStart::FindPosition(const CRoomGrid& hall) const {
     const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
     const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
-    Vec3 spot = corner + Vec3{size.x * habits[habit].place.x, 0, size.z * habits[habit].place.y};
+    Vec3 spot = corner + Vec3{size.x * behaviours[behaviour].place.x, 0, size.z * behaviours[behaviour].place.y};
     std::vector<Vec3> way;
     auto isFree = [&] {
-        return Navigation::Nearest(spot, 0.5f) && Navigation::Way(door, spot, Navigation::All, way) &&
+        return Navigation::Nearest(spot, 0.5f) && Navigation::FindPath(door, spot, Navigation::All, way) &&
                !LeadsPastBoss(way);
     };
     while (spot.z > door.z && !isFree())
@@ -124,7 +124,7 @@ Vec3 CLastBossStart::Stand(const CRoomGrid& hall) const {
     return spot;
 }
 
-void CLastBossStart::Watch(CGameController& game) {
+void CLastBossStart::CheckFight(CGameController& game) {
     constexpr float longest = 300;
     auto* hall = dynamic_cast<CRoomControllerBoss*>(game.LevelController->CurrentRoom.Get());
     if (!hall || (boss.empty() && hall->GetCurrentBossIds().empty()))
@@ -133,25 +133,25 @@ void CLastBossStart::Watch(CGameController& game) {
     if (boss.empty()) {
         for (EAiId id : hall->GetCurrentBossIds())
             boss += (boss.empty() ? "" : "+") + EnumName(id);
-        constexpr float weakest = 0.2f; // who comes so far is tired
+        constexpr float weakest = 0.2f; // a hero who gets this far has lost health
         hero.SetHealth(hero.MaxHp() * Random::Range(weakest, 1.0f), false, false);
-        begun = Time::SinceLevelLoad();
-        healthSeen = hero.Health();
-        if (habits[habit].place != Vec2{})
-            hero.Teleport(Stand(*hall->Grid()), {});
+        fightStart = Time::SinceLevelLoad();
+        lastHealth = hero.Health();
+        if (behaviours[behaviour].place != Vec2{})
+            hero.Teleport(FindPosition(*hall->Grid()), {});
     }
-    lost += std::max(0.0f, std::exchange(healthSeen, hero.Health()) - hero.Health()) / hero.MaxHp();
+    lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health()) / hero.MaxHp();
     if (hall->IsCompleted())
-        Tell("won");
+        PrintResult("won");
     else if (hero.IsDead() && game.PlayerInfo->ExtraLives() == 0)
-        Tell("fell");
-    else if (Time::SinceLevelLoad() > begun + longest)
-        Tell("gave up");
+        PrintResult("fell");
+    else if (Time::SinceLevelLoad() > fightStart + longest)
+        PrintResult("gave up");
 }
 
-void CLastBossStart::Tell(const char* how) const {
-    std::puts(Format("{0}, {1}: {2}, {3:0} s, {4:0} % lost", boss, habits[habit].name, how,
-                     Time::SinceLevelLoad() - begun, lost * 100)
+void CLastBossStart::PrintResult(const char* how) const {
+    std::puts(Format("{0}, {1}: {2}, {3:0} s, {4:0} % lost", boss, behaviours[behaviour].name, how,
+                     Time::SinceLevelLoad() - fightStart, lostHealth * 100)
                   .c_str());
     std::fflush(stdout);
     App::Quit();

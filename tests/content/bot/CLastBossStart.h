@@ -6,11 +6,11 @@ class CBot;
 class CGameController;
 class CRoomGrid;
 
-// Leads the hunter straight into the last hall of a chapter, with the gear that it asks for, the gifts of a usual run
-// and the health that such a run leaves, and tells how the fight went. The program's seed says which chapter, and
-// who plays: 7000 is the seventh with a finger that steps aside, 107000 to 607000 leave him in six places, 707000 is a
-// slow finger, and 807000 one that only paces along a wall. 7020 is the boss of its twentieth room. Every further
-// million is other luck.
+// Starts a battle at the last boss of a chapter, with the gear that the chapter requires, the abilities of a typical
+// run and a random share of health, and prints how the fight went. The program's seed selects chapter and behaviour:
+// 7000 is chapter 7 with a bot that dodges, 107000 to 607000 let the hero stand still at six positions, 707000 is a
+// slow bot, and 807000 one that only walks along a wall. 7020 is the boss of the chapter's room 20. Each further
+// million changes the random values.
 class CLastBossStart final : public CExtendedBehaviour {
     DESCRIBED(CLastBossStart)
 
@@ -20,20 +20,20 @@ protected:
 
 private:
     void Enter(CGameController& game);
-    void SeekLastHall(CGameController& game, int rooms) const;
-    static void GiveGifts(CGameController& game, int count);
-    Vec3 Stand(const CRoomGrid& hall) const;
-    void Watch(CGameController& game);
-    void Tell(const char* how) const;
+    void SelectLastHall(CGameController& game, int rooms) const;
+    static void GiveAbilities(CGameController& game, int count);
+    Vec3 FindPosition(const CRoomGrid& hall) const;
+    void CheckFight(CGameController& game);
+    void PrintResult(const char* how) const;
 
     // authored
     Ref<CChapterStart> start;
-    std::vector<Ref<CBot>> bots; // who steps aside, slowly, and who paces
-    int gifts = 15;              // behind the last door; fewer on the way
+    std::vector<Ref<CBot>> bots; // dodging, slow, and pacing
+    int abilities = 15;          // in the last room; proportionally fewer in earlier ones
 
     int round = 0;
-    size_t habit = 0, luck = 0;
+    size_t behaviour = 0, variant = 0;
     bool hasEntered = false;
-    std::string boss; // once the fight has begun
-    float begun = 0, healthSeen = 0, lost = 0;
+    std::string boss; // empty until the fight begins
+    float fightStart = 0, lastHealth = 0, lostHealth = 0;
 };

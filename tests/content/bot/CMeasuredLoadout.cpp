@@ -9,7 +9,7 @@ END
 void CMeasuredLoadout::OnCreate() {
     constexpr EArenaEvent events[] = {EArenaEvent::Standard, EArenaEvent::ShortJourney, EArenaEvent::SuddenDeath,
                                       EArenaEvent::TimeLimited};
-    uint32_t wish = Random::LastSeed();
-    start->Choose(static_cast<EChapterId>(wish / 1000 % 100), static_cast<float>(wish % 1000) / 100,
-                  events[wish / 100000 % 10 % 4]);
+    uint32_t seed = Random::LastSeed();
+    start->Choose(static_cast<EChapterId>(seed / 1000 % 100), static_cast<float>(seed % 1000) / 100,
+                  events[seed / 100000 % 10 % 4]);
 }

@@ -3,9 +3,9 @@
 
 class CChapterStart;
 
-// Arms the hunter for a measured run. The program's seed says for which chapter, and with how much of the gear that it
-// asks for: 7075 is the seventh with three quarters of it. 100000 more is a short journey in its arena, 200000 sudden
-// death, 300000 the race. Every further million is other luck.
+// Gives the hero the gear for a measured run. The program's seed selects the chapter and the percentage of the required
+// gear: 7075 is chapter 7 with 75 %. 100000 more is its short journey in the arena, 200000 sudden death, 300000 the
+// race. Each further million changes the random values.
 class CMeasuredLoadout final : public CExtendedBehaviour {
     DESCRIBED(CMeasuredLoadout)
 

@@ -3,7 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "battle/CGameController.h"
-#include "data/Lessons.h"
+#include "data/TutorialSteps.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
@@ -34,15 +34,15 @@ DESCRIBE(CNewPlayerBot, CExtendedBehaviour)
 END
 
 namespace {
-constexpr int ownFinger = 2; // the fight has the others
+constexpr int ownFinger = 2; // CBot uses the others
 void ChangeAccount(const std::function<void(CAccount&)>& change) {
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
-Vec2 MiddleOn(const Component& element) {
+Vec2 MiddleOf(const Component& element) {
     const Vec3 middle = CRectTransformVisibleExtension::Middle(element);
     return {middle.x, middle.y};
 }
-Vec2 Anywhere() {
+Vec2 RandomPosition() {
     const Size screen = Screen::Current();
     return {Random::Range(0.0f, static_cast<float>(screen.width)),
             Random::Range(0.0f, static_cast<float>(screen.height))};
@@ -59,14 +59,14 @@ void CNewPlayerBot::OnUpdate() {
         return SimulatedInput::Up(ownFinger);
     const float now = Time::ForegroundSinceStart();
     if (CMainMenu::IsNull())
-        heldSince = now;
+        blockedSince = now;
     else
-        Watch();
-    if (now < nextDeed || CBaseGame::IsNull())
+        CheckBlocker();
+    if (now < nextAction || CBaseGame::IsNull())
         return;
-    nextDeed = now + 0.6f;
-    if (!AnswerQuestion() && !CMainMenu::IsNull())
-        Play();
+    nextAction = now + 0.6f;
+    if (!AnswerDialog() && !CMainMenu::IsNull())
+        UseMenu();
 }
 
 void CNewPlayerBot::Tap(Vec2 place) {
@@ -74,85 +74,86 @@ void CNewPlayerBot::Tap(Vec2 place) {
     isDown = true;
 }
 
-// He accepts what he has to, watches ads or doesn't, and never leaves.
-bool CNewPlayerBot::AnswerQuestion() {
+// Answers the questions of the store, ads and the system, but never quits the game.
+bool CNewPlayerBot::AnswerDialog() {
     if (const auto* panel = ServicePanel::IsOpen() ? Find::First<ServicePanelView>() : nullptr) {
         std::vector<Button*> answers = panel->AllInChildren<Button>(false);
         if (!answers.empty())
-            Tap(MiddleOn(*Random::Pick(std::span(answers))));
+            Tap(MiddleOf(*Random::Pick(std::span(answers))));
         return true;
     }
     if (!CGameController::IsNull())
-        return false; // the finger beside him fights
+        return false; // CBot plays
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     for (const auto& menu : menus.OpenedMenus())
         for (std::string_view answer : {"Sheet/Accept", "Sheet/Buttons/No", "Sheet/Buttons/Ok"})
             if (const Transform* button = menu ? menu->GetTransform().Find(answer) : nullptr;
                 button && button->GetObject().IsActiveInTree()) {
-                Tap(MiddleOn(*button));
+                Tap(MiddleOf(*button));
                 return true;
             }
     return false;
 }
 
-void CNewPlayerBot::Play() {
+void CNewPlayerBot::UseMenu() {
     CMainMenu& menu = *CMainMenu::Instance();
     const bool isLearning = menu.TutorialController()->RunningPhase() != ETutorialState::None;
     auto& light = static_cast<CTutorialHighlight&>(*menu.MainMenuManager()->GetMenu(EMenuMain::TutorialHighlight));
-    const float mood = Random::Value();
-    if (light.IsActive() && light.Target() && mood < 0.4f)
-        return Tap(MiddleOn(*light.Target()));
-    if (!isLearning && mood < 0.2f) {
+    const float choice = Random::Value();
+    if (light.IsActive() && light.Target() && choice < 0.4f)
+        return Tap(MiddleOf(*light.Target()));
+    if (!isLearning && choice < 0.2f) {
         auto& map = *menu.GetMenu<CMapMenu>();
         if (map.IsOpened() && !Account().IsResolving()) {
-            if (HasLearnt(Account().tutorialState, lessons.back()))
+            if (HasCompleted(Account().tutorialState, tutorialSteps.back()))
                 return CompareWithServer();
-            Grow();
-            return Tap(MiddleOn(map.BattleButtonTransform()));
+            AddLevel();
+            return Tap(MiddleOf(map.BattleButtonTransform()));
         }
         map.SwitchToThis(true, true);
     }
-    if (mood > 0.9f)
+    if (choice > 0.9f)
         return SimulatedInput::Press(Key::Escape);
-    Tap(Anywhere());
-    if (mood > 0.7f)
-        SimulatedInput::Move(ownFinger, Anywhere());
+    Tap(RandomPosition());
+    if (choice > 0.7f)
+        SimulatedInput::Move(ownFinger, RandomPosition());
 }
 
-void CNewPlayerBot::Grow() const {
-    const ETutorialState learnt = Account().tutorialState;
-    int rest = 0; // the phone hears of it too: no answer may surprise it
-    ChangeAccount([learnt, &rest](CAccount& own) {
-        rest = std::max(0, 25 - own.info.energy);
-        own.info.energy += rest;
-        own.info.freeSkillPoints += learnt == ETutorialState::MenuEquipPhaseCompleted ? 1 : 0;
-        own.info.freePerkPoints += learnt == ETutorialState::MenuSkillPhaseCompleted ? 1 : 0;
+void CNewPlayerBot::AddLevel() const {
+    const ETutorialState tutorial = Account().tutorialState;
+    int missingEnergy = 0; // also told to the client, so that no response contradicts it
+    ChangeAccount([tutorial, &missingEnergy](CAccount& own) {
+        missingEnergy = std::max(0, 25 - own.info.energy);
+        own.info.energy += missingEnergy;
+        own.info.freeSkillPoints += tutorial == ETutorialState::MenuEquipPhaseCompleted ? 1 : 0;
+        own.info.freePerkPoints += tutorial == ETutorialState::MenuSkillPhaseCompleted ? 1 : 0;
         own.info.level = own.info.lastSeenlevel =
-            std::max(own.info.level, learnt == ETutorialState::MenuSkillPhaseCompleted ? 5 : 2);
+            std::max(own.info.level, tutorial == ETutorialState::MenuSkillPhaseCompleted ? 5 : 2);
     });
-    Account().SetEnergy(Account().Energy() + rest);
+    Account().SetEnergy(Account().Energy() + missingEnergy);
 }
 
-void CNewPlayerBot::Watch() {
+void CNewPlayerBot::CheckBlocker() {
     const CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker();
     const float now = Time::ForegroundSinceStart();
     const CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    const bool isServerAsked = hits.HitsInQueue() + hits.ProcessingHits() > 0; // a run without a window outpaces it
-    if (!blocker || !blocker->Active() || isServerAsked)
-        heldSince = now;
-    if (now - heldSince < 10)
+    // without a window the game runs faster than the server answers
+    const bool isRequestPending = hits.HitsInQueue() + hits.ProcessingHits() > 0;
+    if (!blocker || !blocker->Active() || isRequestPending)
+        blockedSince = now;
+    if (now - blockedSince < 10)
         return;
-    Log::Error(Format("Nobody can touch the menu any more, with {0} learnt", Account().tutorialState));
+    Log::Error(Format("The menu is locked for too long, last tutorial: {0}", Account().tutorialState));
     App::Quit();
-    heldSince = now;
+    blockedSince = now;
 }
 
 void CNewPlayerBot::CompareWithServer() {
     ETutorialState known = ETutorialState::None;
     ChangeAccount([&known](CAccount& own) { known = own.info.tutorialState; });
     if (known != Account().tutorialState)
-        Log::Error(Format("The server knows of {0}, the phone of {1}", known, Account().tutorialState));
-    std::puts(Format("run 1: all is learnt after {0:0} s", Time::ForegroundSinceStart()).c_str());
+        Log::Error(Format("Last tutorial: {0} at the server, {1} at the client", known, Account().tutorialState));
+    std::puts(Format("run 1: all tutorials completed after {0:0} s", Time::ForegroundSinceStart()).c_str());
     std::fflush(stdout);
     App::Quit();
 }

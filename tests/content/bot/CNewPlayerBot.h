@@ -2,9 +2,9 @@
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
 
-// The first hour of somebody who doesn't listen. A finger beside it fights for him; between the fights his thumb
-// presses and swipes anywhere, goes back, and only now and then does what it is shown. Nobody may be kept from touching
-// the menu for ten seconds. It is over when all lessons are learnt, and the server knows of it.
+// Plays the first hour as a player who ignores instructions, while CBot plays the fights. Between them it presses and
+// swipes anywhere, goes back, and only sometimes follows the tutorial. It is an error if the menu is locked for ten
+// seconds. Ends when all tutorials are completed, also at the server.
 class CNewPlayerBot final : public CExtendedBehaviour {
     DESCRIBED(CNewPlayerBot)
 
@@ -13,14 +13,14 @@ protected:
     void OnUpdate() override;
 
 private:
-    bool AnswerQuestion();
-    void Play();
+    bool AnswerDialog();
+    void UseMenu();
     void Tap(Vec2 place);
-    void Watch();
-    void Grow() const; // a level for each lesson, so that nobody has to wait for it
+    void CheckBlocker();
+    void AddLevel() const; // adds the level that the next tutorial requires
     void CompareWithServer();
 
-    float heldSince = 0;
-    float nextDeed = 0;
+    float blockedSince = 0;
+    float nextAction = 0;
     bool isDown = false;
 };

@@ -26,7 +26,7 @@ template <class T> static const T& Item(size_t number) {
 }
 
 void CRandomLoadout::OnCreate() {
-    constexpr size_t kinds = 5; // of weapons that follow each other in the list and are alike
+    constexpr size_t kinds = 5; // number of weapons in a row that are of the same kind
     CResources::ForceInit();
     size_t number = Random::LastSeed();
     CInitialPlayerInfo& info = loadout->overridePlayerInfo;

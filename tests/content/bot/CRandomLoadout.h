@@ -3,8 +3,8 @@
 
 class COverridePlayerInfoPreset;
 
-// Arms the hunter before his run, each seed another way: ten of them bring every kind of weapon, every super item,
-// every champion's gift and every companion. The lists are the records themselves.
+// Gives the hero random gear, chosen by the program's seed: ten successive seeds cover every kind of weapon, every
+// super item, every champion's ability and every companion.
 class CRandomLoadout final : public CExtendedBehaviour {
     DESCRIBED(CRandomLoadout)
 

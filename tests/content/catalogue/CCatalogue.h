@@ -6,8 +6,8 @@
 class Sprite;
 class Text;
 
-// The pictures of all authored records with their names, a family at a time: do they differ, and does each say its
-// name?
+// The images of all authored records with their names, one family per page: to check that they differ and match their
+// names.
 class CCatalogue final : public Component {
     DESCRIBED(CCatalogue)
 
@@ -21,7 +21,7 @@ private:
         std::string name;
     };
     using SFamily = std::vector<SEntry>;
-    // Everything that is filed under ids of this kind.
+    // Adds all records of this category.
     template <class E, class F> void Add(EResourcesCategory category, std::string_view text, F pictureOf);
     void Show(const SFamily& family);
 

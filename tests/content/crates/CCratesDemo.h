@@ -3,7 +3,7 @@
 
 class Text;
 
-// All crates of the game on a table in the main menu: a press opens one, a switch says what is in it.
+// All crates of the game in the main menu. A button opens one, a switch selects its content.
 class CCratesDemo final : public CExtendedBehaviour {
     DESCRIBED(CCratesDemo)
 

@@ -15,14 +15,14 @@ DESCRIBE(CEncountersDemo::SPlace)
 END
 
 DESCRIBE(CEncountersDemo, CExtendedBehaviour)
-    FIELDS(yard, places)
+    FIELDS(battle, places)
 END
 
 namespace {
 class CFickleHost final : public CLocalBattleHost {
 public:
     explicit CFickleHost(CEncountersDemo& stage) : stage(&stage) {
-        constexpr int purse = 60; // one training, then he needs the shop
+        constexpr int purse = 60; // enough for one training, then gold must be bought
         AddGold(purse - Gold(), {});
     }
     void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
@@ -46,15 +46,15 @@ Routine CEncountersDemo::AnswerLater(std::function<void()> answer) {
 }
 
 void CEncountersDemo::OnStart() {
-    CBaseGame::Instance()->ConnectingScreenPassed = true; // else nobody looks at his gold
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // otherwise nobody reads the gold
     StartRoutine(Open());
 }
 
 Routine CEncountersDemo::Open() {
-    while (!yard->IsOpen())
+    while (!battle->IsOpen())
         co_await NextFrame();
-    yard->AbilityGenerator().Init(*yard->PlayerInfo);
-    yard->RoomChangeBlend()->Init();
+    battle->AbilityGenerator().Init(*battle->PlayerInfo);
+    battle->RoomChangeBlend()->Init();
     for (const SPlace& who : places)
         Place(who);
 }

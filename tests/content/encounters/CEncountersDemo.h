@@ -6,7 +6,7 @@
 class CHeroTestBattle;
 class CRoomEncounterBase;
 
-// Everybody who may wait in a room. Who was used comes back after a moment; ads are watched and fail in turn.
+// All encounters of the game. A used one comes back after a moment; ads alternately succeed and fail.
 class CEncountersDemo final : public CExtendedBehaviour {
     DESCRIBED(CEncountersDemo)
 
@@ -17,7 +17,7 @@ public:
         Vec3 place;
     };
     static void Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<CRoomEncounterBase*> onDone);
-    void Answer(std::function<void()> answer); // of an ad, a second later
+    void Answer(std::function<void()> answer); // result of an ad, a second later
 
 protected:
     void OnCreate() override;
@@ -32,6 +32,6 @@ private:
     void OnDone(CRoomEncounterBase* encounter);
 
     // authored
-    Ref<CHeroTestBattle> yard;
+    Ref<CHeroTestBattle> battle;
     std::vector<SPlace> places;
 };

@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "hud/menus/EMenuIngame.h"
 
-// Shows how a run pauses and ends, one menu after the other, with a hero who has come some way.
+// Shows how a run pauses and ends, one menu after the other.
 class CEndings final : public CExtendedBehaviour {
     DESCRIBED(CEndings)
 
@@ -15,5 +15,5 @@ private:
 
     // authored
     std::vector<EMenuIngame> menus;
-    float seconds = 3; // for each
+    float seconds = 3; // for each menu
 };

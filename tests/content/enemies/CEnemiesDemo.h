@@ -8,8 +8,8 @@
 class BundleHost;
 enum class EAiId : int32_t;
 
-// A yard in which the enemies of a chapter come out of their posts, some of them at once, or the one that was wished
-// for. Its door leads to those of the next.
+// The enemies of a chapter, each kind at a post that spawns it; some start immediately, or only the requested kind. The
+// door leads to the next chapter.
 class CEnemiesDemo final : public CExtendedBehaviour {
     DESCRIBED(CEnemiesDemo)
 
@@ -32,12 +32,12 @@ private:
     Routine Open();
 
     // authored
-    int first = 0;         // how many kinds come at once
+    int first = 0;         // number of kinds that are spawned at the start
     int bodies = 4;        // of each kind
-    Ref<SceneObject> post; // what each of them comes out of
+    Ref<SceneObject> post; // template of CEnemyPost
 
-    static inline EChapterId chapter = EChapterId::Chapter1; // outlives the yard
-    EAiId only = {};                                         // none: all of them
+    static inline EChapterId chapter = EChapterId::Chapter1; // kept when the scene restarts
+    EAiId only = {};                                         // none: all kinds
     std::unique_ptr<BundleHost> host;
     bool isOpen = false;
 };

@@ -3,7 +3,7 @@
 
 enum class EAiId : int32_t;
 
-// Whoever touches it gets one of its kind; who touches it again, two more.
+// Spawns an enemy when the hero touches it, and two more at each further touch.
 class CEnemyPost final : public CExtendedBehaviour {
     DESCRIBED(CEnemyPost)
 

@@ -17,7 +17,7 @@ DESCRIBE(CHeroStandIn, CAgent)
     FIELDS(velocity, isSteered)
 END
 
-constexpr float pace = 8; // of the hero
+constexpr float pace = 8; // the hero's speed
 
 void CHeroStandIn::Init() {
     CAgent::Init();

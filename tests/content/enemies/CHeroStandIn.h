@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Stands in for the hero: walks as he is told or steered, never falls, and counts what would have hurt him.
+// Replaces the hero: walks as told or steered, never dies, and counts the hits that it takes.
 class CHeroStandIn final : public CAgent {
     DESCRIBED(CHeroStandIn)
 
@@ -23,10 +23,10 @@ public:
     void OnCollisionTick(IIHaveCollider& causer) override;
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
 
-    Vec3 velocity; // units a second
-    int hurts = 0;
-    int blows = 0;          // of them
-    std::set<float> wounds; // the damage of each weapon that has struck him, and of burning ground
+    Vec3 velocity;          // units per second
+    int hurts = 0;          // all hits
+    int blows = 0;          // melee hits
+    std::set<float> wounds; // damage values of all weapons that hit, and of damage zones
 
 protected:
     void OnStart() override;
@@ -36,5 +36,5 @@ protected:
 private:
     void Hurt(float damage = 0);
 
-    bool isSteered = false; // authored: by keys, or by a finger that pulls
+    bool isSteered = false; // authored: by keys or touch
 };

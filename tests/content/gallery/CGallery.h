@@ -7,7 +7,7 @@ class CTween;
 class CTweener;
 class Text;
 
-// A parish of hunters whose menus show the whole interface kit. Keeps their purse, and answers the back key.
+// The root of a demonstration that shows the whole interface kit. Stores the money and handles the back key.
 class CGallery final : public Component {
     DESCRIBED(CGallery)
 
@@ -15,7 +15,7 @@ public:
     static CGallery* Current() { return current.Get(); }
 
     int Gold() const { return gold; }
-    void Earn(int coins, Vec3 from); // they fly to the counter, which counts them as they arrive
+    void Earn(int coins, Vec3 from); // coins fly to the counter, which rises as they arrive
     void Pay(int coins);
     void Empty();
 

@@ -7,14 +7,14 @@
 #include "ui/widgets/CMultiImageBase.h"
 
 DESCRIBE(CGalleryMenu, CMenuBase)
-    FIELDS(id, spring, lantern)
+    FIELDS(id, coinSource, lantern)
     HANDLERS(button_Open, button_Replace, button_Close, button_Earn, button_Pay, button_Leave, button_Ring,
              checkbox_Bless)
 END
 
 void CGalleryMenu::button_Open(int menu) { Manager()->OpenMenu(menu); }
 void CGalleryMenu::button_Replace(int menu) { Manager()->OpenMenu(menu, nullptr, nullptr, true); }
-void CGalleryMenu::button_Earn(int coins) { CGallery::Current()->Earn(coins, spring->Position()); }
+void CGalleryMenu::button_Earn(int coins) { CGallery::Current()->Earn(coins, coinSource->Position()); }
 void CGalleryMenu::button_Pay(int coins) { CGallery::Current()->Pay(coins); }
 
 void CGalleryMenu::button_Leave() {

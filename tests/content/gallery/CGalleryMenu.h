@@ -4,7 +4,7 @@
 
 class CMultiImageBase;
 
-// A page of the gallery. Its buttons name what they do.
+// A menu of the gallery. Its buttons call these functions.
 class CGalleryMenu final : public CMenuBase {
     DESCRIBED(CGalleryMenu)
 
@@ -13,7 +13,7 @@ public:
     const EnumType& GetMenuEnumType() const override { return EnumOf<EGalleryMenu>(); }
 
     void button_Open(int menu);    // over this one
-    void button_Replace(int menu); // in place of this one
+    void button_Replace(int menu); // closes this one
     void button_Close() { QueuCloseThisMenu(); }
     void button_Earn(int coins);
     void button_Pay(int coins);
@@ -24,6 +24,6 @@ public:
 private:
     // authored
     EGalleryMenu id = EGalleryMenu::Hunt;
-    Ref<RectTransform> spring; // where coins come from
+    Ref<RectTransform> coinSource; // where coins start
     Ref<CMultiImageBase> lantern;
 };

@@ -2,7 +2,7 @@
 #include "tests/content/gallery/EGalleryMenu.h"
 #include "ui/menus/CPopupBase.h"
 
-// What the bell calls. It goes by itself, or with a tap.
+// A popup that closes by itself or at a tap.
 class CGalleryPopup final : public CPopupBase {
     DESCRIBED(CGalleryPopup)
 

@@ -30,8 +30,8 @@ DESCRIBE(CHeroTestBattle::SEnemyPlace)
 END
 
 DESCRIBE(CHeroTestBattle, CGameController)
-    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, bonuses, companions, room, enemies, yard,
-           areEnemiesAwake, risesAgain)
+    FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, bonuses, companions, room, enemies,
+           content, areEnemiesAwake, risesAgain)
 END
 
 CPlayer& CHeroTestBattle::Hero() const { return *PlayerReference().Player; }
@@ -63,8 +63,8 @@ Routine CHeroTestBattle::Open() {
     for (const SEnemyPlace& enemy : enemies)
         areEnemiesAwake ? void(EnemyManager->SpawnAi(enemy.kind, enemy.place, Quat(), 0))
                         : void(Call(enemy.kind, enemy.place));
-    if (yard)
-        yard->SetActive(true);
+    if (content)
+        content->SetActive(true);
     LevelController->OnRoomChanged.Invoke(room.Get());
     isOpen = true;
 }

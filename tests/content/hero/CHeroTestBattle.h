@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/CGameController.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "engine/CBlockers.h"
 #include "platform/scene/Routine.h"
@@ -11,7 +12,7 @@ class CTestRoom;
 enum class EAbilityId : int32_t;
 enum class EAiId : int32_t;
 
-// A battle with nothing but the hero, a room, and whoever is called into it.
+// A battle with only the hero, a room, and the enemies that are spawned in it.
 class CHeroTestBattle : public CGameController {
     DESCRIBED(CHeroTestBattle)
 
@@ -25,7 +26,7 @@ public:
     bool IsOpen() const { return isOpen; }
     CPlayer& Hero() const;
     CTestRoom& Room() const { return *room; }
-    CAgentEnemy& Call(EAiId kind, Vec3 place); // without a mind: it only stands there
+    CAgentEnemy& Call(EAiId kind, Vec3 place); // without AI: it only stands there
     EChapterId ChapterId() const override { return EChapterId::Chapter1; }
     bool HavePerk(EPerkId perk) const override { return perk == givenPerk; }
 
@@ -36,8 +37,8 @@ public:
     std::vector<EAbilityId> abilities;
     EItemId superItem = EItemId::None;
     EPerkId givenPerk = EPerkId::None;
-    std::vector<CInitialItemBonus> bonuses; // of what he wears
-    std::vector<EAiId> companions;          // as their items make them
+    std::vector<CInitialItemBonus> bonuses; // of the equipped items
+    std::vector<EAiId> companions;          // created as their items do it
 
 protected:
     void Init() override {}
@@ -53,10 +54,10 @@ private:
     Routine RaiseHim();
 
     Ref<CTestRoom> room;
-    Ref<SceneObject> yard; // what sleeps until all is there
+    Ref<SceneObject> content; // inactive until everything is loaded
     bool areEnemiesAwake = false;
-    bool risesAgain = true; // by himself, when he has fallen
+    bool risesAgain = true; // revive automatically after death
 
     bool isOpen = false;
-    CBlockers::Hold missionEnd; // he fights on for ever
+    CBlockers::Hold missionEnd; // keeps the battle from ending
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/rooms/CRoomControllerFight.h"
 
-// A room without a task of its own: who stands in it decides what happens.
+// A room without an objective of its own: its content decides what happens.
 class CTestRoom final : public CRoomControllerFight {
     DESCRIBED(CTestRoom)
 

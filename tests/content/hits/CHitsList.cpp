@@ -3,6 +3,7 @@
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBanType.h"
 #include "data/ids/EBoosterClaimType.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -64,7 +65,7 @@ DESCRIBE(CHitsList, Component)
 END
 
 namespace {
-// Takes any answer, and tells it as text.
+// Shows any response as text.
 struct STell {
     std::function<void(std::string_view)> show;
     template <class R> void operator()(const R& answer) const { show(Json::Write(answer)); }
@@ -176,7 +177,7 @@ const SDialog dialogs[] = {
     {"Account leaves", [] { CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 3725); }},
 };
 
-// One member a line.
+// One member per line.
 std::string Formatted(std::string_view json) {
     std::string text;
     size_t depth = 0;
@@ -226,7 +227,7 @@ void CHitsList::Add(std::string_view name, std::function<void()> pressed) {
 }
 
 void CHitsList::Write(std::string_view name, std::string_view json) {
-    constexpr size_t most = 6000; // whole accounts are longer than anybody reads
+    constexpr size_t most = 6000; // characters; a whole account would be too long to read
     answer->SetText(std::string(name) + "\n" + Formatted(json).substr(0, most));
 }
 

@@ -4,15 +4,14 @@
 class SceneObject;
 class Text;
 
-// Every request that the game can send, and every dialog that its server can bring up: a press tries one. What comes
-// back is read below.
+// All requests to the game server and all server dialogs. A button sends one; the response appears below.
 class CHitsList final : public Component {
     DESCRIBED(CHitsList)
 
 public:
-    void ShowRequests(); // when the server is there
+    void ShowRequests(); // when the server is ready
     void ShowDialogs();
-    void Skip();   // a day passes
+    void Skip();   // skips a day
     void Refuse(); // the next request
 
 protected:

@@ -28,27 +28,27 @@
 #include "tests/content/hero/CHeroTestBattle.h"
 
 DESCRIBE(CHudDemo, CExtendedBehaviour)
-    FIELDS(yard, buttons)
+    FIELDS(battle, buttons)
     HANDLERS(button_Next)
 END
 
 void CHudDemo::OnStart() { StartRoutine(Open()); }
 
 Routine CHudDemo::Open() {
-    while (!yard->IsOpen())
+    while (!battle->IsOpen())
         co_await NextFrame();
-    yard->GetTransform().Find("Canvas/Hud/SafeArea/Room")->GetObject().SetActive(true); // its marks ask for the run
-    yard->AbilityGenerator().Init(*yard->PlayerInfo);
-    yard->RoomChangeBlend()->Init();
-    yard->InChildren<CUiSuperItem>(true)->Init(EItemId::SuperItem_Grenade);
+    battle->GetTransform().Find("Canvas/Hud/SafeArea/Room")->GetObject().SetActive(true); // its markers need a run
+    battle->AbilityGenerator().Init(*battle->PlayerInfo);
+    battle->RoomChangeBlend()->Init();
+    battle->InChildren<CUiSuperItem>(true)->Init(EItemId::SuperItem_Grenade);
     kinds = {Fight(), Gains(), Rooms(), Menus(), Things()};
     next.resize(kinds.size());
 }
 
-// Its buttons would lie over the sheets.
+// The buttons would cover the menus.
 void CHudDemo::OnUpdate() {
-    if (yard->MenuManager())
-        buttons->SetActive(!yard->MenuManager()->IsActive());
+    if (battle->MenuManager())
+        buttons->SetActive(!battle->MenuManager()->IsActive());
 }
 
 void CHudDemo::Raise(int kind, int event) { kinds.at(static_cast<size_t>(kind)).at(static_cast<size_t>(event))(); }
@@ -63,7 +63,7 @@ void CHudDemo::button_Next(int kind) {
 
 CHudDemo::Events CHudDemo::Fight() {
     auto hurt = [this](float damage) {
-        CPlayer& hero = yard->Hero();
+        CPlayer& hero = battle->Hero();
         hero.SetHealth(hero.Health() - damage, true, false);
     };
     return {
@@ -74,19 +74,19 @@ CHudDemo::Events CHudDemo::Fight() {
         },
         [hurt] { hurt(40); },
         [hurt] { hurt(110); },
-        [this] { yard->Hero().Heal(60); },
-        [this] { yard->Healthbars()->SetInactive(*CurrentBattle::Enemies()->enemies.front()); },
-        [this] { yard->Healthbars()->SetActive(*CurrentBattle::Enemies()->enemies.front()); },
+        [this] { battle->Hero().Heal(60); },
+        [this] { battle->Healthbars()->SetInactive(*CurrentBattle::Enemies()->enemies.front()); },
+        [this] { battle->Healthbars()->SetActive(*CurrentBattle::Enemies()->enemies.front()); },
     };
 }
 
 CHudDemo::Events CHudDemo::Gains() {
     auto highlight = [this](EHighlightEffectId id, std::string_view text, EHighlightPosition position) {
-        yard->HighlightEffectsController()->AddImmediately(id, &yard->Hero(), text, position);
+        battle->HighlightEffectsController()->AddImmediately(id, &battle->Hero(), text, position);
     };
     return {
-        [this] { yard->PlayerInfo->AddXp(30); },
-        [this] { yard->PlayerInfo->AddSoftCurrency(1240, false); },
+        [this] { battle->PlayerInfo->AddXp(30); },
+        [this] { battle->PlayerInfo->AddSoftCurrency(1240, false); },
         [highlight] { highlight(EHighlightEffectId::Dodge, {}, EHighlightPosition::Middle); },
         [highlight] { highlight(EHighlightEffectId::Heal, "12", EHighlightPosition::Right); },
         [highlight] { highlight(EHighlightEffectId::MaxHp, "20", EHighlightPosition::Right); },
@@ -98,65 +98,65 @@ CHudDemo::Events CHudDemo::Gains() {
 
 CHudDemo::Events CHudDemo::Rooms() {
     return {
-        [this] { yard->InChildren<CUiRoomCompletedGraphics>(true)->Set(25, 40); },
-        [this] { yard->InChildren<CUiRoomCompletedGraphicsExtra>(true)->Set(EAbilityId::Ricoched); },
+        [this] { battle->InChildren<CUiRoomCompletedGraphics>(true)->Set(25, 40); },
+        [this] { battle->InChildren<CUiRoomCompletedGraphicsExtra>(true)->Set(EAbilityId::Ricoched); },
         [this] {
-            yard->Hud()->TutorialTooltip()->SetActive(true, "Ingame.Tutorial.UseJoystick",
-                                                      CUiIngameTutorialTooltip::FULL_OPEN_ANIM);
+            battle->Hud()->TutorialTooltip()->SetActive(true, "Ingame.Tutorial.UseJoystick",
+                                                        CUiIngameTutorialTooltip::FULL_OPEN_ANIM);
         },
         [this] {
-            yard->Hud()->TutorialTooltip()->SetActive(false, {}, {});
-            yard->RoomChangeBlend()->DoBlendIn(0.5f, [this] { yard->RoomChangeBlend()->DoBlendOut(0.5f); });
+            battle->Hud()->TutorialTooltip()->SetActive(false, {}, {});
+            battle->RoomChangeBlend()->DoBlendIn(0.5f, [this] { battle->RoomChangeBlend()->DoBlendOut(0.5f); });
         },
         [this] {
-            auto* time = yard->InChildren<CUiTimeLimitedGraphics>(true);
+            auto* time = battle->InChildren<CUiTimeLimitedGraphics>(true);
             time->Init(EArenaEvent::TimeLimited);
             time->RefreshTime(8);
         },
         [this] { // everything that only some runs show
-            Transform& safe = *yard->GetTransform().Find("Canvas/Hud/SafeArea");
+            Transform& safe = *battle->GetTransform().Find("Canvas/Hud/SafeArea");
             safe.Find("Room/Hero")->GetObject().SetActive(true);
             safe.Find("Room/Normal")->GetObject().SetActive(false);
             safe.Find("Trophies")->GetObject().SetActive(true);
-            yard->InChildren<CUiTrainingGraphics>(true)->Init(EArenaEvent::Training);
-            yard->InChildren<CUiTrainingGraphics>(true)->UpdateAverageDamage(1710);
-            yard->Hud()->HideCoinsHUD(EArenaEvent::Training);
+            battle->InChildren<CUiTrainingGraphics>(true)->Init(EArenaEvent::Training);
+            battle->InChildren<CUiTrainingGraphics>(true)->UpdateAverageDamage(1710);
+            battle->Hud()->HideCoinsHUD(EArenaEvent::Training);
         },
-        [this] { yard->Hud()->OnTimeLimitedEnd(); },
+        [this] { battle->Hud()->OnTimeLimitedEnd(); },
     };
 }
 
 CHudDemo::Events CHudDemo::Menus() {
     return {
         [this] {
-            yard->MenuManager()->OpenMenu(EMenuIngame::Gift, [this](CMenuBase& menu) {
+            battle->MenuManager()->OpenMenu(EMenuIngame::Gift, [this](CMenuBase& menu) {
                 static_cast<CUiMenuIngameGift&>(menu).InitOpening(
                     EAbilityId::Ricoched, {EAbilityId::Bolt, EAbilityId::CriticalBoost},
-                    [this](EAbilityId chosen) { yard->Hero().AddAbility(chosen); });
+                    [this](EAbilityId chosen) { battle->Hero().AddAbility(chosen); });
             });
         },
-        [this] { yard->PlayerInfo->AddXp(400); },
+        [this] { battle->PlayerInfo->AddXp(400); },
         [this] {
-            yard->MenuManager()->ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0,
-                                                 EAbilityDropSource::StartingAbility, 4);
+            battle->MenuManager()->ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::Starting, 0,
+                                                   EAbilityDropSource::StartingAbility, 4);
         },
-        [this] { yard->MenuManager()->OpenEscapeMenu(); },
+        [this] { battle->MenuManager()->OpenEscapeMenu(); },
     };
 }
 
 CHudDemo::Events CHudDemo::Things() {
     return {
         [this] {
-            CPlayer& hero = yard->Hero();
+            CPlayer& hero = battle->Hero();
             hero.AgentActionHandler.Add(CAgentActionReload::Get(&hero, Time::SinceLevelLoad() + 1.4f, false));
         },
         [this] {
-            CPlayer& hero = yard->Hero();
-            yard->PlayerInfo->SetSuperItemCooldown(0);
+            CPlayer& hero = battle->Hero();
+            battle->PlayerInfo->SetSuperItemCooldown(0);
             hero.AgentActionHandler.AddAndFinish(
                 CAgentActionActivateSuperItem::Get(&hero, {EItemId::SuperItem_Grenade, 1}, 5));
         },
-        [this] { yard->PlayerInfo->SetSuperItemCooldown(0.6f); },
-        [this] { yard->PlayerInfo->SetSuperItemCooldown(1); },
+        [this] { battle->PlayerInfo->SetSuperItemCooldown(0.6f); },
+        [this] { battle->PlayerInfo->SetSuperItemCooldown(1); },
     };
 }

@@ -6,12 +6,12 @@
 class CHeroTestBattle;
 class CUiSuperItem;
 
-// Raises whatever the interface of a run can show. Each button tells the next event of its kind.
+// Shows everything that the interface of a run can show. Each button triggers the next event of its kind.
 class CHudDemo final : public CExtendedBehaviour {
     DESCRIBED(CHudDemo)
 
 public:
-    void Raise(int kind, int event); // of the lists in the source
+    void Raise(int kind, int event); // indexes into the lists in the source file
     void button_Next(int kind);
 
 protected:
@@ -28,7 +28,7 @@ private:
     Events Things();
 
     // authored
-    Ref<CHeroTestBattle> yard;
+    Ref<CHeroTestBattle> battle;
     Ref<SceneObject> buttons;
 
     std::vector<Events> kinds;

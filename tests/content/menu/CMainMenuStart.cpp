@@ -23,7 +23,7 @@ void CMainMenuStart::OnStart() { StartRoutine(Begin()); }
 
 Routine CMainMenuStart::Begin() {
     CBaseGame& game = *CBaseGame::Instance();
-    SetBattleHost(std::make_unique<CBattleHost>()); // runs lead home
+    SetBattleHost(std::make_unique<CBattleHost>()); // so that runs return to the main menu
     std::vector<int> wanted;
     for (EBundleId bundle : bundles)
         wanted.push_back(static_cast<int>(bundle));
@@ -37,7 +37,7 @@ Routine CMainMenuStart::Begin() {
     CConfigServer::Instance()->customUid = player;
     CServerHits& hits = game.ServerHits();
     hits.Init(false);
-    auto failed = [](EErrorState state) { Log::Error("Nobody lets the player in: " + EnumName(state)); };
+    auto failed = [](EErrorState state) { Log::Error("The player can't sign in: " + EnumName(state)); };
     EErrorState found = EErrorState::None;
     co_await hits.InitServerIp([&found](EErrorState state) { found = state; });
     if (found != EErrorState::Ok) {
@@ -48,7 +48,8 @@ Routine CMainMenuStart::Begin() {
     const auto learn = [&hits, enter, failed](const CSetTutorialStateResponse&) { hits.UserInfoHit(enter, failed); };
     hits.ConnectHit(
         [&hits, learn, failed](const CHitConnectResponse&) {
-            hits.SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, learn, failed); // he has been taught
+            // marks the tutorials as completed
+            hits.SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, learn, failed);
         },
         failed);
 }

@@ -3,7 +3,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include <string>
 
-// Signs in at the server inside the game and opens the main menu, as the connecting screen does.
+// Signs in at the local server and opens the main menu, as the connecting screen does.
 class CMainMenuStart final : public CExtendedBehaviour {
     DESCRIBED(CMainMenuStart)
 
@@ -14,6 +14,6 @@ private:
     Routine Begin();
 
     // authored
-    std::string player; // everybody has an account of his own
+    std::string player; // each name has an account of its own
     std::vector<EBundleId> bundles;
 };

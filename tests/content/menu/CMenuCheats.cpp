@@ -19,7 +19,7 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CMenuCheats, CExtendedBehaviour)
-    HANDLERS(Open, button_Gain, button_Level, button_Dress, button_Run, button_Open, button_Try)
+    HANDLERS(Open, button_Gain, button_Level, button_Equip, button_Run, button_Open, button_ShowItems)
 END
 
 void CMenuCheats::OnStart() { Scenes::Keep(GetObject()); }
@@ -31,10 +31,10 @@ void CMenuCheats::Open() {
 void CMenuCheats::button_Gain(int times) {
     if (CMainMenu::IsNull())
         return;
-    CStatusBar& purse = *CMainMenu::Instance()->StatusBar();
-    purse.IncreaseGold(50 * times, times > 0, ECurrencyModificationSource::None);
-    purse.IncreaseSilver(1234 * times, times > 0, ECurrencyModificationSource::None);
-    purse.IncreaseEnergy(3 * times, times > 0);
+    CStatusBar& statusBar = *CMainMenu::Instance()->StatusBar();
+    statusBar.IncreaseGold(50 * times, times > 0, ECurrencyModificationSource::None);
+    statusBar.IncreaseSilver(1234 * times, times > 0, ECurrencyModificationSource::None);
+    statusBar.IncreaseEnergy(3 * times, times > 0);
 }
 
 void CMenuCheats::button_Level() {
@@ -43,7 +43,7 @@ void CMenuCheats::button_Level() {
                                [] { CMainMenu::Instance()->ReleaseInput(); });
 }
 
-void CMenuCheats::button_Dress() {
+void CMenuCheats::button_Equip() {
     using enum EItemId;
     using Slot = EEquipmentSlotId;
     constexpr std::array<std::pair<Slot, EItemId>, 6> outfits[] = {{{{Slot::Gun, Weapon_Stg44},
@@ -73,16 +73,16 @@ void CMenuCheats::button_Open(int menu) {
     CMainMenu::Instance()->MainMenuManager()->OpenMenu(menu);
 }
 
-void CMenuCheats::button_Try() {
+void CMenuCheats::button_ShowItems() {
     if (CMainMenu::IsNull())
         return;
     using enum EItemId;
     constexpr std::array guns{Weapon_AlienLaserRifle, Weapon_Ak47, Weapon_M24Sniper};
-    CVandParticlesModule& things = *(*CMainMenu::Instance()->Particles())[EParticlesModuleID::Items];
-    things.SetSprite(
+    CVandParticlesModule& items = *(*CMainMenu::Instance()->Particles())[EParticlesModuleID::Items];
+    items.SetSprite(
         CResources::GetItemConfig<CConfigItemBase>(guns[static_cast<size_t>(Random::Range(0, 3))])->icon.Get(), false,
         false);
-    things.Emit(10);
+    items.Emit(10);
 }
 
 void CMenuCheats::button_Run(int rooms) {

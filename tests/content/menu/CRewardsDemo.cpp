@@ -6,7 +6,7 @@
 #include "tests/content/account/CDemoServer.h"
 
 DESCRIBE(CRewardsDemo, CExtendedBehaviour)
-    HANDLERS(Lay, button_Page, button_Day, button_Fight, button_Season)
+    HANDLERS(Open, button_Page, button_Day, button_Fight, button_Season)
 END
 
 namespace {
@@ -29,11 +29,11 @@ void Owe(CAccount& account) {
 }
 } // namespace
 
-void CRewardsDemo::Lay() { CDemoServer::Current()->OpenMenu(Owe); }
+void CRewardsDemo::Open() { CDemoServer::Current()->OpenMenu(Owe); }
 
 void CRewardsDemo::button_Page(int page) {
     if (!CMainMenu::IsNull())
-        static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs())->Open(static_cast<CMainTabs::EPage>(page));
+        CMainMenu::Instance()->MainTabs()->Open(static_cast<CMainTabs::EPage>(page));
 }
 void CRewardsDemo::button_Day() { CDemoServer::Current()->Skip(24 * 60 * 60); }
 void CRewardsDemo::button_Fight(int kills) {

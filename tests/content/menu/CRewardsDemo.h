@@ -1,15 +1,14 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The evening of a player to whom every page of the main menu owes something. Its buttons open the pages, and let
-// time pass.
+// The main menu of a player who can claim something on every page. The buttons open these pages and let time pass.
 class CRewardsDemo final : public CExtendedBehaviour {
     DESCRIBED(CRewardsDemo)
 
 public:
-    void Lay(); // once the server stands
+    void Open(); // when the server is ready
     void button_Page(int page);
-    void button_Day();            // a day goes by
-    void button_Fight(int kills); // they count for the season
+    void button_Day();            // skips a day
+    void button_Fight(int kills); // kills that count for the season
     void button_Season();         // the season ends in two and a half minutes
 };

@@ -14,7 +14,7 @@ static CDemoServer& Server() { return *CDemoServer::Current(); }
 
 void CShopDemo::Open() {
     Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
-    // He seems about to leave, has watched no ad yet, and his purse has room.
+    // A player who seems about to leave, has watched no ad yet, and has room for more energy.
     Server().OpenMenu([](CAccount& account) {
         CTransportUserInfo& info = account.info;
         info.churnPredictionState = EChurnPredictionState::Active;

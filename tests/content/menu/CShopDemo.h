@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// The evening of a player for whom every card of the shop has something. Its buttons do to the shop what time and other
-// apps would do.
+// The shop of a player for whom every card offers something. The buttons trigger what otherwise depends on time and
+// other apps.
 class CShopDemo final : public CExtendedBehaviour {
     DESCRIBED(CShopDemo)
 
 public:
-    void Open();             // once the server stands
-    void button_Midnight();  // is two and a half minutes away
-    void button_Offerwall(); // offers have earned gold, twice
+    void Open();             // when the server is ready
+    void button_Midnight();  // moves to two and a half minutes before midnight
+    void button_Offerwall(); // the offerwall pays gold, twice
 };

@@ -3,13 +3,14 @@
 
 class CDemoAccount;
 
-// The main menu at the beginning of each lesson, and all quests to be led from: buttons 1 to 22 at its right edge. The
-// last accounts are a first, a tenth and a hundredth evening, on which the same quest may lead elsewhere.
+// The main menu at the beginning of each tutorial, and the "go to" of all quests: buttons 1 to 22 at the right edge.
+// The last buttons select accounts after the first, tenth and hundredth session, where the same quest may lead
+// elsewhere.
 class CTutorialMenuDemo final : public CExtendedBehaviour {
     DESCRIBED(CTutorialMenuDemo)
 
 public:
-    void Open(); // once the server stands
+    void Open(); // when the server is ready
     void button_Begin(int account);
 
 protected:

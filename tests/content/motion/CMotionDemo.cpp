@@ -71,7 +71,7 @@ void CMotionDemo::ShowPunches() {
             PunchAgainAndAgain(kind, AddCell(struck, *punches, punchKinds[kind].name).GetTransform().Find("Thing")));
 }
 
-// Also while the game stands still.
+// Runs in real time, also while the game is paused.
 Routine CMotionDemo::PunchAgainAndAgain(int kind, Ref<Transform> icon) {
     const Punch& punch = punchKinds[kind];
     while (icon) {

@@ -2,7 +2,7 @@
 #include "platform/animation/Clip.h"
 #include "platform/ui/RectTransform.h"
 
-// Shows how things move and how they sound: every ease, punch and way to play a clip, and each sound by its number.
+// Shows animations and sounds: every ease, punch and way to play a clip, and each sound by its number.
 class CMotionDemo final : public Component {
     DESCRIBED(CMotionDemo)
 

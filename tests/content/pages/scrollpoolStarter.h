@@ -4,12 +4,12 @@
 class CMenuCumulativeMarker;
 class testScrollPool;
 
-// Fills the long roll, and gives each icon of the tray something to take.
+// Fills the long list, and gives each icon on the task bar something to take.
 class scrollpoolStarter final : public CExtendedBehaviour {
     DESCRIBED(scrollpoolStarter)
 
 public:
-    void button_Take(int id); // the icon goes, and what it offered
+    void button_Take(int id); // removes the icon and its item
 
 protected:
     void OnStart() override;

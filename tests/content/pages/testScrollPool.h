@@ -2,7 +2,7 @@
 #include "tests/content/pages/testScrollPoolment.h"
 #include "ui/screens/CScrollRectPool.h"
 
-// The plainest long list: numbers.
+// A minimal long list of numbers.
 class testScrollPool final : public CScrollRectPool<testScrollPoolment, int> {
     DESCRIBED(testScrollPool)
 };

@@ -4,7 +4,7 @@
 class CAgentCollider;
 class CShaderEffectBehavir;
 
-// A fighter that lets everything happen to it, and gets up again.
+// A fighter that takes every hit and gets up again.
 class CDummy final : public CAgent {
     DESCRIBED(CDummy)
 
@@ -13,15 +13,15 @@ public:
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     float DodgeChance() const override { return dodgeChance; }
     IIHaveSphereCollider* CollisionOwner() const override;
-    // Its own shots do what they carry.
+    // Damage is what the projectile itself carries.
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
 
     void OnCollisionTick(IIHaveCollider&) override { touches++; }
 
-    int touches = 0; // by burning ground and the like
+    int touches = 0; // by damage zones and the like
     float dodgeChance = 0;
-    SProjectileHitInfo verdict; // of its next hits; damage 0: what the shot carries
+    SProjectileHitInfo verdict; // result of the next hits; damage 0: what the projectile carries
 
 protected:
     void OnStart() override;
@@ -35,7 +35,7 @@ private:
 
     // authored
     float startHealth = 100;
-    std::vector<Vec3> walk; // to and fro between these
+    std::vector<Vec3> walk; // walks back and forth between these positions
     float speed = 3;
 
     Ref<CAgentCollider> body;

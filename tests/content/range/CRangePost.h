@@ -7,7 +7,7 @@
 
 class CDummy;
 
-// Shows one thing after another: shots, blasts or states.
+// Shows projectiles, explosions or debuffs, one after another.
 class CRangePost final : public CExtendedBehaviour {
     DESCRIBED(CRangePost)
 
@@ -23,11 +23,11 @@ private:
     std::vector<EProjectileId> shots;
     EProjectileType way = EProjectileType::Kinetic;
     float speed = 20;
-    Vec3 target;          // of shots, in the yard
-    bool isEnemy = false; // else a hunter
+    Vec3 target;          // of projectiles, relative to the scene
+    bool isEnemy = false; // owner of the projectiles; false: the hero
     std::vector<EExplosionId> blasts;
     float radius = 3;
-    std::vector<EDebuffType> states; // None: frost
+    std::vector<EDebuffType> states; // None: slowed by frost
     Ref<CDummy> patient;
     float pause = 0.5f;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// Shows the rooms of a chapter one after the other, a second each; its door opens after half of it.
+// Shows the rooms of a chapter one after the other, for a second each. The door opens halfway.
 class CRoomParade final : public CLevelController {
     DESCRIBED(CRoomParade)
 

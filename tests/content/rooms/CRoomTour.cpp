@@ -31,7 +31,7 @@
 #include <cstdio>
 
 DESCRIBE(CRoomTour, CExtendedBehaviour)
-    FIELDS(start, rooms, stay)
+    FIELDS(start, rooms, secondsPerRoom)
 END
 
 template <class T> void CRoomTour::Note(std::map<std::string, SAddress>& addresses) {
@@ -48,10 +48,10 @@ bool CRoomTour::TakeWish() {
     std::vector<std::string> names;
     for (const auto& [name, address] : addresses)
         names.push_back(name);
-    wish = DemoArgument::ChooseFrom(names);
-    if (!wish.empty())
-        start->Choose(addresses[wish].chapter, 1, addresses[wish].event);
-    return !wish.empty();
+    request = DemoArgument::ChooseFrom(names);
+    if (!request.empty())
+        start->Choose(addresses[request].chapter, 1, addresses[request].event);
+    return !request.empty();
 }
 
 void CRoomTour::OnCreate() {
@@ -73,40 +73,40 @@ void CRoomTour::OnUpdate() {
         return;
     if (!std::exchange(isPlanned, true))
         Plan(*game);
-    else if (Time::SinceLevelLoad() < shownAt + stay)
+    else if (Time::SinceLevelLoad() < shownAt + secondsPerRoom)
         return;
     shownAt = Time::SinceLevelLoad();
     if (next.empty())
-        return GoOn();
+        return ShowNext();
     Show(*game, *next.front());
     next.erase(next.begin());
 }
 
-int CRoomTour::WishedFight(const CRoomControllerBase& room) const {
+int CRoomTour::RequestedFight(const CRoomControllerBase& room) const {
     if (auto* fought = dynamic_cast<const CRoomControllerFight*>(&room))
         for (int i = 0; i < fought->SpawnsCount(); i++)
             if (const auto& spawns = fought->Spawns()[static_cast<size_t>(i)].spawns;
-                !spawns.empty() && spawns[0]->GetTransform().Parent()->GetObject().Name() == wish)
+                !spawns.empty() && spawns[0]->GetTransform().Parent()->GetObject().Name() == request)
                 return i;
     return -1;
 }
 
 void CRoomTour::Plan(CGameController& game) {
     for (auto& room : game.LevelController->Rooms())
-        if (wish.empty() ? rooms.IsEmpty() || room->RoomId() == rooms.EntryAt(stop % rooms.Size()).value
-                         : next.empty() && (room->RoomId() == wish || WishedFight(*room) >= 0))
+        if (request.empty() ? rooms.IsEmpty() || room->RoomId() == rooms.EntryAt(stop % rooms.Size()).value
+                            : next.empty() && (room->RoomId() == request || RequestedFight(*room) >= 0))
             next.push_back(room);
 }
 
-// In the first round in which somebody waits there.
+// In the first round in which the room has enemies.
 void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
     CLevelController& level = *game.LevelController;
-    const int fight = WishedFight(room);
+    const int fight = RequestedFight(room);
     int round = fight < 0 ? 1 : static_cast<CRoomControllerFight&>(room).Spawns()[fight].roundsRange.MinValue;
     while (round < level.GameMode().roomsCount && !room.IsAvalibleForRound(round, level.ArenaEvent()))
         round++;
     game.PlayerInfo->SetCurrentRound(round - 1);
-    do // chance says who fights there
+    do // the fight is chosen at random
         Enter(level, room);
     while (fight >= 0 && level.ActiveSpawnId(fight) != fight);
     game.PlayerReference().Player->Heal(static_cast<int>(game.PlayerReference().Player->MaxHp()));
@@ -124,7 +124,7 @@ void CRoomTour::Enter(CLevelController& level, CRoomControllerBase& room) {
     }
     room.Reset();
     bool isQuiet = room.RoomType() == ERoomType::Start || room.RoomType() == ERoomType::WandererRoom;
-    level.SetNewRoom(&room, isQuiet, true); // what is done already gives nothing, so no menu opens
+    level.SetNewRoom(&room, isQuiet, true); // a completed room gives no reward, so no menu opens
 }
 
 void CRoomTour::CheckWays(CRoomControllerBase& room) {
@@ -132,8 +132,8 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
     Vec3 from = room.Entrance()->Position();
     auto check = [&](std::string_view what, Vec3 to) {
         corners.clear();
-        if (!Navigation::Way(from, to, Navigation::All, corners))
-            Log::Error(Format("No way leads to {0} in room {1}", what, room.RoomId()));
+        if (!Navigation::FindPath(from, to, Navigation::All, corners))
+            Log::Error(Format("{0} can't be reached in room {1}", what, room.RoomId()));
     };
     check("the exit", room.Exit()->Position());
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
@@ -141,9 +141,9 @@ void CRoomTour::CheckWays(CRoomControllerBase& room) {
             check(enemy->Name(), enemy->Position());
 }
 
-// The next chapter begins like a new run; one chapter's rooms are shown once.
-void CRoomTour::GoOn() {
-    if (!wish.empty())
+// The next chapter starts as a new run; a tour through a single chapter ends the program.
+void CRoomTour::ShowNext() {
+    if (!request.empty())
         return Destroy(&GetObject());
     if (rooms.IsEmpty())
         return App::Quit();

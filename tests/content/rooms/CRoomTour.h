@@ -12,9 +12,9 @@ class CGameController;
 class CLevelController;
 class CRoomControllerBase;
 
-// Leads through the game's places, with all who wait in them: one room of each chapter, over and over, or once every
-// room of the chapter whose number is the program's seed. A place that nobody can reach is an error. Whoever wished for
-// a room or a fight stays there and plays on.
+// Shows rooms with all their enemies and encounters: one room of each chapter in a loop, or every room of the chapter
+// whose number is the program's seed. Logs an error for positions that can't be reached. With a requested room or
+// fight, it stays there and the player takes over.
 class CRoomTour final : public CExtendedBehaviour {
     DESCRIBED(CRoomTour)
 
@@ -30,19 +30,19 @@ private:
     };
     template <class T> static void Note(std::map<std::string, SAddress>& addresses);
     bool TakeWish();
-    int WishedFight(const CRoomControllerBase& room) const; // -1: not in this room
+    int RequestedFight(const CRoomControllerBase& room) const; // -1: not in this room
     void Plan(CGameController& game);
     void Show(CGameController& game, CRoomControllerBase& room) const;
     static void Enter(CLevelController& level, CRoomControllerBase& room);
     static void CheckWays(CRoomControllerBase& room);
-    void GoOn();
+    void ShowNext();
 
     // authored
     Ref<CChapterStart> start;
-    OrderedMap<EChapterId, std::string> rooms; // which one stands for its chapter; none: all of one chapter
-    float stay = 1;                            // seconds in each
+    OrderedMap<EChapterId, std::string> rooms; // the room that represents each chapter; empty: all rooms of one chapter
+    float secondsPerRoom = 1;
 
-    std::string wish; // a room's name, or that of a fight
+    std::string request; // name of the requested room or fight
     std::string scene;
     std::vector<Ref<CRoomControllerBase>> next;
     bool isPlanned = false;

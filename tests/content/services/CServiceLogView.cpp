@@ -3,7 +3,7 @@
 #include "platform/services/ServiceLog.h"
 #include "platform/ui/Text.h"
 
-// Shows on its text what the outside services did last.
+// Shows the last calls of the outside services.
 class CServiceLogView final : public Component {
     DESCRIBED(CServiceLogView)
 

@@ -4,7 +4,7 @@
 #include "platform/services/Offerwall.h"
 #include "platform/services/StoreListener.h"
 
-// A counter with a bell for each outside service. What they do is read in the log below.
+// A button for each outside service. The log below shows what they do.
 class CServicesDemo final : public Component, public StoreListener, public AdListener, public OfferwallListener {
     DESCRIBED(CServicesDemo)
 
@@ -29,9 +29,9 @@ protected:
 
 private:
     void OnReady() override {}
-    void OnStartFailed(StoreStartFault, std::string_view) override {}
+    void OnStartFailed(StoreStartError, std::string_view) override {}
     StoreAnswer OnBought(const StoreProduct&) override { return StoreAnswer::Complete; }
-    void OnFailed(const StoreProduct&, StoreFault) override {}
+    void OnFailed(const StoreProduct&, StoreError) override {}
 
     void OnStarted() override;
     void OnLoaded(std::string_view) override {}

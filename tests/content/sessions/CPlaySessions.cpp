@@ -21,17 +21,17 @@
 #include <cstdio>
 
 DESCRIBE(CPlaySessions::SMemory)
-    FIELDS(evening, habit, pressed, shown)
+    FIELDS(session, habit, pressed, shown)
 END
 
 DESCRIBE(CPlaySessions, CExtendedBehaviour)
-    ORDER(-50) // sees the world as the last picture showed it
-    FIELDS(fights, longest, patience, pays, breaksOff, inOneGo, pictured, guest)
+    ORDER(-50) // sees the world as it was drawn last
+    FIELDS(fights, longest, patience, spendsMoney, interruptedShare, sessionsPerStart, screenshotSessions, firstAccount)
 END
 
 constexpr int ownFinger = 2; // CBot fights with two others
 constexpr const char* closes = "icon:cancel";
-constexpr float reading = 5; // seconds over what he has won
+constexpr float reading = 5; // seconds spent on reading the result of a run
 
 static std::string Path() { return Files::DataFolder() + "/finger.json"; }
 
@@ -52,40 +52,40 @@ void CPlaySessions::OnStart() {
         memory.habit = Random::Pick(std::span(EnumValues<EHabit>()));
     Begin();
     GameInspector::OpenServer(Random::Range(0, 1 << 30));
-    if (guest && memory.evening == 1)
-        GameInspector::Invite(*guest);
+    if (firstAccount && memory.session == 1)
+        GameInspector::CreateAccount(*firstAccount);
     Scenes::Load("_ConnectingScreen");
 }
 
-// Each evening is a day later, for the phone and for the server at home.
+// Each session is a day later, for the client and for the local server.
 void CPlaySessions::Begin() {
-    memory.evening++;
+    memory.session++;
     const TimePoint slept = Time::UtcNow();
-    Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.evening) +
+    Time::Freeze(std::chrono::sys_days(std::chrono::year(2025) / 3 / 1) + std::chrono::days(memory.session) +
                  std::chrono::hours(19));
-    if (lived > 0)
-        Clock::Miss(std::chrono::duration<float>(Time::UtcNow() - slept).count());
+    if (sessionsPlayed > 0)
+        Clock::Skip(std::chrono::duration<float>(Time::UtcNow() - slept).count());
     App::SetPaused(false);
     Remember();
-    begun = lastNews = lastFight = Time::ForegroundSinceStart();
-    nextLook = begun + 1;
-    fought = 0;
-    isSpent = isLeaving = false;
-    ends.clear();
-    breakAt = GameInspector::EMoment::None;
-    if (Random::Value() < breaksOff)
-        DrawBreak();
+    sessionStart = lastChange = lastFight = Time::ForegroundSinceStart();
+    nextLook = sessionStart + 1;
+    fightsPlayed = 0;
+    hasNoEnergy = isLeaving = false;
+    endedIn.clear();
+    interruptedAt = GameInspector::EMoment::None;
+    if (Random::Value() < interruptedShare)
+        RollInterruption();
 }
 
-void CPlaySessions::DrawBreak() {
+void CPlaySessions::RollInterruption() {
     using enum GameInspector::EMoment;
     constexpr struct {
         GameInspector::EMoment at;
         float from, to;
-    } moments[] = {{Fighting, 0, 120}, {Asked, 0, 6}, {Risen, 0, 0}, {Ending, reading, reading + 4}};
+    } moments[] = {{Fighting, 0, 120}, {ReviveQuestion, 0, 6}, {Revived, 0, 0}, {Result, reading, reading + 4}};
     const auto& moment = Random::Pick(std::span(moments));
-    breakAt = moment.at;
-    breakIn = Random::Range(moment.from, moment.to);
+    interruptedAt = moment.at;
+    interruptedIn = Random::Range(moment.from, moment.to);
 }
 
 void CPlaySessions::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory))); }
@@ -93,13 +93,13 @@ void CPlaySessions::Remember() { Files::Write(Path(), AsBytes(Json::Write(memory
 void CPlaySessions::OnUpdate() {
     if (framesLeft > 0)
         return GiveUp();
-    if (memory.shown && GameInspector::HasBegun())
-        Recognise();
-    if (BreaksOff())
+    if (memory.shown && GameInspector::HasStarted())
+        CompareWithLastSession();
+    if (IsInterrupted())
         return;
-    if (finger && pacesLeft > 0) {
-        pacesLeft--;
-        *finger += pace;
+    if (finger && swipeStepsLeft > 0) {
+        swipeStepsLeft--;
+        *finger += swipeStep;
         return SimulatedInput::Move(ownFinger, *finger);
     }
     if (finger) {
@@ -109,13 +109,13 @@ void CPlaySessions::OnUpdate() {
     }
     if (isLeaving)
         return;
-    if (GameInspector::IsFighting()) { // the other finger's turn
+    if (GameInspector::IsFighting()) { // CBot plays
         if (!GameInspector::IsTraining()) {
-            fought += std::exchange(isAtHome, false);
+            fightsPlayed += std::exchange(wasInMenu, false);
             place = GameInspector::Place();
         }
-        lastNews = lastFight = Time::ForegroundSinceStart();
-        disputes.Clear();
+        lastChange = lastFight = Time::ForegroundSinceStart();
+        differences.Clear();
         return;
     }
     if (Time::ForegroundSinceStart() < nextLook)
@@ -125,44 +125,46 @@ void CPlaySessions::OnUpdate() {
 }
 
 void CPlaySessions::Look() {
-    const std::vector<SSeenButton> buttons = VisibleUi::Buttons();
+    const std::vector<SVisibleButton> buttons = VisibleUi::Buttons();
     const std::string words = VisibleUi::Words();
-    Watch(words);
+    CheckForChange(words);
     wasAskedOn |= words.find(Written("Dialog.LoadFromSave.Content")) != words.npos;
-    isSpent |=
+    hasNoEnergy |=
         Reads(pressedLast, "Menu.Map.Battle") && words.find(Written("Menu.Tooltip.NotEnoughEnergy")) != words.npos;
-    if (GameInspector::IsAtRest()) {
-        isAtHome = true;
-        Agrees();
+    if (GameInspector::IsIdle()) {
+        wasInMenu = true;
+        CompareWithServer();
         if (!place.empty())
-            ends += (ends.empty() ? "" : ", ") + std::exchange(place, {});
+            endedIn += (endedIn.empty() ? "" : ", ") + std::exchange(place, {});
         if (HasHadEnough()) {
             constexpr int sure = 3;
-            isLeaving = ++calm == sure;
+            isLeaving = ++idleLooks == sure;
             if (isLeaving)
                 StartRoutine(Leave());
             return;
         }
     }
-    calm = 0;
-    canForge = std::ranges::any_of(buttons, [](auto& one) { return one.shines && Reads(one.words, "Menu.Page.Gear"); });
-    if (const SSeenButton* button = ChooseGrowth(buttons))
+    idleLooks = 0;
+    canUpgradeGear =
+        std::ranges::any_of(buttons, [](auto& one) { return one.hasBadge && Reads(one.words, "Menu.Page.Gear"); });
+    if (const SVisibleButton* button = ChooseUpgrade(buttons))
         return Tap(*button);
-    // Beyond the rim may lie another gift, or what the page's own badge means; on the map it is the newest chapter.
-    const bool isCalled = Reads(pressedLast, "Menu.LevelUp.Claim") ||
-                          std::ranges::any_of(buttons, [](auto& one) { return one.shines && one.isOpen; });
-    const float looksFurther = isCalled ? 0.3f : 0.12f;
+    // More rewards may lie outside the screen, or whatever the page's badge announces. On the map, it is the newest
+    // chapter.
+    const bool hasMoreBelow = Reads(pressedLast, "Menu.LevelUp.Claim") ||
+                              std::ranges::any_of(buttons, [](auto& one) { return one.hasBadge && one.isOpenPage; });
+    const float scrollChance = hasMoreBelow ? 0.3f : 0.12f;
     const Vec2 screen{static_cast<float>(Screen::Current().width), static_cast<float>(Screen::Current().height)};
     const bool isOnMap = std::ranges::any_of(buttons, [](auto& one) { return Reads(one.words, "Menu.Map.Battle"); });
-    if (Random::Value() < looksFurther)
+    if (Random::Value() < scrollChance)
         return Swipe(screen * 0.6f, {0, screen.y * (isOnMap ? -0.15f : Random::Range(-0.3f, 0.4f))});
-    if (const SSeenButton* button = Choose(buttons))
+    if (const SVisibleButton* button = Choose(buttons))
         Tap(*button);
 }
 
 bool CPlaySessions::HasHadEnough() const {
-    return isSpent || (memory.habit != EHabit::Tireless && fought >= fights) ||
-           Time::ForegroundSinceStart() - begun > longest * (memory.habit == EHabit::Tireless ? 2.0f : 1.0f);
+    return hasNoEnergy || (memory.habit != EHabit::Tireless && fightsPlayed >= fights) ||
+           Time::ForegroundSinceStart() - sessionStart > longest * (memory.habit == EHabit::Tireless ? 2.0f : 1.0f);
 }
 
 static std::string OneLine(std::string_view words) {
@@ -172,216 +174,219 @@ static std::string OneLine(std::string_view words) {
     return line;
 }
 
-// Nobody goes to battle unarmed or worse armed, speaks another language or ends it all on the second evening.
-bool CPlaySessions::IsFolly(std::string_view words) const {
+// Don't remove or downgrade gear, change the language or delete the account.
+bool CPlaySessions::IsHarmful(std::string_view words) const {
     return Reads(words, "Menu.ItemDetail.Unequip") || Reads(words, "Menu.DeleteAccount.Title") ||
-           (Reads(words, "Menu.ItemDetail.Equip") && !(held && held->isBetter)) ||
+           (Reads(words, "Menu.ItemDetail.Equip") && !(selected && selected->isBetter)) ||
            std::ranges::any_of(EnumValues<ELanguage>(),
                                [&](ELanguage one) { return words == Written("Localization." + EnumName(one)); });
 }
 
-// He came to fight: after a while at home he sees to what makes him stronger, then looks for the place where battles
-// begin. Some come for the films, too.
-float CPlaySessions::Longing(const SSeenButton& button) const {
+// Additional weight of buttons that lead to better gear or, after a while in the menu, to the next battle. Some players
+// also look for ads.
+float CPlaySessions::ExtraWeight(const SVisibleButton& button) const {
     constexpr float stay = 90;
-    if (memory.habit == EHabit::LovesAds && (button.promisesAd || button.words == "Watched"))
+    if (memory.habit == EHabit::LovesAds && (button.offersAd || button.words == "Watched"))
         return 8;
     constexpr float gain = 5;
-    const float atHome = Time::ForegroundSinceStart() - lastFight;
-    if (atHome > stay) // and what lies behind him brings him no further
+    const float inMenu = Time::ForegroundSinceStart() - lastFight;
+    if (inMenu > stay) // ignore everything else
         return Reads(button.words, "Menu.Map.Back")     ? 100
                : Reads(button.words, "Menu.Map.Battle") ? 20
                : Reads(button.words, "Menu.Page.Map")   ? 4
                                                         : 0;
-    if (atHome < stay / 3) // gifts first: they may bring parts
+    if (inMenu < stay / 3) // claim rewards first: they may contain parts
         return 0;
     for (const char* way : {"Menu.Page.Gear", "Menu.Page.Skills", "Menu.Page.Hunters"})
-        if (button.shines && !button.isOpen && Reads(button.words, way))
+        if (button.hasBadge && !button.isOpenPage && Reads(button.words, way))
             return 2 * gain;
     for (const char* shelf : {"Menu.Inventory.Weapons", "Menu.Inventory.Armour", "Menu.Inventory.Others"})
-        if (canForge && !button.isOpen && Reads(button.words, shelf))
+        if (canUpgradeGear && !button.isOpenPage && Reads(button.words, shelf))
             return gain;
     return 0;
 }
 
-// The crate that fills by itself is called free as well: a badge tells when it is there.
-static bool IsGift(const SSeenButton& button) {
-    return Reads(button.words, "Menu.Shop.FreeCrate") ? button.shines : Reads(button.words, "Menu.Shop.Free");
+// The crate that fills over time also carries the word "free": its badge tells when it can be opened.
+static bool IsGift(const SVisibleButton& button) {
+    return Reads(button.words, "Menu.Shop.FreeCrate") ? button.hasBadge : Reads(button.words, "Menu.Shop.Free");
 }
 
-// What makes him stronger; 0: it doesn't. He takes what is given, wears the better thing, forges what he wears until
-// the button refuses, and then what may become better.
-int CPlaySessions::Urgency(const SSeenButton& button) const {
-    constexpr int tries = 2;
-    if (const int* vain = inVain.Find(button.words); vain && *vain > tries)
+// Priority of buttons that make the player stronger; 0: none. First claim rewards, then equip better items, upgrade
+// equipped ones until it's refused, then items that may become better.
+int CPlaySessions::UpgradePriority(const SVisibleButton& button) const {
+    constexpr int mostPresses = 2;
+    if (const int* presses = withoutEffect.Find(button.words); presses && *presses > mostPresses)
         return 0;
-    if (button.hops || Reads(button.words, "Menu.LevelUp.Claim") || IsGift(button))
+    if (button.isFullCrate || Reads(button.words, "Menu.LevelUp.Claim") || IsGift(button))
         return 8;
-    if (button.isOffered)
+    if (button.isSlotToFill)
         return 7;
-    if (held && ((held->isBetter && Reads(button.words, "Menu.ItemDetail.Equip")) ||
-                 (held->isLesson && Reads(button.words, "Menu.Shop.Confirm.Buy"))))
+    if (selected && ((selected->isBetter && Reads(button.words, "Menu.ItemDetail.Equip")) ||
+                     (selected->isTraining && Reads(button.words, "Menu.Shop.Confirm.Buy"))))
         return 6;
-    if (!button.refuses && (button.isLesson || Reads(button.words, "Menu.ItemDetail.Upgrade")))
+    if (!button.looksRefused && (button.isTraining || Reads(button.words, "Menu.ItemDetail.Upgrade")))
         return 5;
-    if (held && held->isThing && button.words == closes)
+    if (selected && selected->isItem && button.words == closes)
         return 4;
-    return button.isBetter ? 3 : !button.canGrow ? 0 : button.isWorn ? 2 : button.isPromising ? 1 : 0;
+    return button.isBetter ? 3 : !button.canUpgrade ? 0 : button.isWorn ? 2 : button.isPromising ? 1 : 0;
 }
 
-// Among equals the weakest. Once he has been busy for long, something refuses that looks as if it didn't.
-const SSeenButton* CPlaySessions::ChooseGrowth(const std::vector<SSeenButton>& buttons) const {
+// Among equal priorities, prefer the weakest item. Gives up after a while: some button may refuse without showing it.
+const SVisibleButton* CPlaySessions::ChooseUpgrade(const std::vector<SVisibleButton>& buttons) const {
     constexpr float busy = 240;
     if (buttons.empty() || Time::ForegroundSinceStart() - lastFight > busy)
         return nullptr;
     const auto best = std::ranges::max_element(
-        buttons, {}, [this](const SSeenButton& one) { return std::pair(Urgency(one), -one.power); });
-    return Urgency(*best) > 0 ? &*best : nullptr;
+        buttons, {}, [this](const SVisibleButton& one) { return std::pair(UpgradePriority(one), -one.power); });
+    return UpgradePriority(*best) > 0 ? &*best : nullptr;
 }
 
-// What shines is likelier than what is new, and that than the rest; whatever did nothing is soon left alone.
-const SSeenButton* CPlaySessions::Choose(const std::vector<SSeenButton>& buttons) const {
-    const SSeenButton* chosen = nullptr;
+// Prefers buttons with a badge, then new ones. Buttons without effect become less likely.
+const SVisibleButton* CPlaySessions::Choose(const std::vector<SVisibleButton>& buttons) const {
+    const SVisibleButton* chosen = nullptr;
     float all = 0;
-    for (const SSeenButton& one : buttons) {
-        if ((one.CostsMoney() && !pays) || IsFolly(one.words))
+    for (const SVisibleButton& one : buttons) {
+        if ((one.CostsMoney() && !spendsMoney) || IsHarmful(one.words))
             continue;
-        const int* vain = inVain.Find(one.words);
-        float wish = 0.3f + one.width + (one.shines && !one.isOpen ? 5.0f : 0.0f) +
-                     (memory.pressed.Has(one.words) ? 0.0f : 1.0f) + Longing(one);
-        wish /= 1 + static_cast<float>(vain ? *vain : 0);
-        all += wish;
-        if (Random::Value() * all <= wish)
+        const int* presses = withoutEffect.Find(one.words);
+        float weight = 0.3f + one.width + (one.hasBadge && !one.isOpenPage ? 5.0f : 0.0f) +
+                       (memory.pressed.Has(one.words) ? 0.0f : 1.0f) + ExtraWeight(one);
+        weight /= 1 + static_cast<float>(presses ? *presses : 0);
+        all += weight;
+        if (Random::Value() * all <= weight)
             chosen = &one;
     }
     return chosen;
 }
 
-void CPlaySessions::Tap(const SSeenButton& button) {
-    for (auto* count : {&memory.pressed, &inVain})
+void CPlaySessions::Tap(const SVisibleButton& button) {
+    for (auto* count : {&memory.pressed, &withoutEffect})
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     pressedLast = button.words;
-    if (button.isThing || button.isLesson)
-        held = button;
+    if (button.isItem || button.isTraining)
+        selected = button;
     else if (!Reads(button.words, "Menu.ItemDetail.Upgrade"))
-        held.reset();
+        selected.reset();
     std::puts(Format("  {0:0} s: {1}", Time::ForegroundSinceStart(), OneLine(button.words)).c_str());
-    constexpr int understands = 2; // after so many taps: the hand over the light shows a swipe
-    if (button.words == VisibleUi::light && *inVain.Find(button.words) > understands)
+    constexpr int tapsBeforeSwipe = 2; // some tutorials show a swipe
+    if (button.words == VisibleUi::light && *withoutEffect.Find(button.words) > tapsBeforeSwipe)
         return Swipe(button.place, {0, static_cast<float>(Screen::Current().height) * 0.15f});
     SimulatedInput::Down(ownFinger, button.place);
     finger = button.place;
 }
 
 void CPlaySessions::Swipe(Vec2 from, Vec2 way) {
-    pacesLeft = 15;
-    pace = way / static_cast<float>(pacesLeft);
+    swipeStepsLeft = 15;
+    swipeStep = way / static_cast<float>(swipeStepsLeft);
     SimulatedInput::Down(ownFinger, from);
     finger = from;
 }
 
-void CPlaySessions::Watch(const std::string& words) {
+void CPlaySessions::CheckForChange(const std::string& words) {
     const float time = Time::ForegroundSinceStart();
-    if (words != seen) {
-        if (VisibleUi::WithoutClocks(words) != VisibleUi::WithoutClocks(seen))
-            inVain.Set(pressedLast, 0);
-        seen = words;
-        lastNews = time;
+    if (words != lastText) {
+        if (VisibleUi::WithoutCountdowns(words) != VisibleUi::WithoutCountdowns(lastText))
+            withoutEffect.Set(pressedLast, 0);
+        lastText = words;
+        lastChange = time;
     }
-    if (time - lastNews < patience)
+    if (time - lastChange < patience)
         return;
-    Log::Error(Format("No press has an effect, evening {0}, second {1:0}: {2}", memory.evening, time, OneLine(words)));
+    Log::Error(
+        Format("Buttons have no effect in session {0}, second {1:0}: {2}", memory.session, time, OneLine(words)));
     framesLeft = 3;
 }
 
-// What he could not get out of is kept as a picture.
+// Saves a screenshot of the screen that it couldn't leave.
 void CPlaySessions::GiveUp() {
     Window::SetVisible(true);
     if (--framesLeft > 0)
         return;
-    Render::SavePicture(Files::DataFolder() + "/stuck.png");
+    Render::SaveScreenshot(Files::DataFolder() + "/stuck.png");
     Remember();
     App::Quit();
 }
 
-// Whether it begins with what the last one has shown.
-void CPlaySessions::Recognise() {
+// Checks that this session starts with what the last one has shown.
+void CPlaySessions::CompareWithLastSession() {
     for (const std::string& difference : GameInspector::Differences(*memory.shown))
-        Log::Error(Format("Evening {0} begins otherwise: {1}", memory.evening, difference));
+        Log::Error(Format("Session {0} starts with other values: {1}", memory.session, difference));
     if (wasAskedOn != (memory.shown->rooms >= 0))
-        Log::Error(Format("Evening {0} {1}", memory.evening,
-                          wasAskedOn ? "asks about a run that was over" : "forgets a run that could go on"));
+        Log::Error(
+            Format("Session {0} {1}", memory.session,
+                   wasAskedOn ? "offers to continue a completed run" : "doesn't offer to continue the last run"));
     memory.shown.reset();
 }
 
-// True also while he only reads.
-bool CPlaySessions::BreaksOff() {
-    if (breakAt == GameInspector::EMoment::None || GameInspector::Moment() != breakAt)
+// Returns true also while the result of a run is being read.
+bool CPlaySessions::IsInterrupted() {
+    if (interruptedAt == GameInspector::EMoment::None || GameInspector::Moment() != interruptedAt)
         return false;
-    breakIn -= Time::RealDelta();
-    if (breakIn > 0)
-        return breakAt == GameInspector::EMoment::Ending && breakIn < reading;
-    constexpr const char* places[] = {"", "in a fight", "where he lay", "as he had risen", "over what he had won"};
-    // What a fight has brought since the last save goes with a game that is killed.
-    const bool isKilled = breakAt != GameInspector::EMoment::Fighting && Random::Value() < 0.5f;
-    End(Format("{0} {1}", isKilled ? "killed" : "closed", places[static_cast<int>(breakAt)]), isKilled);
+    interruptedIn -= Time::RealDelta();
+    if (interruptedIn > 0)
+        return interruptedAt == GameInspector::EMoment::Result && interruptedIn < reading;
+    constexpr const char* places[] = {"", "in a fight", "at the revive question", "after a revival", "at the result"};
+    // A killed game loses the progress of a fight since the last save, so only close it there.
+    const bool isKilled = interruptedAt != GameInspector::EMoment::Fighting && Random::Value() < 0.5f;
+    End(Format("{0} {1}", isKilled ? "killed" : "closed", places[static_cast<int>(interruptedAt)]), isKilled);
     return true;
 }
 
-void CPlaySessions::End(std::string_view story, bool isKilled) {
-    std::puts(Format("evening {0}, {1}: {2}", memory.evening, memory.habit, story).c_str());
+void CPlaySessions::End(std::string_view summary, bool isKilled) {
+    std::puts(Format("session {0}, {1}: {2}", memory.session, memory.habit, summary).c_str());
     std::fflush(stdout);
     memory.shown = GameInspector::Shown();
     Remember();
     if (isKilled) {
-        Threads::WaitForOrderedWork(); // as he rises, the run that he goes on with is still on its way to the disk
+        Threads::WaitForOrderedWork(); // after a revival, the saved run is still being written
         std::_Exit(0);
     }
     App::Quit();
 }
 
 Routine CPlaySessions::Leave() {
-    while (!Agrees())
+    while (!CompareWithServer())
         co_await RealSeconds(1);
-    const std::string story = Format("{0}; fought in {1}; {2} MB", GameInspector::Story(),
-                                     ends.empty() ? "no room" : ends, GameInspector::Megabytes());
-    WatchMemory();
-    if (std::ranges::count(pictured, memory.evening))
-        co_await PageScreenshots::Take(Files::DataFolder() + "/evening-" + ToText(memory.evening));
-    if (++lived < inOneGo) {
-        std::puts(Format("evening {0}, {1}: {2}", memory.evening, memory.habit, story).c_str());
-        App::SetPaused(true); // overnight
+    const std::string summary = Format("{0}; fought in {1}; {2} MB", GameInspector::Summary(),
+                                       endedIn.empty() ? "no room" : endedIn, GameInspector::Megabytes());
+    CheckMemory();
+    if (std::ranges::count(screenshotSessions, memory.session))
+        co_await PageScreenshots::Take(Files::DataFolder() + "/session-" + ToText(memory.session));
+    if (++sessionsPlayed < sessionsPerStart) {
+        std::puts(Format("session {0}, {1}: {2}", memory.session, memory.habit, summary).c_str());
+        App::SetPaused(true); // until the next session
         co_return Begin();
     }
     constexpr float killsTheGame = 0.25f;
-    End(story, Random::Value() < killsTheGame);
+    End(summary, Random::Value() < killsTheGame);
 }
 
-// A wheel may still turn, and a gain may still fly to the purse: only what stays is a fault, and is told once.
-bool CPlaySessions::Agrees() {
+// The wheel may still turn, and rewards may still fly to their counters: report only differences that stay, and each
+// only once.
+bool CPlaySessions::CompareWithServer() {
     constexpr float flight = 10;
     const float now = Time::ForegroundSinceStart();
-    OrderedMap<std::string, SDispute> still;
-    bool isOpen = false;
+    OrderedMap<std::string, SDifference> still;
+    bool isPending = false;
     for (const std::string& difference : GameInspector::Differences()) {
-        const SDispute* known = disputes.Find(difference);
-        SDispute dispute = known ? *known : SDispute{now};
-        const bool stays = now - dispute.since > flight;
-        if (stays && !std::exchange(dispute.isTold, true))
-            Log::Error("Phone and server differ: " + difference);
-        isOpen |= !stays;
-        still.Set(difference, dispute);
+        const SDifference* known = differences.Find(difference);
+        SDifference entry = known ? *known : SDifference{now};
+        const bool stays = now - entry.since > flight;
+        if (stays && !std::exchange(entry.isReported, true))
+            Log::Error("Client and server differ: " + difference);
+        isPending |= !stays;
+        still.Set(difference, entry);
     }
-    disputes = std::move(still);
-    return !isOpen;
+    differences = std::move(still);
+    return !isPending;
 }
 
-// The first evening teaches and loads; from the second one on nothing may be left behind.
-void CPlaySessions::WatchMemory() {
+// The first session runs tutorials and loads content; after the second one, memory must not grow.
+void CPlaySessions::CheckMemory() {
     constexpr float much = 1.05f;
     const int now = GameInspector::Megabytes();
-    if (lived == 1)
+    if (sessionsPlayed == 1)
         megabytes = now;
-    else if (lived > 1 && static_cast<float>(now) > static_cast<float>(megabytes) * much)
-        Log::Error(Format("The game holds {0} MB, and held {1} MB after the second evening", now, megabytes));
+    else if (sessionsPlayed > 1 && static_cast<float>(now) > static_cast<float>(megabytes) * much)
+        Log::Error(Format("The game uses {0} MB; after the second session it was {1} MB", now, megabytes));
 }

@@ -8,23 +8,23 @@
 
 class CDemoAccount;
 
-// A finger that lives with the game, an evening each time it is started. It sees the screen and nothing else: it takes
-// what shines, wears and forges what makes it stronger, looks behind buttons that it has never pressed, goes to battle,
-// and leaves when it has had enough. Some evenings break off in the middle: the window closes or the game is killed, in
-// a fight, where he lies, as soon as he has risen, or over what he has won. Each evening begins with what the last one
-// has shown. In a fight CBot plays. What it has learned stays in a file of its own.
+// A bot that uses the whole game for one session each time it is started. It knows only what is on the screen: it
+// claims rewards, equips and upgrades items, tries unknown buttons, starts battles, which CBot plays, and stops after
+// some time. Some sessions are interrupted: the window is closed or the game is killed in a fight, at the revive
+// question, after a revival, or at the result. Each session must start with what the last one has shown. The bot's
+// memory is stored in a file of its own.
 class CPlaySessions final : public CExtendedBehaviour {
     DESCRIBED(CPlaySessions)
 
 public:
     INNER_ENUM(EHabit, int32_t, Moderate, LovesAds, Tireless)
 
-    // What a person remembers from evening to evening.
+    // Kept from session to session.
     struct SMemory {
         DESCRIBED(SMemory)
-        int evening = 0;
+        int session = 0;
         EHabit habit = EHabit::Moderate;
-        OrderedMap<std::string, int> pressed; // by the words on it: how often
+        OrderedMap<std::string, int> pressed; // number of presses, by the button's text
         std::optional<SShown> shown;
     };
 
@@ -33,63 +33,63 @@ protected:
     void OnUpdate() override;
 
 private:
-    struct SDispute {
+    struct SDifference {
         float since = 0;
-        bool isTold = false;
+        bool isReported = false;
     };
 
     void Begin();
     void Look();
-    const SSeenButton* Choose(const std::vector<SSeenButton>& buttons) const;
-    float Longing(const SSeenButton& button) const;
-    const SSeenButton* ChooseGrowth(const std::vector<SSeenButton>& buttons) const; // or none
-    int Urgency(const SSeenButton& button) const;
-    bool IsFolly(std::string_view words) const;
-    void Tap(const SSeenButton& button);
+    const SVisibleButton* Choose(const std::vector<SVisibleButton>& buttons) const;
+    float ExtraWeight(const SVisibleButton& button) const;
+    const SVisibleButton* ChooseUpgrade(const std::vector<SVisibleButton>& buttons) const; // null: nothing to improve
+    int UpgradePriority(const SVisibleButton& button) const;
+    bool IsHarmful(std::string_view words) const;
+    void Tap(const SVisibleButton& button);
     void Swipe(Vec2 from, Vec2 way);
-    void Watch(const std::string& words);
+    void CheckForChange(const std::string& words);
     void GiveUp();
     bool HasHadEnough() const;
-    void Recognise();
-    void DrawBreak();
-    bool BreaksOff();
-    void End(std::string_view story, bool isKilled);
+    void CompareWithLastSession();
+    void RollInterruption();
+    bool IsInterrupted();
+    void End(std::string_view summary, bool isKilled);
     Routine Leave();
-    bool Agrees(); // what phone and server say of the account
-    void WatchMemory();
+    bool CompareWithServer(); // true if client and server agree about the account
+    void CheckMemory();
     void Remember();
 
     // authored
-    int fights = 3;            // of one evening; a tireless one goes on while he has energy
-    float longest = 2400;      // seconds of one evening
-    float patience = 10;       // seconds without anything new on the screen
-    bool pays = false;         // real money
-    float breaksOff = 0;       // the share of evenings that end in the middle
-    int inOneGo = 1;           // evenings until the game ends; between them the phone sleeps
-    std::vector<int> pictured; // evenings at whose end every page is kept as a picture
-    Ref<CDemoAccount> guest;   // who begins here; none: he is new
+    int fights = 3;       // per session; tireless players continue while they have energy
+    float longest = 2400; // seconds per session
+    float patience = 10;  // seconds without anything new on the screen
+    bool spendsMoney = false;
+    float interruptedShare = 0;          // of all sessions
+    int sessionsPerStart = 1;            // the app is paused between them
+    std::vector<int> screenshotSessions; // after these, every page is saved
+    Ref<CDemoAccount> firstAccount;      // the account to begin with; null: a new player
 
     SMemory memory;
-    std::optional<Vec2> finger; // where it lies
-    Vec2 pace;                  // of a swipe, in each frame
-    int pacesLeft = 0;
-    std::string seen;                    // the words of the last look
-    OrderedMap<std::string, int> inVain; // presses since the last that changed something
+    std::optional<Vec2> finger; // where it touches the screen
+    Vec2 swipeStep;             // per frame
+    int swipeStepsLeft = 0;
+    std::string lastText;                       // everything on the screen
+    OrderedMap<std::string, int> withoutEffect; // presses of each button since the last one that changed something
     std::string pressedLast;
-    float begun = 0, nextLook = 1, lastNews = 0, lastFight = 0;
-    GameInspector::EMoment breakAt = GameInspector::EMoment::None;
-    float breakIn = 0;       // seconds of that moment
-    bool wasAskedOn = false; // whether he goes on with his last run
-    int lived = 0;           // evenings since the game began
-    int fought = 0;
-    std::string place, ends;                    // of this evening's fights
-    OrderedMap<std::string, SDispute> disputes; // between phone and server
-    int megabytes = 0;                          // after the second evening
-    int framesLeft = 0;                         // once nothing has helped
-    int calm = 0;                               // looks at a game that rests, before he leaves it
-    bool isAtHome = false;                      // since the last fight
-    bool isSpent = false;                       // no energy for another fight
-    bool canForge = false;                      // the way to his gear shines
-    std::optional<SSeenButton> held;            // the thing whose sheet he has opened
+    float sessionStart = 0, nextLook = 1, lastChange = 0, lastFight = 0;
+    GameInspector::EMoment interruptedAt = GameInspector::EMoment::None;
+    float interruptedIn = 0; // seconds
+    bool wasAskedOn = false; // the game has asked whether to continue the last run
+    int sessionsPlayed = 0;  // since the program started
+    int fightsPlayed = 0;
+    std::string place, endedIn; // room of the current fight; those where this session's fights ended
+    OrderedMap<std::string, SDifference> differences; // between client and server
+    int megabytes = 0;                                // memory after the second session
+    int framesLeft = 0;                               // until a stuck session ends; 0: not stuck
+    int idleLooks = 0;                                // successive looks at which the game was idle
+    bool wasInMenu = false;                           // in the main menu since the last fight
+    bool hasNoEnergy = false;
+    bool canUpgradeGear = false;            // the gear page has a badge
+    std::optional<SVisibleButton> selected; // the item or skill whose detail page is open
     bool isLeaving = false;
 };

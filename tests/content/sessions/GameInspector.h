@@ -7,33 +7,35 @@
 class CMenuBase;
 class CDemoAccount;
 
-// What the player was shown last. His next evening begins with it.
+// What the player was shown last. The next session must begin with it.
 struct SShown {
     DESCRIBED(SShown)
-    int runs = 0;                           // that are over
-    int gold = -1, silver = -1, scrap = -1; // with what an ending has promised; -1: he can't know
-    int rooms = -1;                         // done in a run that can go on; -1: there is none
+    int runs = 0;                           // completed runs
+    int gold = -1, silver = -1, scrap = -1; // including the result of a run; -1: unknown to the player
+    int rooms = -1;                         // completed in a run that can be continued; -1: there is none
 };
 
-// Knows what the finger may not: where the game stands, and whether phone and server agree on it.
+// Knows what the bot can't see: the state of the game, and whether client and server agree on it.
 namespace GameInspector {
-void OpenServer(int seed);              // the one at home; its chance repeats itself
-void Invite(const CDemoAccount& guest); // it knows him when he comes
+void OpenServer(int seed);                       // starts the local server with fixed random values
+void CreateAccount(const CDemoAccount& account); // creates this account at the local server
 
-bool IsFighting(); // a hero stands in a room, and nothing of the whole game lies over it
-bool IsTraining(); // nothing can be won there
-bool IsAtRest();   // in the main menu, with nothing under way
+bool IsFighting(); // the hero can move, and no menu covers the room
+bool IsTraining(); // rewards nothing
+bool IsIdle();     // in the main menu, and nothing is pending
 std::string Place();
 
-enum class EMoment { None, Fighting, Asked, Risen, Ending };
-EMoment Moment(); // of a run
+enum class EMoment { None, Fighting, ReviveQuestion, Revived, Result };
+EMoment Moment(); // of the current run
 
-int Promised(const CMenuBase& ending, std::string_view card); // on it, with what boosters add
+int ResultAmount(const CMenuBase& ending,
+                 std::string_view card); // amount on a card of the result menu, including boosters
 SShown Shown();
-bool HasBegun();                                            // in the menu, or in the run that was cut off
-std::vector<std::string> Differences(const SShown& before); // to what he finds as it begins
+// the main menu is open, or the interrupted run has been resumed
+bool HasStarted();
+std::vector<std::string> Differences(const SShown& before); // between the last session and this one
 
-std::vector<std::string> Differences(); // between phone and server
-std::string Story();
-int Megabytes(); // held by the game
+std::vector<std::string> Differences(); // between client and server
+std::string Summary();
+int Megabytes(); // used by the game
 } // namespace GameInspector

@@ -17,7 +17,7 @@ static Routine TakePicture(std::string path) {
         Window::SetVisible(true);
         co_await NextFrame();
     }
-    Render::SavePicture(path);
+    Render::SaveScreenshot(path);
 }
 
 static Routine Visit(CVandTabsMenu* menu, std::string name) {
@@ -39,8 +39,8 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
 }
 
 Routine PageScreenshots::Take(std::string folder) {
-    Account().battlePass.LastSeenTime = ServerNow(); // or its offer opens, and lies over all later pages
-    auto* pages = static_cast<CMainTabs*>(CMainMenu::Instance()->MainTabs());
+    Account().battlePass.LastSeenTime = ServerNow(); // otherwise its offer opens and covers all later pages
+    CMainTabs* pages = CMainMenu::Instance()->MainTabs();
     co_await Visit(pages, folder + "/");
     pages->Open(CMainTabs::EPage::Map, false);
 }

@@ -3,5 +3,5 @@
 #include <string>
 
 namespace PageScreenshots {
-Routine Take(std::string folder); // a picture of every page of the main menu that is open to this player
+Routine Take(std::string folder); // saves a screenshot of every page of the main menu that this player can open
 }

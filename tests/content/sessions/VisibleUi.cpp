@@ -35,18 +35,18 @@ bool IsSeen(const Component& part) {
     return true;
 }
 
-std::string WordsOn(const SceneObject& button) {
-    std::string words, picture;
+std::string TextOn(const SceneObject& button) {
+    std::string words, imageName;
     for (Component* part : button.AllInChildren<Component>()) {
         if (auto* text = dynamic_cast<Text*>(part); text && IsSeen(*text) && !text->GetText().empty())
             words += (words.empty() ? "" : " ") + text->GetText();
         else if (auto* image = dynamic_cast<Image*>(part); image && image->GetSprite() && IsSeen(*image))
-            picture = image->GetSprite()->Name(); // the one in front
+            imageName = image->GetSprite()->Name(); // the front image
     }
-    return words.empty() ? picture : words;
+    return words.empty() ? imageName : words;
 }
 
-bool PromisesAd(const SceneObject& button) {
+bool OffersAd(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<Image>(), [](auto* image) {
         return image->GetSprite() && image->GetSprite()->Name() == "icon:film-strip" && IsSeen(*image);
     });
@@ -56,17 +56,17 @@ bool HasBadge(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<CMenuSourceMarker>(), [](auto* badge) { return IsSeen(*badge); });
 }
 
-bool Hops(const SceneObject& button) {
+bool IsFullCrate(const SceneObject& button) {
     return button.Get<CScrapCrate>() &&
            std::ranges::any_of(button.AllInChildren<CTweener>(), [](auto* tweener) { return tweener->IsTweening(); });
 }
 
-bool IsOpenDoor(const SceneObject& button) {
+bool IsOpenPage(const SceneObject& button) {
     const Transform* mark = button.Get<CVandTabButton>() ? button.GetTransform().Find("Open") : nullptr;
     return mark && mark->GetObject().IsActive();
 }
 
-bool Refuses(const SceneObject& button) {
+bool LooksRefused(const SceneObject& button) {
     return std::ranges::any_of(button.AllInChildren<Text>(), [](auto* text) {
         const Color ink = text->GetColor();
         const bool isRed = ink.r > 0.5f && ink.r > 2 * ink.g, isPale = ink.a < 0.7f;
@@ -74,47 +74,47 @@ bool Refuses(const SceneObject& button) {
     });
 }
 
-// Comparing it with another shows this.
+// The comparison of two items shows this value.
 int PowerWithAllParts(EItemId id) {
-    const auto* thing = Account().items[id];
+    const auto* item = Account().items[id];
     const auto* record = CResources::GetItemConfig<CConfigItemBase>(id);
-    return thing && record ? record->GetPower(thing->GetMaxUpgradeLevel()) : 0;
+    return item && record ? record->GetPower(item->GetMaxUpgradeLevel()) : 0;
 }
 
-bool CostsHardlyAnything(EItemId id) {
-    constexpr int little = 10; // of his silver: one of so many
-    const auto* thing = Account().items[id];
-    return thing && GearRules::FinalUpgradePrice(thing->Level) * little < Account().Silver();
+bool IsCheap(EItemId id) {
+    constexpr int share = 10; // the price is at most this fraction of the player's silver
+    const auto* item = Account().items[id];
+    return item && GearRules::FinalUpgradePrice(item->Level) * share < Account().Silver();
 }
 
-void LookAtThing(const SceneObject& object, SSeenButton& seen) {
+void DescribeItem(const SceneObject& object, SVisibleButton& seen) {
     const CLocalUserInfo& own = Account();
-    const auto look = [&](const CLocalInfoItems::CLocalInfoItem* thing) {
-        seen.isThing = true;
-        seen.canGrow = thing && thing->ReadyToUpgrade() && !thing->IsMaxedOut();
-        seen.power = thing ? thing->Power() : 0;
+    const auto look = [&](const CLocalInfoItems::CLocalInfoItem* item) {
+        seen.isItem = true;
+        seen.canUpgrade = item && item->ReadyToUpgrade() && !item->IsMaxedOut();
+        seen.power = item ? item->Power() : 0;
     };
     if (auto* slot = object.InParents<CEquipmentSlot>()) {
         look(own.items[own.loadout[slot->SlotId()]]);
         seen.isWorn = true;
-        seen.isOffered = slot->SelectionMode() == CEquipmentSlot::ESelectionMode::Selectable;
-    } else if (auto* thing = object.InParents<CInventoryItem>()) {
-        look(own.items[thing->ItemId()]);
-        seen.shines |= HasBadge(thing->GetObject());
+        seen.isSlotToFill = slot->SelectionMode() == CEquipmentSlot::ESelectionMode::Selectable;
+    } else if (auto* item = object.InParents<CInventoryItem>()) {
+        look(own.items[item->ItemId()]);
+        seen.hasBadge |= HasBadge(item->GetObject());
         const auto beats = [&](int power) {
-            return std::ranges::any_of(own.loadout.GetItemsForComparing(thing->ItemId()), [&](EItemId id) {
+            return std::ranges::any_of(own.loadout.GetItemsForComparing(item->ItemId()), [&](EItemId id) {
                 const auto* worn = own.items[id];
                 return worn && worn->Power() < power;
             });
         };
-        seen.isBetter = seen.shines || beats(seen.power);
-        seen.isPromising = beats(PowerWithAllParts(thing->ItemId())) || CostsHardlyAnything(thing->ItemId());
+        seen.isBetter = seen.hasBadge || beats(seen.power);
+        seen.isPromising = beats(PowerWithAllParts(item->ItemId())) || IsCheap(item->ItemId());
     }
 }
 } // namespace
 
-// A price ends with the letters of its currency. The store's own question comes last.
-bool SSeenButton::CostsMoney() const {
+// A price ends with a currency code. "Buy" is the store's own confirmation.
+bool SVisibleButton::CostsMoney() const {
     for (size_t point = words.find('.'); point != words.npos; point = words.find('.', point + 1)) {
         const size_t end = words.find_first_not_of("0123456789", point + 1);
         const size_t currency = words.find_first_not_of(' ', end);
@@ -124,20 +124,20 @@ bool SSeenButton::CostsMoney() const {
     return words == "Buy";
 }
 
-std::vector<SSeenButton> VisibleUi::Buttons() {
-    std::vector<SSeenButton> buttons;
+std::vector<SVisibleButton> VisibleUi::Buttons() {
+    std::vector<SVisibleButton> buttons;
     const Size size = Screen::Current();
     const Rect screen{0, 0, static_cast<float>(size.width), static_cast<float>(size.height)};
     std::vector<const SceneObject*> known;
     for (Component* part : Find::All<Component>()) {
         auto* shape = RectTransform::Of(&part->GetTransform());
         const SceneObject& object = part->GetObject();
-        const auto* button = object.Get<Button>(); // what else hears a tap there goes with it
+        const auto* button = object.Get<Button>(); // prefer the button over other click handlers of the same object
         if (!shape || !part->IsWorking() || !part->GetType().Has(Hook::Click) || (button && !button->CanBePressed()) ||
             std::ranges::find(known, &object) != known.end())
             continue;
         auto corners = shape->Corners();
-        // A dialog hides the middle of the veil below it, but not its rim, and a bubble is where its paper lies.
+        // A dialog covers the middle of the dimmed background, but not its edges; a speech bubble is hit at its paper.
         std::optional<Vec2> place;
         const auto consider = [&](Vec2 spot) {
             if (!place && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)
@@ -152,26 +152,26 @@ std::vector<SSeenButton> VisibleUi::Buttons() {
         if (!place)
             continue;
         known.push_back(&object);
-        SSeenButton& seen = buttons.emplace_back();
+        SVisibleButton& seen = buttons.emplace_back();
         seen.place = *place;
         seen.width = (corners[2].x - corners[0].x) / screen.width;
-        seen.words = WithoutClocks(WordsOn(object));
-        seen.shines = HasBadge(object);
-        seen.hops = Hops(object);
-        seen.isOpen = IsOpenDoor(object);
-        seen.promisesAd = PromisesAd(object);
-        seen.refuses = Refuses(object);
-        seen.isLesson = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
-        LookAtThing(object, seen);
+        seen.words = WithoutCountdowns(TextOn(object));
+        seen.hasBadge = HasBadge(object);
+        seen.isFullCrate = IsFullCrate(object);
+        seen.isOpenPage = IsOpenPage(object);
+        seen.offersAd = OffersAd(object);
+        seen.looksRefused = LooksRefused(object);
+        seen.isTraining = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
+        DescribeItem(object, seen);
     }
-    // A light that points somewhere is hard to miss, whatever lies under it.
+    // A tutorial highlight is easy to see, whatever lies below it.
     if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
         auto corners = light->Target()->Corners();
-        SSeenButton& seen = buttons.emplace_back();
+        SVisibleButton& seen = buttons.emplace_back();
         seen.place = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
         seen.width = (corners[2].x - corners[0].x) / screen.width;
         seen.words = VisibleUi::light;
-        seen.shines = true;
+        seen.hasBadge = true;
     }
     return buttons;
 }
@@ -181,12 +181,12 @@ std::string VisibleUi::Words() {
     for (Text* text : Find::All<Text>())
         if (IsSeen(*text))
             words += text->GetText() + "\n";
-    const std::vector<Image*> pictures = Find::All<Image>(); // a choice may show by its frame alone
-    return words + ToText(std::ranges::count_if(pictures, [](auto* picture) { return IsSeen(*picture); }));
+    const std::vector<Image*> images = Find::All<Image>(); // a selection may change only a frame image
+    return words + ToText(std::ranges::count_if(images, [](auto* image) { return IsSeen(*image); }));
 }
 
-// As in "Ready in 03:59:51".
-std::string VisibleUi::WithoutClocks(std::string_view words) {
+// Removes countdowns, as in "Ready in 03:59:51".
+std::string VisibleUi::WithoutCountdowns(std::string_view words) {
     std::string rest;
     for (size_t begin = 0, end = 0; begin < words.size(); begin = end) {
         const bool isNumber = std::isdigit(static_cast<unsigned char>(words[begin]));

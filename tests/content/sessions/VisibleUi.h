@@ -4,31 +4,31 @@
 #include <string_view>
 #include <vector>
 
-// What a person sees of the interface.
-struct SSeenButton {
-    Vec2 place;          // in pixels of the screen
-    float width = 0;     // of the screen's
-    std::string words;   // or the name of its picture; a time that runs down isn't among them
-    bool shines = false; // a badge calls him there
-    bool hops = false;   // a full crate
-    bool isOpen = false; // the door of the page that he looks at
-    bool promisesAd = false;
-    bool refuses = false;  // its words are red or pale
-    bool isLesson = false; // the price of a skill or a perk
-    bool isThing = false;  // of the gear
+// A button as a player sees it.
+struct SVisibleButton {
+    Vec2 place;        // in screen pixels
+    float width = 0;   // as a fraction of the screen's
+    std::string words; // without countdowns; name of the image if there is no text
+    bool hasBadge = false;
+    bool isFullCrate = false;
+    bool isOpenPage = false; // the button of the current page
+    bool offersAd = false;
+    bool looksRefused = false; // its text is red or pale
+    bool isTraining = false;   // the price of a skill or perk
+    bool isItem = false;
     bool isWorn = false;
-    bool isOffered = false;   // a place for the thing that he puts on
-    bool canGrow = false;     // its arrow beats
-    bool isBetter = false;    // than what is worn in its place, by the numbers on both
-    bool isPromising = false; // would be better with all its parts, or costs hardly anything
-    int power = 0;            // the number on it
+    bool isSlotToFill = false; // a slot for the item that is being equipped
+    bool canUpgrade = false;   // its upgrade arrow pulses
+    bool isBetter = false;     // than the equipped item, by the numbers on both
+    bool isPromising = false;  // would be better with all parts, or its upgrade is cheap
+    int power = 0;             // the number on the item
 
-    bool CostsMoney() const; // real one: "4.99 EUR"
+    bool CostsMoney() const; // real money: "4.99 EUR"
 };
 
 namespace VisibleUi {
-constexpr const char* light = "the light"; // the words on whatever a lesson points at
-std::vector<SSeenButton> Buttons();        // whatever would hear a tap
-std::string Words();                       // all that stand on the screen, and the number of pictures
-std::string WithoutClocks(std::string_view words);
+constexpr const char* light = "the light"; // text of whatever a tutorial highlights
+std::vector<SVisibleButton> Buttons();     // everything that can be clicked
+std::string Words();                       // all visible texts, and the number of visible images
+std::string WithoutCountdowns(std::string_view words);
 } // namespace VisibleUi

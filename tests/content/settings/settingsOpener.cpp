@@ -2,7 +2,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "engine/CExtendedBehaviour.h"
 
-// Opens the settings over whatever goes on.
+// Opens the settings over the running game.
 class settingsOpener final : public CExtendedBehaviour {
     DESCRIBED(settingsOpener)
 

@@ -4,19 +4,19 @@
 class CWalker;
 class RectTransform;
 
-// What the workshop's buttons do.
+// Button handlers of the demonstration "showcase".
 class CShowcase final : public Component {
     DESCRIBED(CShowcase)
 
 public:
-    void button_Call();             // another hunter comes through the door, or the last one leaves
-    void slider_Speed(float speed); // of all who walk
-    void button_Panel();            // slides in, and out again
+    void button_Call();             // another champion walks in, or the last one leaves
+    void slider_Speed(float speed); // of all walkers
+    void button_Panel();            // slides in and out
 
 private:
     // authored
     Ref<CWalker> first;
-    Ref<SceneObject> guest; // a template
+    Ref<SceneObject> guest; // template
     Vec3 door;
     Ref<RectTransform> panel;
     Vec2 panelIn, panelOut;

@@ -4,7 +4,7 @@
 
 class Particles;
 
-// Somebody who walks round the crates from one goal to the next, and strikes sparks at each.
+// Walks around the crates from one goal to the next, and emits sparks at each.
 class CWalker final : public Component {
     DESCRIBED(CWalker)
 
@@ -23,7 +23,7 @@ private:
     // authored
     std::vector<Vec3> goals;
     Ref<Particles> sparks;
-    float turning = 10; // how fast it looks round
+    float turning = 10; // rotation speed
 
     Ref<NavAgent> feet;
     int next = 0;

@@ -31,7 +31,7 @@ void CChapterStart::Choose(EChapterId which, float share, EArenaEvent event) {
 
 void CChapterStart::OnStart() { StartRoutine(Open()); }
 
-// Its own and those of all chapters before it, as on a phone, and what every battle needs.
+// The chapter's own bundles, those of all earlier chapters, as on a phone, and those of every battle.
 static std::vector<int> BundlesFor(EChapterId chapter, ESceneBundleId scene) {
     std::vector<int> bundles = CChapterDownloader::GetBundlesForChapter(chapter);
     if (std::ranges::find(bundles, static_cast<int>(scene)) == bundles.end())
@@ -48,7 +48,7 @@ Routine CChapterStart::Open() {
     auto progress = std::make_shared<CLoadingProgressData>();
     co_await game.BundleManager()->HandleLoadBundles(progress, BundlesFor(chapter, scene));
     if (!progress->BundleUnpackSuccess) {
-        Log::Error("The chapter's content is not there");
+        Log::Error("The chapter's bundles can't be loaded");
         co_return;
     }
     game.Pool().Init();

@@ -6,12 +6,12 @@
 
 class COverridePlayerInfoPreset;
 
-// Opens a chapter directly: fetches what it needs, gives the hero his loadout and changes to its scene.
+// Starts a chapter directly: loads its bundles, gives the hero a loadout and opens its scene.
 class CChapterStart final : public CExtendedBehaviour {
     DESCRIBED(CChapterStart)
 
 public:
-    // Another chapter than the authored one, with this share of the health and damage that it asks for.
+    // Replaces the authored chapter; the hero gets this share of the required health and damage.
     void Choose(EChapterId which, float share = 1, EArenaEvent event = EArenaEvent::None);
 
 protected:
@@ -24,8 +24,8 @@ private:
 
     // authored
     EChapterId chapter = EChapterId::Chapter1;
-    Ref<COverridePlayerInfoPreset> loadout;     // none: the gear that the chapter asks for
-    float gear = 1;                             // the share of it that the hero has
-    EArenaEvent arenaEvent = EArenaEvent::None; // none: the loadout's
-    std::string level;                          // a scene that is played in place of the chapter's
+    Ref<COverridePlayerInfoPreset> loadout;     // null: the gear that the chapter requires
+    float gear = 1;                             // the hero's share of the required gear
+    EArenaEvent arenaEvent = EArenaEvent::None; // None: that of the loadout
+    std::string level;                          // a scene that replaces the chapter's
 };

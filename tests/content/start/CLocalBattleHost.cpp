@@ -56,7 +56,7 @@ void CLocalBattleHost::HideTooltip() { Menus().HideTooltip(); }
 
 void CLocalBattleHost::LoadMainMenu(std::function<void()> covered) {
     if (mainMenu && !mainMenu->IsDone())
-        return; // on its way already
+        return; // already loading
     mainMenu = Scenes::LoadAsync("churchyard");
     if (covered)
         mainMenu->Done().Add(Bind(nullptr, std::move(covered)));

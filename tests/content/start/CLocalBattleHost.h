@@ -1,10 +1,11 @@
 #pragma once
 #include "app/IBattleHost.h"
+#include "data/ids/EChapterId.h"
 #include "platform/scene/Scenes.h"
 #include <optional>
 
-// Plays the rest of the game for a battle that was opened directly: a new player's account in memory, and as main menu
-// the next run of the same chapter.
+// Host of battles that are started directly: provides a new player's account in memory, and starts the next run of the
+// same chapter in place of the main menu.
 class CLocalBattleHost : public IBattleHost {
 public:
     int GetSkill(ESkillId) const override { return -1; }

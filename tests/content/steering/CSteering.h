@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CGameController.h"
 
-// A battle without fighters: only what steers, follows and shows.
+// A battle without enemies, to try out steering, camera and markers.
 class CSteering final : public CGameController {
     DESCRIBED(CSteering)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// Leads a walker through rooms of all three depths, round and round.
+// Leads through rooms of all three depths in a loop.
 class CSteeringLevel final : public CLevelController {
     DESCRIBED(CSteeringLevel)
 
@@ -15,9 +15,9 @@ private:
     void Enter(size_t place);
 
     // authored
-    std::vector<std::string> tour; // names of rooms
+    std::vector<std::string> tour; // room names
     Ref<Transform> walker;
-    std::vector<Ref<Transform>> posts; // stand in each room alike
+    std::vector<Ref<Transform>> posts; // at the same positions in each room
 
     std::vector<Ref<CRoomControllerBase>> stations;
     size_t station = 0;

@@ -4,7 +4,7 @@
 
 ENUM(ESteeringPost, int32_t, Shakes = 1, Counts = 2, Aims = 3)
 
-// Answers when somebody comes near: shakes the picture, throws numbers, or aims.
+// Reacts when the walker comes near: shakes the camera, shows damage numbers, or aims.
 class CSteeringPost final : public Component {
     DESCRIBED(CSteeringPost)
 

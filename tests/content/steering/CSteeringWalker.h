@@ -4,7 +4,7 @@
 class ClipPlayer;
 class CharacterController;
 
-// Somebody who goes where the thumb says.
+// Walks where the stick points.
 class CSteeringWalker final : public Component {
     DESCRIBED(CSteeringWalker)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/CLevelController.h"
 
-// A level for trying things out: every room is of one kind.
+// A level for trying things out: all rooms have the same type.
 class CTrialLevel final : public CLevelController {
     DESCRIBED(CTrialLevel)
 

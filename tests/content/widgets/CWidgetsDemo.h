@@ -5,7 +5,7 @@ class CDropChanceBar;
 class CHintBubbleBase;
 class CVandParticles;
 
-// A counter of small things: chances in colours, a hunter to turn, and a bubble and coins wherever it is tapped.
+// Small menu widgets: drop chances, a champion that can be rotated, and a speech bubble and coins at each tap.
 class CWidgetsDemo final : public Component {
     DESCRIBED(CWidgetsDemo)
 
@@ -17,7 +17,7 @@ protected:
 
 private:
     // authored
-    std::vector<Ref<CDropChanceBar>> chances; // of the first, a middle and the last chapter
+    std::vector<Ref<CDropChanceBar>> chances; // drop chances of the first, a middle and the last chapter
     Ref<CHintBubbleBase> hint;
     Ref<CVandParticles> particles;
 };

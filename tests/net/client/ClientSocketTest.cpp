@@ -8,18 +8,18 @@
 
 using namespace std::chrono_literals;
 
-// Sends a request and waits for what comes of it.
+// Sends a request and returns its result.
 static EErrorState StateOf(CClientSocket& socket) {
     auto state = std::make_shared<std::promise<EErrorState>>();
     socket.SendData({std::make_unique<CLevelSeenRequest>(),
-                     [=](std::unique_ptr<CHitResponseBase> answer) { state->set_value(answer->error); },
+                     [=](std::unique_ptr<CHitResponseBase> response) { state->set_value(response->error); },
                      [=](EErrorState error, std::string_view) { state->set_value(error); }});
     auto future = state->get_future();
     EXPECT_EQ(future.wait_for(10s), std::future_status::ready);
     return future.get();
 }
 
-TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
+TEST(ClientSocket, RecoversFromEveryError) {
     ScriptedPeer peer;
     auto send = [](std::string bytes) {
         return [bytes = std::move(bytes)](TcpStream& stream, const CHitBase&) {
@@ -40,7 +40,7 @@ TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
     } cases[] = {
         {"silence", send(""), EErrorState::ConnectionTimeout},
         {"closes", [](TcpStream&, const CHitBase&) {}, EErrorState::ConnectionTimeout},
-        {"half a frame", send(head(300)), EErrorState::ConnectionTimeout},
+        {"half a packet", send(head(300)), EErrorState::ConnectionTimeout},
         {"half a length", send(head(300).substr(0, 2)), EErrorState::ConnectionTimeout},
         {"a length below its header", send(head(5)), EErrorState::DataTransferError},
         {"no payload", send(head(6)), EErrorState::DataTransferError},
@@ -48,7 +48,7 @@ TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
         {"more than the blocks hold", send(head(2'400'000) + std::string(2'400'000, ' ')), EErrorState::TooLongData},
         {"no JSON", send(head(7) + "x"), EErrorState::InternalHitError},
         {"a failure",
-         [&](TcpStream& stream, const CHitBase& hit) { peer.AnswerWith(stream, hit, EErrorState::PlayerLocked); },
+         [&](TcpStream& stream, const CHitBase& hit) { peer.RespondWith(stream, hit, EErrorState::PlayerLocked); },
          EErrorState::PlayerLocked},
     };
     auto socket = peer.Socket(1);
@@ -61,20 +61,20 @@ TEST(ClientSocket, EveryExchangeEndsAndTheNextOneSucceeds) {
         EXPECT_EQ(socket->bufferManager.FreeCount(), blocks) << each.what;
     }
     socket->buildSettings->SetServersConfig({IpAddress::Loopback(), 1, EServerDb::Develop, EServerSubType::Main});
-    EXPECT_EQ(StateOf(*socket), EErrorState::ConnectionRejected) << "nobody listens";
+    EXPECT_EQ(StateOf(*socket), EErrorState::ConnectionRejected) << "there is no server";
 }
 
-TEST(ClientSocket, FaultsOfTheSystemHaveStatesOfTheirOwn) {
+TEST(ClientSocket, TranslatesErrorCodesOfTheSystem) {
     std::pair<int, EErrorState> cases[] = {
         {110, EErrorState::ConnectionTimeout},       {10060, EErrorState::ConnectionTimeout},
         {10054, EErrorState::ConnectionResetByPeer}, {10035, EErrorState::UnableToReadDatFromTransportConnection},
         {104, EErrorState::DataTransferError},       {5, EErrorState::DataTransferError},
     };
     for (auto [code, state] : cases)
-        EXPECT_EQ(CPeerBase::GetErrorFromException({NetFaultKind::Other, code, ""}), state) << code;
+        EXPECT_EQ(CPeerBase::GetErrorFromException({NetErrorKind::Other, code, ""}), state) << code;
 }
 
-TEST(ClientSocket, ClosesAtOnceAndTellsNobody) {
+TEST(ClientSocket, ClosesImmediatelyWithoutCallbacks) {
     ScriptedPeer peer;
     auto socket = peer.Socket(20);
     std::promise<void> isUnderWay;

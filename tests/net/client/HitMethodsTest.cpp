@@ -1,9 +1,10 @@
-// What leaves the game for each request, and that its own kind of answer comes back.
+// Checks the data that each request method sends, and that it accepts its response.
 #include "app/CBaseGame.h"
 #include "app/config/CConfigServer.h"
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/EBoosterClaimType.h"
 #include "data/ids/EBoosterId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/ECustomPlayerData.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EProductId.h"
@@ -59,14 +60,14 @@
 
 namespace {
 struct SCount {
-    int* answers;
-    template <class R> void operator()(const R&) const { ++*answers; }
+    int* responses;
+    template <class R> void operator()(const R&) const { ++*responses; }
 };
 using OnError = CServerHits::OnError;
 struct SRow {
     const char* name;
     void (*send)(CServerHits& hits, SCount told, const OnError& failed);
-    const char* fields; // after those that all requests have
+    const char* fields; // without the fields that all requests have
 };
 #define HIT(FIELDS, NAME, ...)                                                                                         \
     {                                                                                                                  \
@@ -130,7 +131,7 @@ const SRow rows[] = {
 };
 } // namespace
 
-TEST(HitMethods, EachSendsItsRecordAndGetsItsAnswer) {
+TEST(HitMethods, EachSendsItsFieldsAndGetsItsResponse) {
     TestWorld world;
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
@@ -140,10 +141,10 @@ TEST(HitMethods, EachSendsItsRecordAndGetsItsAnswer) {
     size_t sent = 0;
     for (const SRow& row : rows) {
         SCOPED_TRACE(row.name);
-        int answers = 0;
-        row.send(hits, {&answers}, [](EErrorState error) { ADD_FAILURE() << EnumName(error); });
+        int responses = 0;
+        row.send(hits, {&responses}, [](EErrorState error) { ADD_FAILURE() << EnumName(error); });
         world.WaitFor([&] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
-        EXPECT_EQ(answers, 1);
+        EXPECT_EQ(responses, 1);
         const auto heard = peer.Heard();
         ASSERT_EQ(heard.size(), ++sent);
         std::string text = heard.back();

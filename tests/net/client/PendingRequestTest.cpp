@@ -6,14 +6,14 @@
 #include "tests/TestWorld.h"
 #include "tests/content/account/CFakeMainMenu.h"
 
-// a: it is answered, r: refused, d: dropped unheard, l: the menu is left; a frame follows each.
+// Steps: a: response, r: refusal, d: dropped without a callback, l: the menu is closed. A frame follows each.
 TEST(PendingRequest, EndsOnce) {
     TestWorld world;
     CBaseGame::Instance();
     CBaseRequestData::SetToken("somebody");
-    enum EWay { Home, ForAccount, Once };
+    enum EMode { Home, ForAccount, Once };
     const struct {
-        EWay way;
+        EMode mode;
         const char *steps, *told;
     } rows[] = {
         {Home, "a", "sent answered "},
@@ -25,7 +25,7 @@ TEST(PendingRequest, EndsOnce) {
         {Home, "ld", "sent "},
         {ForAccount, "la", "sent answered "},
         {ForAccount, "lr", "sent refused "},
-        {ForAccount, "ld", "sent lost "}, // nobody is there to ask again
+        {ForAccount, "ld", "sent lost "}, // without a menu, nothing is repeated
         {Once, "d", "sent lost "},
     };
     for (const auto& row : rows) {
@@ -33,29 +33,29 @@ TEST(PendingRequest, EndsOnce) {
         CFakeMainMenu& menu = world.Spawn<CFakeMainMenu>();
         world.Step();
         std::string told;
-        CServerHits::On<CLevelSeenResponse> answer;
+        CServerHits::On<CLevelSeenResponse> response;
         CServerHits::OnError refuse;
         const auto send = [&](auto answered, auto failed) {
             told += "sent ";
-            answer = answered;
+            response = answered;
             refuse = failed;
         };
         const auto answered = [&](const CLevelSeenResponse&) { told += "answered "; };
         const auto failed = [&](EErrorState why) { told += why == EErrorState::None ? "lost " : "refused "; };
         const CPendingRequest request;
-        row.way == Home         ? request.Ask(send, answered, failed)
-        : row.way == ForAccount ? request.AskForAccount(send, answered, failed)
-                                : request.AskOnce(send, answered, failed);
+        row.mode == Home         ? request.Ask(send, answered, failed)
+        : row.mode == ForAccount ? request.AskForAccount(send, answered, failed)
+                                 : request.AskOnce(send, answered, failed);
         for (const char* step = row.steps; *step; step++) {
             EXPECT_TRUE(request.IsOpen() || step != row.steps);
             if (*step == 'a')
-                answer({});
+                response({});
             else if (*step == 'r')
                 refuse(EErrorState::InternalServerError);
             else if (*step == 'l')
                 menu.OnUnload();
             else
-                answer = nullptr, refuse = nullptr;
+                response = nullptr, refuse = nullptr;
             world.Step();
         }
         EXPECT_EQ(told, row.told);

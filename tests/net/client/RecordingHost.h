@@ -5,7 +5,7 @@
 #include <string>
 #include <utility>
 
-// Notes what the queue asks of the game, in order.
+// Records the calls of the request queue in order.
 struct RecordingHost final : IServerClientHost {
     void ShowWaitingScreen() override { Note("wait"); }
     void HideWaitingScreen() override { Note("hide"); }

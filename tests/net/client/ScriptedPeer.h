@@ -6,8 +6,8 @@
 #include <future>
 #include <mutex>
 
-// A game server that does as it is told: for each connection the next script, after those a plain success. It hears
-// every request before its script begins.
+// A scripted game server: each connection uses the next script; when there is none left, it responds with success.
+// Records every request before its script starts.
 class ScriptedPeer {
 public:
     using Script = std::function<void(TcpStream&, const CHitBase&)>;
@@ -29,40 +29,41 @@ public:
         std::lock_guard lock(mutex);
         scripts.push_back(std::move(script));
     }
-    // The requests so far, each as its text.
+    // All requests so far, as JSON.
     std::vector<std::string> Heard() {
         std::lock_guard lock(mutex);
         return heard;
     }
 
     static void Send(TcpStream& stream, std::span<const uint8_t> bytes) {
-        NetFault fault;
+        NetError fault;
         stream.Write(bytes, 5, fault);
     }
-    // Until the game has closed its end.
+    // Waits until the game closes the connection.
     static void WaitForEnd(TcpStream& stream) {
-        NetFault fault;
+        NetError fault;
         uint8_t byte = 0;
         while (stream.Read({&byte, 1}, 5, fault) > 0) {
         }
     }
-    void Answer(TcpStream& stream, const CHitBase& answer) {
+    void Respond(TcpStream& stream, const CHitBase& response) {
         CBufferManager::CUser user(peer.bufferManager);
         COutPacket packet(peer.bufferManager);
-        peer.outDataPreparer.PrepareOutgoingData(answer, packet, false, false);
+        peer.outDataPreparer.PrepareOutgoingData(response, packet, false, false);
         peer.Write(stream, packet);
         WaitForEnd(stream);
     }
-    void AnswerWith(TcpStream& stream, const CHitBase& request, EErrorState error) {
-        // Each request's answer is the next kind of message.
-        auto answer = CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(static_cast<int>(request.hit) + 1));
-        dynamic_cast<CHitResponseBase&>(*answer).error = error;
-        Answer(stream, *answer);
+    void RespondWith(TcpStream& stream, const CHitBase& request, EErrorState error) {
+        // The enumerator after a request is its response.
+        auto response =
+            CIncomingDataPreparer::GetIncomingEmptyHit(static_cast<EHit>(static_cast<int>(request.hit) + 1));
+        dynamic_cast<CHitResponseBase&>(*response).error = error;
+        Respond(stream, *response);
     }
 
 private:
     void Serve(TcpStream& stream) {
-        Script script = [this](TcpStream& to, const CHitBase& request) { AnswerWith(to, request, EErrorState::Ok); };
+        Script script = [this](TcpStream& to, const CHitBase& request) { RespondWith(to, request, EErrorState::Ok); };
         SHitWrapper request;
         {
             CBufferManager::CUser user(peer.bufferManager);
@@ -86,5 +87,5 @@ private:
     std::mutex mutex;
     std::deque<Script> scripts;
     std::vector<std::string> heard;
-    TcpServer server; // last: its threads use the rest
+    TcpServer server; // last member: its threads use the others
 };

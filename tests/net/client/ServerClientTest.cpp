@@ -25,9 +25,9 @@ struct ServerClient : testing::Test {
     void Add(std::unique_ptr<CHitRequestBase> request, bool lockScreen = false) {
         client->AddHit(
             std::move(request), [this](EErrorState state) { host.Note("fail " + EnumName(state)); },
-            [this](CHitResponseBase& answer) { host.Note(EnumName(answer.hit)); }, lockScreen);
+            [this](CHitResponseBase& response) { host.Note(EnumName(response.hit)); }, lockScreen);
     }
-    // Frames, until this many requests have come back.
+    // Updates until this many requests are finished.
     void UpdateUntil(int hits) {
         for (auto end = std::chrono::steady_clock::now() + 10s; client && host.hits < hits;) {
             ASSERT_LT(std::chrono::steady_clock::now(), end);
@@ -38,11 +38,11 @@ struct ServerClient : testing::Test {
 };
 } // namespace
 
-TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
+TEST_F(ServerClient, SeenRewardsAreSentFirst) {
     std::promise<void> all;
     peer.Next([&](TcpStream& stream, const CHitBase& request) {
         all.get_future().wait();
-        peer.AnswerWith(stream, request, EErrorState::Ok);
+        peer.RespondWith(stream, request, EErrorState::Ok);
     });
     CBaseRequestData::SetToken("old");
     Add<CLevelSeenRequest>(true);
@@ -51,7 +51,7 @@ TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
     Add(std::make_unique<CRewardSeenRequest>("second", false));
     while (peer.Heard().empty())
         std::this_thread::sleep_for(1ms);
-    CBaseRequestData::SetToken("new"); // for all that has not left yet
+    CBaseRequestData::SetToken("new"); // for all requests that aren't sent yet
     all.set_value();
     UpdateUntil(4);
     EXPECT_EQ(host.Take(), "wait, wait, hide, LevelSeenResponse, RewardSeenResponse, RewardSeenResponse, hide, "
@@ -65,14 +65,14 @@ TEST_F(ServerClient, SeenRewardsOvertakeWhatWaits) {
     CBaseRequestData::SetToken({});
 }
 
-TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
-    auto answer = [&](EErrorState state) {
-        return [this, state](TcpStream& stream, const CHitBase& request) { peer.AnswerWith(stream, request, state); };
+TEST_F(ServerClient, HandlesEachOutcome) {
+    auto response = [&](EErrorState state) {
+        return [this, state](TcpStream& stream, const CHitBase& request) { peer.RespondWith(stream, request, state); };
     };
     ScriptedPeer::Script ban = [&](TcpStream& stream, const CHitBase&) {
         CBanResponse response;
         response.expirationTime = 77;
-        peer.Answer(stream, response);
+        peer.Respond(stream, response);
     };
     ScriptedPeer::Script silence = [](TcpStream& stream, const CHitBase&) { ScriptedPeer::WaitForEnd(stream); };
     ScriptedPeer::Script nonsense = [](TcpStream& stream, const CHitBase&) {
@@ -82,16 +82,16 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     struct {
         ScriptedPeer::Script script;
         const char* calls;
-        int waiting, underWay; // of two requests
+        int waiting, running; // the numbers of waiting and running requests after the first of two
     } cases[] = {
-        {answer(EErrorState::Ok), "LevelSeenResponse", 0, 1},
+        {response(EErrorState::Ok), "LevelSeenResponse", 0, 1},
         {ban, "ban None77", 1, 1},
-        {answer(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
-        {answer(EErrorState::None), "hide, fail None, error None", 0, 0},
-        {answer(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
-        {answer(EErrorState::InvalidServiceValidation),
+        {response(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
+        {response(EErrorState::None), "hide, fail None, error None", 0, 0},
+        {response(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
+        {response(EErrorState::InvalidServiceValidation),
          "hide, dialog InvalidServiceValidation, error InvalidServiceValidation", 0, 0},
-        {answer(EErrorState::BadGameVersion), "hide, version, error BadGameVersion", 0, 0},
+        {response(EErrorState::BadGameVersion), "hide, version, error BadGameVersion", 0, 0},
         {silence, "error ConnectionTimeout, hide, hide, fail ConnectionTimeout", 1, 0},
         {nonsense, "error ParseUnkownHitName, hide, hide, dialog ParseUnkownHitName", 1, 0},
     };
@@ -105,14 +105,15 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
         UpdateUntil(1);
         EXPECT_EQ(host.Take(), each.calls);
         EXPECT_EQ(client->QueueSize(), each.waiting) << each.calls;
-        EXPECT_EQ(client->ProcessingHits(), each.underWay) << each.calls;
+        EXPECT_EQ(client->ProcessingHits(), each.running) << each.calls;
         auto says = [&](const char* part) { return std::string_view(each.calls).find(part) != std::string::npos; };
-        EXPECT_EQ(CBaseRequestData::Token().has_value(), !says("expired") && !says("Validation")); // he signs in anew
-        if (!each.waiting && each.underWay) {
+        // A new sign-in is needed.
+        EXPECT_EQ(CBaseRequestData::Token().has_value(), !says("expired") && !says("Validation"));
+        if (!each.waiting && each.running) {
             UpdateUntil(2);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse");
         }
-        if (each.waiting && !each.underWay) { // it leaves with the next one
+        if (each.waiting && !each.running) { // the waiting request is sent with the next one
             Add();
             UpdateUntil(3);
             EXPECT_EQ(host.Take(), "NewChapterSeenResponse, LevelSeenResponse");
@@ -121,20 +122,20 @@ TEST_F(ServerClient, EachOutcomeHasItsOwnWay) {
     CBaseRequestData::SetToken({});
 }
 
-TEST_F(ServerClient, WhatThePlayerWaitsForGoesOnAfterABrokenLine) {
+TEST_F(ServerClient, RequestsThatBlockTheScreenAreSentAfterAConnectionError) {
     peer.Next([](TcpStream& stream, const CHitBase&) { ScriptedPeer::WaitForEnd(stream); });
     Add();
     Add<CNewChapterSeenRequest>(true);
     UpdateUntil(1);
     host.Take();
-    client->GoOn();
+    client->Resume();
     UpdateUntil(2);
     EXPECT_EQ(host.Take(), "wait, hide, NewChapterSeenResponse");
 }
 
-TEST_F(ServerClient, AReplyToARefusalIsNotDroppedWithWhatWaited) {
+TEST_F(ServerClient, ARequestSentAfterARefusalIsNotDropped) {
     peer.Next([&](TcpStream& stream, const CHitBase& request) {
-        peer.AnswerWith(stream, request, EErrorState::BattleNotFound);
+        peer.RespondWith(stream, request, EErrorState::BattleNotFound);
     });
     auto reply = [this](EErrorState) { Add<CNewChapterSeenRequest>(); };
     client->AddHit(std::make_unique<CLevelSeenRequest>(), reply, nullptr, false);
@@ -143,7 +144,7 @@ TEST_F(ServerClient, AReplyToARefusalIsNotDroppedWithWhatWaited) {
     EXPECT_EQ(host.Take(), "hide, error BattleNotFound, NewChapterSeenResponse");
 }
 
-TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
+TEST_F(ServerClient, ARefusedConnectionChecksTheServerStatus) {
     std::pair<std::optional<bool>, const char*> cases[] = {
         {false, "fail ServerOffline"}, {true, "hide, fail ConnectionRejected"}, {{}, "hide, fail ConnectionRejected"}};
     client->BuildSettings().SetServersConfig({IpAddress::Loopback(), 1, EServerDb::None, EServerSubType::Main});
@@ -157,10 +158,10 @@ TEST_F(ServerClient, ARefusedConnectionAsksWhetherTheServerIsMeantToBeUp) {
     }
     client.reset();
     host.status(true);
-    EXPECT_EQ(host.Take(), "") << "the client is gone";
+    EXPECT_EQ(host.Take(), "") << "the client was deleted";
 }
 
-TEST_F(ServerClient, ACallbackMayRaiseOrDropTheClient) {
+TEST_F(ServerClient, ACallbackMayThrowOrDeleteTheClient) {
     auto raise = [](auto&&...) { throw std::runtime_error("the menu is gone"); };
     client->AddHit(std::make_unique<CLevelSeenRequest>(), raise, raise, false);
     Add();
@@ -174,10 +175,10 @@ TEST_F(ServerClient, ACallbackMayRaiseOrDropTheClient) {
     EXPECT_FALSE(client);
     Threads::WaitUntilIdle();
     EXPECT_EQ(host.Take(), "");
-    EXPECT_EQ(peer.Heard().size(), 3) << "what waited is never sent";
+    EXPECT_EQ(peer.Heard().size(), 3) << "waiting requests are never sent";
 }
 
-TEST(CrashReportLogger, ReportsFaultsButNotItsOwn) {
+TEST(CrashReportLogger, ReportsErrorsButNotItsOwn) {
     struct Reports final : CrashReports {
         explicit Reports(std::vector<std::string>& texts) : texts(texts) {}
         void Exception(std::string_view text) override {

@@ -49,25 +49,25 @@ struct ServerHits : testing::Test {
 };
 } // namespace
 
-TEST_F(ServerHits, LeadFromNothingToASignedInAccount) {
+TEST_F(ServerHits, SignInAndSendRequests) {
     EXPECT_FALSE(hits.IsConnected());
     EXPECT_EQ(SignIn(), EErrorState::Ok);
     EXPECT_TRUE(hits.IsConnected());
     EXPECT_TRUE(hits.ServerTime.Received);
     EXPECT_GT(hits.ServerTime.EpochTime(), 1700000000);
 
-    int answers = 0, refusals = 0;
+    int responses = 0, refusals = 0;
     auto refused = [&](EErrorState) { refusals++; };
-    hits.UserInfoHit([&](const CUserInfoResponse&) { answers++; }, refused);
-    hits.GetLuckyWheelDataRequest([&](const CGetLuckywheelDataResponse&) { answers++; }, refused, true);
-    world.WaitFor([&] { return answers == 2; });
+    hits.UserInfoHit([&](const CUserInfoResponse&) { responses++; }, refused);
+    hits.GetLuckyWheelDataRequest([&](const CGetLuckywheelDataResponse&) { responses++; }, refused, true);
+    world.WaitFor([&] { return responses == 2; });
     hits.UpgradeItem(
-        EItemId::None, 3, [&](const CUpgradeItemResponse&) { answers++; }, refused);
+        EItemId::None, 3, [&](const CUpgradeItemResponse&) { responses++; }, refused);
     world.WaitFor([&] { return refusals == 1; });
-    EXPECT_EQ(answers, 2);
+    EXPECT_EQ(responses, 2);
 }
 
-TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
+TEST_F(ServerHits, EveryPendingRequestEndsOnce) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     std::string told;
     auto tell = [&told](const char* who) {
@@ -81,8 +81,8 @@ TEST_F(ServerHits, EveryAskerHearsOfTheEndOnce) {
     EXPECT_EQ(told, "first InternalServerError second None ");
 }
 
-// After a long battle the server has forgotten who asks.
-TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
+// The server forgets sessions during a long battle.
+TEST_F(ServerHits, RenewAnOldTokenFirst) {
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
     hits.Init(false);
@@ -104,19 +104,19 @@ TEST_F(ServerHits, AQuietTimeRenewsTheTokenFirst) {
         {0, EErrorState::None, "answered", 1},
         {17, EErrorState::None, "answered", 2},
         {19, EErrorState::Ok, "answered", 4},
-        {19, EErrorState::PlayerLocked, "PlayerLocked", 5}, // heard by him who asked, not in a dialog
-        {0, EErrorState::Ok, "answered", 7},                // and he can try again
+        {19, EErrorState::PlayerLocked, "PlayerLocked", 5}, // reported to the caller instead of a dialog
+        {0, EErrorState::Ok, "answered", 7},                // the next attempt can succeed
     };
     for (const auto& row : rows) {
         if (row.renewal != EErrorState::None)
-            peer.Next([&](TcpStream& to, const CHitBase& request) { peer.AnswerWith(to, request, row.renewal); });
+            peer.Next([&](TcpStream& to, const CHitBase& request) { peer.RespondWith(to, request, row.renewal); });
         ask(row.minutes);
         EXPECT_EQ(told, row.told) << row.minutes;
         EXPECT_EQ(peer.Heard().size(), row.sent) << row.minutes;
     }
 }
 
-TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
+TEST_F(ServerHits, TheLocalServerUsesTheClockOfThePhone) {
     for (int day : {0, 1, 30}) {
         Time::Freeze(Time::UtcNow() + std::chrono::days(day));
         ASSERT_EQ(SignIn(), EErrorState::Ok);
@@ -124,20 +124,20 @@ TEST_F(ServerHits, TheServerAtHomeLivesInThePhonesDay) {
     }
 }
 
-// Its answer came at once, and lay there until he took the phone up again.
-TEST_F(ServerHits, ARecordThatComesWhileThePhoneSleepsTellsTheTimeOfThen) {
+// The response arrived immediately, but the game was in the background and handles it only now.
+TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeRight) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     int64_t then = 0;
-    hits.UserInfoHit([&](const CUserInfoResponse& answer) { then = answer.userInfo.serverTime; }, nullptr);
+    hits.UserInfoHit([&](const CUserInfoResponse& response) { then = response.userInfo.serverTime; }, nullptr);
     Threads::WaitUntilIdle();
     constexpr float asleep = 1200;
-    Clock::Miss(asleep);
+    Clock::Skip(asleep);
     world.WaitFor([&] { return then > 0; });
     EXPECT_NEAR(static_cast<double>(hits.ServerTime.EpochTime() - then), asleep, 2);
 }
 
-// A line that breaks under something of which nobody is told must not hold up a battle.
-TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
+// If a request without a callback fails, the requests behind it must still be sent.
+TEST_F(ServerHits, RequestsBehindASilentFailureAreStillSent) {
     ScriptedPeer peer;
     CConfigServer::Instance()->doCrypt = false;
     hits.Init(false);
@@ -153,7 +153,7 @@ TEST_F(ServerHits, WhatWaitsBehindASilentFailureLeavesAllTheSame) {
     world.WaitFor([&] { return isAnswered; });
 }
 
-TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
+TEST_F(ServerHits, FindTheServerOrReportAnError) {
     const struct {
         EServerType type;
         const char *host, *fallback;
@@ -162,7 +162,8 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
     } rows[] = {
         {EServerType::Develop, "127.0.0.1", "", EErrorState::Ok, nullptr},
         {EServerType::Develop, "", "", EErrorState::CantResolveHost, "The game server has no address"},
-        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address is known"}, // nor does the list come
+        // The published list isn't available either.
+        {EServerType::Master, "", "127.0.0.1", EErrorState::Ok, "No address found"},
     };
     CConfigServer& config = *CConfigServer::Instance();
     const auto restore = [&config, authored = std::tuple(config.localServer, config.serverType, config.liveHost,
@@ -179,7 +180,7 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
             world.Expect(row.line);
         if (row.type == EServerType::Master) {
             world.Expect("Server IP sync failed");
-            world.Expect(""); // why, in the words of the network
+            world.Expect(""); // the network's own error message
         }
         std::vector<EErrorState> reports;
         hits.Init(false);
@@ -191,8 +192,8 @@ TEST_F(ServerHits, FindTheServerOrSayThatThereIsNone) {
     restore();
 }
 
-// Else the game would connect for ever.
-TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
+// Otherwise the game would try to connect for ever.
+TEST_F(ServerHits, IgnoreAnUnknownServerType) {
     CConfigServer& config = *CConfigServer::Instance();
     const EServerType usual = config.serverType;
     for (const char* choice : {R"({ "serverType": 0 })", R"({ "serverType": 9 })"}) {
@@ -202,7 +203,7 @@ TEST_F(ServerHits, AskNoKindOfServerThatNobodyKnows) {
     }
 }
 
-TEST_F(ServerHits, DialogsSayWhatHappenedInTheirTurn) {
+TEST_F(ServerHits, DialogsAppearOneAfterAnother) {
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     CServerHits::ShowAccountDeletionDialog(nullptr, nullptr, 93725);
     CServerHits::ShowRetryError(nullptr, EErrorState::BattleNotFound);

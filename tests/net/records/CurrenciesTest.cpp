@@ -9,8 +9,8 @@
 
 template <class T> static T Sent(const T& record) { return *Json::Read<T>(Json::Write(record)); }
 
-// A new row may be its neighbour's copy with a field forgotten, and a new field may be missing in what is sent.
-TEST(Currencies, ComeThroughEachInAFieldOfItsOwn) {
+// Finds a row that was copied with a wrong field, and a field that isn't sent.
+TEST(Currencies, HaveASeparateFieldInEachRecord) {
     CTransportUserInfo account;
     CTransportActualDynamicData totals;
     CTransportRewardData reward;

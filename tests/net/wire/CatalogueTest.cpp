@@ -6,7 +6,7 @@
 #include <gtest/gtest.h>
 
 namespace {
-// Puts a value of its own into every field, and two into every list.
+// Sets every field to a different value, and adds two elements to every list.
 class Filler {
 public:
     void Fill(const Type& type, void* record) {
@@ -24,7 +24,7 @@ private:
             *static_cast<bool*>(value) = true;
             break;
         case ValueKind::Integer:
-        case ValueKind::Enumeration: // also numbers without a name: newer servers know more
+        case ValueKind::Enumeration: // including numbers without an enumerator, which a newer server may send
             for (uint32_t i = 0; i < type.size; i++)
                 static_cast<uint8_t*>(value)[i] = static_cast<uint8_t>(next * 7 + i);
             break;
@@ -52,7 +52,7 @@ private:
 };
 } // namespace
 
-TEST(Catalogue, EveryMessageComesBackAsItWent) {
+TEST(Catalogue, EveryMessageIsReadAsItWasWritten) {
     for (EHit hit : EnumValues<EHit>()) {
         if (hit == EHit::None)
             continue;
@@ -65,7 +65,7 @@ TEST(Catalogue, EveryMessageComesBackAsItWent) {
         std::string text = Json::Write(*sent), why;
         EXPECT_TRUE(Json::Fill(*got, text, &why)) << EnumName(hit) << ": " << why;
         EXPECT_EQ(Json::Write(*got), text);
-        EXPECT_TRUE(Json::Fill(*got, empty)) << "what is missing travels as null";
+        EXPECT_TRUE(Json::Fill(*got, empty)) << "missing values are sent as null";
         EXPECT_EQ(Json::Write(*got), empty);
     }
 }
@@ -80,7 +80,7 @@ TEST(Catalogue, KnowsNoOtherMessages) {
     }
 }
 
-TEST(ServerAddresses, TheFirstThatServesTheVersionCounts) {
+TEST(ServerAddresses, UseTheFirstThatServesTheVersion) {
     const std::string list =
         R"({"data":[{"MinVersion":"soon"},{"MinVersion":"1.5.0","ServerPort":1},{"MinVersion":"9.9.9","ServerPort":2}]})";
     const struct {

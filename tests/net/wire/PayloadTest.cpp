@@ -10,7 +10,7 @@
 #include "net/wire/JsonHelper.h"
 #include "platform/storage/Cipher.h"
 #include "tests/data/LoggedErrors.h"
-#include "tests/net/wire/Frames.h"
+#include "tests/net/wire/Packets.h"
 #include <gtest/gtest.h>
 #include <random>
 
@@ -18,7 +18,7 @@ namespace {
 const std::string r1 = "0123456789abcdef0123456789abcdef", r4 = "abcdefghijklmnopqrstuvwx";
 const auto crypt = std::make_shared<CClientCrypt>(r1, "fedcba9876543210", "+suffix+", r4);
 const COutgoingDataPreparer writer(crypt);
-const CIncomingDataPreparer reader(crypt, CIncomingDataPreparer::ETakes::Answers);
+const CIncomingDataPreparer reader(crypt, CIncomingDataPreparer::ETakes::Responses);
 
 Bytes Written(const CHitBase& hit, bool crypted) {
     CBufferManager pool(2);
@@ -34,7 +34,7 @@ SHitWrapper Decoded(const Bytes& frame, bool crypted = false) {
     return reader.DecodeIncomingHit(packet, crypted, false);
 }
 
-// As the server enciphers its answers.
+// Encrypts a text like the server.
 std::string Enciphered(std::string_view text) {
     return Cipher::ToBase64(*Cipher::EncryptTripleDes(AsBytes(r4), AsBytes(text))) + std::string(r1.size(), '=');
 }
@@ -42,7 +42,7 @@ std::string Enciphered(std::string_view text) {
 std::string Packed(std::string_view text) { return std::string(AsText(Cipher::Gzip(AsBytes(text)))); }
 } // namespace
 
-TEST(Payload, OfARequestIsTheSameByteForByte) {
+TEST(Payload, OfARequestHasTheExpectedBytes) {
     CBaseRequestData::SetVersion("1.5");
     CBaseRequestData::SetIsAndroid(true);
     CPlayerDeleteRequest request("Zoë");
@@ -52,7 +52,7 @@ TEST(Payload, OfARequestIsTheSameByteForByte) {
     EXPECT_EQ(AsText(Written(request, true)).substr(6),
               "4OcVe9L36/LDQQb8l99kZAihKmgXBNZ676qrrO+L7f+bB29uYQK7COJq3b40dg6VQ5Av3Y/nOVqjOX4nOzmaTA==+suffix+");
 
-    // Only what is longer than 1024 bytes is packed.
+    // Only payloads above 1024 bytes are compressed.
     size_t rest = plain.size() - 6 - 3;
     Bytes longest = Written(CPlayerDeleteRequest(std::string(1024 - rest, 'x')), false);
     EXPECT_EQ(longest.size(), 1024 + 6);
@@ -62,7 +62,7 @@ TEST(Payload, OfARequestIsTheSameByteForByte) {
     EXPECT_EQ(Cipher::Gunzip(std::span(longer).subspan(6), 2000)->size(), 1025);
 }
 
-TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
+TEST(Payload, OfAResponseMayBeEncryptedAndCompressed) {
     CBufferManager pool(2);
     std::string text = R"({"hit":73,"error":23})";
     EXPECT_EQ(Enciphered(text), "RzA53WKMTpqk43CY/C78BD++8qcaKlQw" + std::string(32, '='));
@@ -75,7 +75,7 @@ TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
             EXPECT_EQ(dynamic_cast<CLockPlayerResponse&>(*result.hit).error, EErrorState::PlayerLocked);
         }
 
-    // The frame says what it is, whatever its text says; without a word about errors an answer is a success.
+    // The packet's type counts, not the one in its text. A response without an error field is a success.
     auto ban = Decoded(FrameOf(pool, R"({"hit":7,"type":1,"later":[{}]})", EHit::BanResponse));
     EXPECT_EQ(ban.hit->hit, EHit::BanResponse);
     EXPECT_EQ(dynamic_cast<CBanResponse&>(*ban.hit).type, EBanType::Permanent);
@@ -83,14 +83,14 @@ TEST(Payload, OfAnAnswerIsReadInAllItsForms) {
     auto base = Decoded(FrameOf(pool, "{}", EHit::BaseResponse));
     EXPECT_EQ(dynamic_cast<CHitResponseBase&>(*base.hit).error, EErrorState::None);
 
-    // An account of several blocks
+    // An account that needs several blocks
     CBufferManager large(3);
     std::string longName(250'000, 'n');
     auto name = Decoded(FrameOf(large, R"({"newName":")" + longName + "\"}", EHit::ChangeNameResponse));
     EXPECT_EQ(dynamic_cast<CChangeNameResponse&>(*name.hit).newName, longName);
 }
 
-TEST(Payload, ThatIsBadCostsAStateAndALine) {
+TEST(Payload, ThatIsInvalidCausesAnErrorAndALogLine) {
     CBufferManager pool(2);
     std::string good = R"({"error":1})";
     struct {
@@ -101,8 +101,8 @@ TEST(Payload, ThatIsBadCostsAStateAndALine) {
         EErrorState state;
     } cases[] = {
         {"no gzip", "nothing packed", EHit::BanResponse, false, true, EErrorState::ConnectionRejected},
-        {"too much", Packed(std::string(CIncomingDataPreparer::LONGEST_ANSWER + 1, ' ')), EHit::BanResponse, false,
-         true, EErrorState::ConnectionRejected},
+        {"unpacks to too much", Packed(std::string(CIncomingDataPreparer::LONGEST_RESPONSE + 1, ' ')),
+         EHit::BanResponse, false, true, EErrorState::ConnectionRejected},
         {"no Base64", "{}" + std::string(40, '='), EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"shorter than its suffix", "abcd", EHit::BanResponse, true, false, EErrorState::InvalidCrypting},
         {"bad padding", "RzA53WKMTpo=" + std::string(32, '='), EHit::BanResponse, true, false,
@@ -122,7 +122,7 @@ TEST(Payload, ThatIsBadCostsAStateAndALine) {
     }
 }
 
-TEST(Payload, KeepsItsSecretsInTheLog) {
+TEST(Payload, IsLoggedWithoutSecrets) {
     EXPECT_EQ(JsonHelper::Masked(R"({"uid": "a\"b","name":"\"token\":\"x","token":null,"communicationToken":"c)"),
               R"({"uid": "***","name":"\"token\":\"x","token":null,"communicationToken":"***")");
     EXPECT_EQ(JsonHelper::FormatJson(R"({"a,\"":[1,2]})"), "{\n    \"a,\\\"\": [\n        1,\n        2\n    ]\n}");
@@ -133,8 +133,8 @@ TEST(Payload, KeepsItsSecretsInTheLog) {
     EXPECT_EQ(errors.Take().at(0).find("secret"), std::string::npos);
 }
 
-// Whatever the bytes are: one of the known states, and nothing worse.
-TEST(Payload, MayBeDamagedInAnyWay) {
+// Random damage must lead to one of the known errors, and to no crash.
+TEST(Payload, NeverCausesACrashWhenDamaged) {
     LoggedErrors errors;
     CBufferManager pool(2);
     std::string text =

@@ -8,7 +8,7 @@
 #include "tests/TestWorld.h"
 #include "tests/platform/TestContentReader.h"
 
-static std::string heard;
+static std::string recorded;
 
 class CListener : public Component {
     DESCRIBED(CListener)
@@ -18,41 +18,41 @@ public:
     int mood = -3;
 
 private:
-    void anim_Step(int foot) { heard += foot == 1 ? "L" : "R"; }
-    void anim_Open() { heard += "o"; }
-    void anim_Sound(uint32_t event) { heard += ToText(event); }
+    void anim_Step(int foot) { recorded += foot == 1 ? "L" : "R"; }
+    void anim_Open() { recorded += "o"; }
+    void anim_Sound(uint32_t event) { recorded += ToText(event); }
 };
 DESCRIBE(CListener, Component)
     FIELDS(glow, kind, mood)
     HANDLERS(anim_Step, anim_Open, anim_Sound)
 END
 
-class CEavesdropper : public StateBehaviour {
-    DESCRIBED(CEavesdropper)
+class CRecordingBehaviour : public StateBehaviour {
+    DESCRIBED(CRecordingBehaviour)
 public:
-    void OnStateEnter(Animator&, int) override { heard += "+"; }
-    void OnStateLeave(Animator&, int) override { heard += "-"; }
+    void OnStateEnter(Animator&, int) override { recorded += "+"; }
+    void OnStateLeave(Animator&, int) override { recorded += "-"; }
     void OnMachineEnter(Animator& animator, int) override {
-        heard += "[";
+        recorded += "[";
         animator.SetInt(Hash("pick"), 2);
     }
-    void OnMachineLeave(Animator&, int) override { heard += "]"; }
+    void OnMachineLeave(Animator&, int) override { recorded += "]"; }
 };
-DESCRIBE(CEavesdropper, StateBehaviour)
+DESCRIBE(CRecordingBehaviour, StateBehaviour)
 END
 
 class CFigure : public Component, public PoseTarget {
     DESCRIBED(CFigure)
 public:
-    void ApplyPoses(std::span<const PoseWeight> poses) override { taken.assign(poses.begin(), poses.end()); }
+    void ApplyPoses(std::span<const PoseWeight> poses) override { lastPoses.assign(poses.begin(), poses.end()); }
     bool IsSeen() const override { return IsEnabled(); }
     float Share(std::string_view pose) const {
         float share = 0;
-        for (const PoseWeight& one : taken)
+        for (const PoseWeight& one : lastPoses)
             share += one.pose == Hash(pose) ? one.weight : 0;
         return share;
     }
-    std::vector<PoseWeight> taken;
+    std::vector<PoseWeight> lastPoses;
 };
 DESCRIBE(CFigure, Component)
 END
@@ -60,19 +60,19 @@ END
 class AnimatorTest : public testing::Test {
 protected:
     AnimatorTest() {
-        heard.clear();
-        author.Read<Clip>("clips/Shut",
+        recorded.clear();
+        reader.Read<Clip>("clips/Shut",
                           R"({"tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0]]}]})");
-        author.Read<Clip>("clips/Open", R"({
+        reader.Read<Clip>("clips/Open", R"({
             "tracks": [{"field": "Wing:Transform.localPosition", "keys": [[0, 0, 0, 0], [1, 4, 0, 0]], "ease": "Linear"},
                        {"field": "Lamp:SceneObject.active", "keys": [[0, 0], [0.5, 1]]},
                        {"field": "CListener.mood", "keys": [[0, 5]]}],
             "events": [{"at": 1, "call": "anim_Open"}]})");
-        author.Read<Clip>("clips/Walk", R"({"wrap": "Loop", "length": 1,
+        reader.Read<Clip>("clips/Walk", R"({"wrap": "Loop", "length": 1,
             "events": [{"at": 0.25, "call": "anim_Step", "value": 1}, {"at": 0.75, "call": "anim_Step", "value": 2}]})");
-        author.Read<Clip>("clips/Hop", R"({"length": 2})");
-        author.Read<CEavesdropper>("ear", "{}");
-        graph = author.Read<AnimatorGraph>("door", R"({
+        reader.Read<Clip>("clips/Hop", R"({"length": 2})");
+        reader.Read<CRecordingBehaviour>("ear", "{}");
+        graph = reader.Read<AnimatorGraph>("door", R"({
             "parameters": [{"name": "open"}, {"name": "knock", "kind": "Trigger"}, {"name": "speed", "kind": "Float", "value": 1},
                            {"name": "stride", "kind": "Float"}, {"name": "dead"}, {"name": "pick", "kind": "Int"}],
             "layers": [{
@@ -98,46 +98,46 @@ protected:
             world.Step(step);
     }
     bool Is(std::string_view state) { return animator->Now().state == Hash(state); }
-    std::string Heard() { return std::exchange(heard, ""); }
+    std::string TakeEvents() { return std::exchange(recorded, ""); }
 
     TestWorld world;
-    TestContentReader author;
+    TestContentReader reader;
     AnimatorGraph* graph;
     Animator* animator;
     Transform* wing;
     SceneObject* lamp;
 };
 
-TEST_F(AnimatorTest, ATriggerWaitsUntilItsWayOpens) {
+TEST_F(AnimatorTest, ATriggerWaitsForItsTransition) {
     animator->SetTrigger(Hash("knock"));
     Run(1);
     EXPECT_TRUE(Is("Shut"));
     EXPECT_TRUE(animator->GetBool(Hash("knock")));
 
     animator->SetBool(Hash("open"), true);
-    Run(0.125f); // enters Open
+    Run(0.125f); // starts the transition to Open
     EXPECT_TRUE(Is("Open"));
     Run(0.5f);
     EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0}));
     EXPECT_TRUE(lamp->IsActive());
     EXPECT_EQ(animator->Get<CListener>()->mood, 5);
-    Run(0.5f); // its length is over: the trigger is used and the old state stays until the new one has come
-    EXPECT_EQ(Heard(), "+o");
+    Run(0.5f); // the clip has ended, so the transition to Walk starts and resets the trigger
+    EXPECT_EQ(TakeEvents(), "+o");
     EXPECT_FALSE(animator->GetBool(Hash("knock")));
     EXPECT_TRUE(Is("Open"));
     EXPECT_EQ(animator->Next()->state, Hash("Walk"));
     Run(0.25f);
-    EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0})); // half way back to rest, which Walk leaves alone
+    EXPECT_EQ(wing->LocalPosition(), (Vec3{2, 0, 0})); // half way back to rest, because Walk doesn't animate it
     EXPECT_GT(animator->Now().time, 1);
     Run(0.25f);
     EXPECT_TRUE(Is("Walk"));
     EXPECT_FALSE(animator->Next());
     EXPECT_EQ(wing->LocalPosition(), Vec3{});
     EXPECT_EQ(animator->Get<CListener>()->mood, -3);
-    EXPECT_EQ(Heard(), "L");
+    EXPECT_EQ(TakeEvents(), "L");
 }
 
-TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
+TEST_F(AnimatorTest, ATransitionCanBeInterrupted) {
     animator->Play(Hash("Open"), 0, 1);
     world.Step(0);
     EXPECT_EQ(wing->LocalPosition(), (Vec3{4, 0, 0}));
@@ -154,7 +154,7 @@ TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
     Run(0.1f, 0.1f);
     EXPECT_TRUE(Is("Dead"));
     Run(0.5f);
-    EXPECT_TRUE(Is("Dead")); // the way from anyState does not lead to itself
+    EXPECT_TRUE(Is("Dead")); // transitions from anyState don't lead to the current state
     EXPECT_FALSE(animator->Next());
 
     animator->Play(Hash("Walk"));
@@ -164,37 +164,37 @@ TEST_F(AnimatorTest, ATransitionCanBeCutShort) {
     EXPECT_FALSE(animator->GetBool(Hash("dead")));
 }
 
-TEST_F(AnimatorTest, EventsComeOncePerPassAlsoOverALongFrame) {
+TEST_F(AnimatorTest, EventsAreRaisedOncePerLoopAlsoInALongFrame) {
     animator->Play(Hash("Walk"));
-    Heard();
+    TakeEvents();
     world.Step(3.5f);
-    EXPECT_EQ(Heard(), "LRLRLRL");
+    EXPECT_EQ(TakeEvents(), "LRLRLRL");
     world.Step(0.25f);
-    EXPECT_EQ(Heard(), ""); // it stands on the next one
+    EXPECT_EQ(TakeEvents(), ""); // exactly at the next event, which isn't passed yet
     world.Step(0.01f);
-    EXPECT_EQ(Heard(), "R");
+    EXPECT_EQ(TakeEvents(), "R");
 
     animator->Play(Hash("Open"), 0, 1);
     animator->SetFloat(Hash("speed"), -1);
     world.Step(1.5f);
-    EXPECT_EQ(Heard(), "-o"); // left Walk, then heard the end on the way back
+    EXPECT_EQ(TakeEvents(), "-o"); // leaves Walk, then passes the event at the end backwards
     EXPECT_FLOAT_EQ(animator->Now().time, -0.5f);
     EXPECT_EQ(wing->LocalPosition(), Vec3{});
 }
 
-TEST_F(AnimatorTest, AMachineChoosesAfterItsBehavioursHaveHeard) {
+TEST_F(AnimatorTest, AMachineNotifiesItsBehavioursBeforeItSelectsAState) {
     animator->Play(Hash("Walk"));
     animator->SetTrigger(Hash("knock"));
-    Heard();
+    TakeEvents();
     world.Step(0.1f);
     EXPECT_TRUE(Is("Scratch"));
-    EXPECT_EQ(Heard(), "[-+");
+    EXPECT_EQ(TakeEvents(), "[-+");
 }
 
-TEST_F(AnimatorTest, WhatHasPlayedOnceGoesBackAndWhatHoldsStays) {
-    author.Read<Clip>("Blow", R"({"length": 0.5})");
-    author.Read<Clip>("Lie", R"({"length": 0.5, "wrap": "Hold"})");
-    animator->SetGraph(author.Read<AnimatorGraph>("fighter", R"({"layers": [{
+TEST_F(AnimatorTest, OnceClipsEndTheirStateAndHoldClipsStay) {
+    reader.Read<Clip>("Blow", R"({"length": 0.5})");
+    reader.Read<Clip>("Lie", R"({"length": 0.5, "wrap": "Hold"})");
+    animator->SetGraph(reader.Read<AnimatorGraph>("fighter", R"({"layers": [{
         "over": [{"to": "Stand", "fade": 0}],
         "states": [{"name": "Stand"}, {"name": "Blow", "clip": "Blow"}, {"name": "Lie", "clip": "Lie"}]}]})"));
     animator->CrossFade(Hash("Blow"), 0.1f);
@@ -207,10 +207,10 @@ TEST_F(AnimatorTest, WhatHasPlayedOnceGoesBackAndWhatHoldsStays) {
     EXPECT_TRUE(Is("Lie"));
 }
 
-TEST_F(AnimatorTest, AHeldPoseIsLeftInNoJump) {
+TEST_F(AnimatorTest, AHeldPoseIsLeftSmoothly) {
     auto* figure = SceneObject::Create("Body", &animator->GetTransform()).Add<CFigure>();
-    author.Read<Clip>("Crouch", R"({"wrap": "Hold", "poses": [{"pose": "low", "seconds": 0.1}]})");
-    animator->SetGraph(author.Read<AnimatorGraph>("fighter", R"({"layers": [{
+    reader.Read<Clip>("Crouch", R"({"wrap": "Hold", "poses": [{"pose": "low", "seconds": 0.1}]})");
+    animator->SetGraph(reader.Read<AnimatorGraph>("fighter", R"({"layers": [{
         "states": [{"name": "Crouch", "clip": "Crouch"}, {"name": "Stand"}]}]})"));
     Run(1);
     animator->CrossFade(Hash("Stand"), 0.1f);
@@ -218,8 +218,8 @@ TEST_F(AnimatorTest, AHeldPoseIsLeftInNoJump) {
     EXPECT_GT(figure->Share("low"), 0.5f);
 }
 
-TEST_F(AnimatorTest, AStateMayTakeItsTimeToBeLeft) {
-    animator->SetGraph(author.Read<AnimatorGraph>("digger", R"({"parameters": [{"name": "dead"}], "layers": [{
+TEST_F(AnimatorTest, AStateCanHaveAMinimumFade) {
+    animator->SetGraph(reader.Read<AnimatorGraph>("digger", R"({"parameters": [{"name": "dead"}], "layers": [{
         "anyState": [{"to": "Fall", "when": ["dead"], "fade": 0.05}],
         "states": [{"name": "Stand"}, {"name": "Below", "fade": 0.4}, {"name": "Fall"}]}]})"));
     for (auto [from, takes] : {std::pair{"Stand", 0.05f}, {"Below", 0.4f}}) {
@@ -234,14 +234,14 @@ TEST_F(AnimatorTest, AStateMayTakeItsTimeToBeLeft) {
     }
 }
 
-TEST_F(AnimatorTest, ABlendKeepsTheStepOfItsParameter) {
+TEST_F(AnimatorTest, ABlendInterpolatesTheLengthOfItsClips) {
     animator->Play(Hash("Stride"));
     EXPECT_FLOAT_EQ(animator->Now().length, 1);
     animator->SetFloat(Hash("stride"), 0.5f);
     EXPECT_FLOAT_EQ(animator->Now().length, 1.5f);
     world.Step(0.75f);
     EXPECT_FLOAT_EQ(animator->Now().time, 0.5f);
-    animator->Replace("Walk", author.Read<Clip>("other/Run", R"({"length": 4})"));
+    animator->Replace("Walk", reader.Read<Clip>("other/Run", R"({"length": 4})"));
     EXPECT_FLOAT_EQ(animator->Now().length, 3);
 }
 
@@ -254,10 +254,10 @@ TEST_F(AnimatorTest, UnknownNamesChangeNothing) {
     EXPECT_FALSE(animator->Next());
 }
 
-TEST_F(AnimatorTest, PosesReachTheFigureAndAddUp) {
+TEST_F(AnimatorTest, KeyPosesAreBlendedOnTheFigure) {
     SceneObject& body = SceneObject::Create("Body", &animator->GetTransform());
     auto* figure = body.Add<CFigure>();
-    auto* run = author.Read<Clip>(
+    auto* run = reader.Read<Clip>(
         "Run", R"({"wrap": "Loop", "poses": [{"pose": "step1", "seconds": 0.5}, {"pose": "step2", "seconds": 0.5}]})");
     auto* player = animator->GetObject().Add<ClipPlayer>();
     player->Add(run);
@@ -270,8 +270,8 @@ TEST_F(AnimatorTest, PosesReachTheFigureAndAddUp) {
     EXPECT_FLOAT_EQ(figure->Share("step2"), 0);
 }
 
-// A closed page and a hidden island: only what ends or is heard goes on.
-TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
+// Looping clips sleep while they are hidden, unless they have event handlers.
+TEST_F(AnimatorTest, LoopingClipsSleepWhileHidden) {
     SceneObject& page = SceneObject::Create("Page");
     auto* group = page.Add<CanvasGroup>();
     auto play = [&](std::string_view name, std::string_view clip, Transform* parent) -> ClipPlayer& {
@@ -279,7 +279,7 @@ TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
         object.Add<RectTransform>();
         object.Add<CListener>();
         auto* player = object.Add<ClipPlayer>();
-        player->Add(author.Read<Clip>(name, clip));
+        player->Add(reader.Read<Clip>(name, clip));
         player->Play();
         return *player;
     };
@@ -287,14 +287,14 @@ TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
         R"({"wrap": "Loop", "length": 8, "tracks": [{"field": "CListener.glow", "keys": [[0, 0], [8, 1]]}]})";
     ClipPlayer& glow = play("Glow", glows, &page.GetTransform());
     ClipPlayer& once = play("Once", R"({"wrap": "Hold", "length": 8})", &page.GetTransform());
-    ClipPlayer& heard = play("Heard", R"({"wrap": "Loop", "length": 8, "events": [{"at": 1, "call": "anim_Open"}]})",
-                             &page.GetTransform());
+    ClipPlayer& withEvents = play(
+        "Heard", R"({"wrap": "Loop", "length": 8, "events": [{"at": 1, "call": "anim_Open"}]})", &page.GetTransform());
     ClipPlayer& elsewhere = play("Elsewhere", glows, nullptr);
     ClipPlayer& breath = play("Breath", R"({"wrap": "Loop", "poses": [{"pose": "step1", "seconds": 8}]})", nullptr);
     auto* body = SceneObject::Create("Body", &breath.GetTransform()).Add<CFigure>();
     auto moved = [&] {
         std::string all;
-        for (ClipPlayer* player : {&glow, &once, &heard, &elsewhere, &breath}) {
+        for (ClipPlayer* player : {&glow, &once, &withEvents, &elsewhere, &breath}) {
             const float before = player->State().time;
             world.Step(0.125f);
             all += player->State().time > before ? '+' : '-';
@@ -303,7 +303,7 @@ TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
     };
     EXPECT_EQ(moved(), "+++++");
     group->SetAlpha(0);
-    EXPECT_EQ(moved(), "+++++"); // it can still be touched
+    EXPECT_EQ(moved(), "+++++"); // invisible, but still touchable
     group->SetCatchesPointer(false);
     body->SetEnabled(false);
     EXPECT_EQ(moved(), "-+++-");
@@ -312,31 +312,31 @@ TEST_F(AnimatorTest, EndlessClipsRestWhileNobodySeesThem) {
     EXPECT_EQ(moved(), "+++++");
 }
 
-TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
+TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndPlaysBackwards) {
     animator->SetEnabled(false);
     auto* player = animator->GetObject().Add<ClipPlayer>();
-    player->Add(author.Read<Clip>("Fade", R"({
+    player->Add(reader.Read<Clip>("Fade", R"({
         "tracks": [{"field": "CListener.glow", "keys": [[0, 0], [1, 1]], "ease": "Linear"},
                    {"field": "CListener.kind", "keys": [[0, 0], [0.5, 3]]},
                    {"field": "Wing:Transform.localEuler.y", "keys": [[0, 0], [1, 90]], "ease": "Linear"}],
         "events": [{"at": 0, "call": "anim_Sound", "value": 4078825889}, {"at": 1, "call": "anim_Open"}]})"));
     auto* listener = player->Get<CListener>();
     player->Play("Fade");
-    world.Step(0); // a menu stops the game
+    world.Step(0); // the game is paused
     EXPECT_EQ(listener->glow, 0);
     world.Step(0.5f);
-    EXPECT_EQ(Heard(), "4078825889");
+    EXPECT_EQ(TakeEvents(), "4078825889");
     EXPECT_FLOAT_EQ(listener->glow, 0.5f);
     EXPECT_EQ(listener->kind, static_cast<EaseKind>(3));
     EXPECT_NEAR(wing->LocalEuler().y, 45, 1e-3f);
     EXPECT_FLOAT_EQ(player->State("Fade").time, 0.5f);
     world.Step(2);
-    EXPECT_EQ(Heard(), "o");
+    EXPECT_EQ(TakeEvents(), "o");
     EXPECT_FALSE(player->IsPlaying());
-    EXPECT_EQ(listener->glow, 1); // the pose stays
+    EXPECT_EQ(listener->glow, 1); // the last pose remains
     EXPECT_EQ(player->State().time, 0);
 
-    // As a menu closes: backwards from the end, and held there.
+    // Like a closing menu: backwards from the end, and held at the start.
     player->Play();
     player->State() = [state = player->State()]() mutable {
         state.speed = -1, state.time = 1, state.wrap = WrapKind::Hold;
@@ -351,20 +351,20 @@ TEST_F(AnimatorTest, AClipPlayerHoldsLoopsAndGoesBack) {
 
     player->State().speed = 1;
     player->State().wrap = WrapKind::Loop;
-    Heard();
+    TakeEvents();
     player->Play();
     world.Step(2.25f);
-    EXPECT_EQ(Heard(), "4078825889o4078825889o4078825889");
+    EXPECT_EQ(TakeEvents(), "4078825889o4078825889o4078825889");
     EXPECT_FLOAT_EQ(listener->glow, 0.25f);
     player->Stop();
     EXPECT_EQ(player->State().time, 0);
     EXPECT_FLOAT_EQ(listener->glow, 0.25f);
 }
 
-TEST_F(AnimatorTest, AClipThatWasBrokenOffBeginsAnew) {
+TEST_F(AnimatorTest, AnInterruptedClipRestarts) {
     auto* player = animator->GetObject().Add<ClipPlayer>();
-    player->Add(author.Read<Clip>("Glow", R"({"wrap": "Loop", "length": 1})"));
-    player->Add(author.Read<Clip>("Warn", R"({"wrap": "Hold", "length": 1})"));
+    player->Add(reader.Read<Clip>("Glow", R"({"wrap": "Loop", "length": 1})"));
+    player->Add(reader.Read<Clip>("Warn", R"({"wrap": "Hold", "length": 1})"));
     player->Play("Warn");
     world.Step(0.75f);
     player->Play("Glow");

@@ -6,7 +6,7 @@
 
 class TweensTest : public testing::Test {
 protected:
-    Transform& Thing() { return SceneObject::Create("Thing").GetTransform(); }
+    Transform& NewObject() { return SceneObject::Create("Thing").GetTransform(); }
     Tween Glide(float end, float seconds) {
         return Tweens::To(
             nullptr, [this] { return value; }, [this](float v) { value = v; }, end, seconds);
@@ -20,7 +20,7 @@ protected:
     float value = 1;
 };
 
-TEST_F(TweensTest, LengthsLoopsAndDelaysEndInTheirFrame) {
+TEST_F(TweensTest, EndInTheRightFrame) {
     struct Case {
         float length, delay;
         int loops;
@@ -30,36 +30,36 @@ TEST_F(TweensTest, LengthsLoopsAndDelaysEndInTheirFrame) {
         float end;
     };
     const Case cases[] = {
-        {0, 0, 1, LoopKind::Restart, 0.1f, 1, 5},        // never inside the call, always in the next frame
+        {0, 0, 1, LoopKind::Restart, 0.1f, 1, 5},        // ends in the next frame, not immediately
         {0.3f, 0, 1, LoopKind::Restart, 0.1f, 3, 5},     //
-        {0.3f, 0, 0, LoopKind::Restart, 0.1f, 3, 5},     // no loops count as one
+        {0.3f, 0, 0, LoopKind::Restart, 0.1f, 3, 5},     // 0 loops count as 1
         {0.3f, 0, 3, LoopKind::Restart, 0.1f, 9, 5},     //
         {0.3f, 0.25f, 1, LoopKind::Restart, 0.1f, 6, 5}, //
-        {0.3f, 0.2f, 2, LoopKind::Yoyo, 0.1f, 8, 1},     // exactly where it began
+        {0.3f, 0.2f, 2, LoopKind::Yoyo, 0.1f, 8, 1},     // ends exactly at its start value
         {0.3f, 0, 3, LoopKind::Yoyo, 0.1f, 9, 5},        //
-        {0.3f, 0.1f, 4, LoopKind::Yoyo, 7, 1, 1},        // also when one long frame covers it all
+        {0.3f, 0.1f, 4, LoopKind::Yoyo, 7, 1, 1},        // one long frame
         {0.00001f, 0, 2, LoopKind::Yoyo, 0.1f, 1, 1},    //
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(testing::Message() << c.length << " s, delay " << c.delay << ", loops " << c.loops);
         value = 1;
-        std::string heard;
+        std::string calls;
         Tween tween =
-            Glide(5, c.length).Delay(c.delay).Loops(c.loops, c.kind).OnDone([&] { heard += "done "; }).OnEnd([&] {
-                heard += "end";
+            Glide(5, c.length).Delay(c.delay).Loops(c.loops, c.kind).OnDone([&] { calls += "done "; }).OnEnd([&] {
+                calls += "end";
             });
         for (int frame = 1; frame < c.frames; frame++)
             world.Step(c.step);
         EXPECT_TRUE(tween.IsRunning());
-        EXPECT_EQ(heard, "");
+        EXPECT_EQ(calls, "");
         world.Step(c.step);
         EXPECT_FALSE(tween.IsRunning());
-        EXPECT_EQ(heard, "done end");
+        EXPECT_EQ(calls, "done end");
         EXPECT_EQ(value, c.end);
     }
 }
 
-TEST_F(TweensTest, EveryEaseBeginsAtNothingAndEndsAtAll) {
+TEST_F(TweensTest, EveryEaseStartsAt0AndEndsAt1) {
     for (EaseKind kind : EnumValues<EaseKind>()) {
         SCOPED_TRACE(EnumName(kind));
         EXPECT_EQ(Eased(kind, 0), 0);
@@ -72,7 +72,7 @@ TEST_F(TweensTest, EveryEaseBeginsAtNothingAndEndsAtAll) {
     EXPECT_GT(Eased(EaseKind::OutBack, 0.6f), 1);
 }
 
-TEST_F(TweensTest, TheStartIsReadWhenItBeginsToMove) {
+TEST_F(TweensTest, ReadTheStartValueAfterTheDelay) {
     Tween late = Glide(10, 1).Delay(0.5f).Ease(EaseKind::Linear);
     Run(0.4f, 0.1f);
     value = 6;
@@ -80,23 +80,23 @@ TEST_F(TweensTest, TheStartIsReadWhenItBeginsToMove) {
     EXPECT_NEAR(value, 8, 1e-4f);
     late.Kill();
     Run(1, 0.1f);
-    EXPECT_NEAR(value, 8, 1e-4f); // a kill leaves it where it is
+    EXPECT_NEAR(value, 8, 1e-4f); // Kill keeps the current value
 
     Glide(3, 0.1f).Relative();
     Run(0.2f, 0.1f);
     EXPECT_NEAR(value, 11, 1e-4f);
 }
 
-TEST_F(TweensTest, KillAndCompleteFromWithinAndWithout) {
-    std::string heard;
-    Tween tween = Glide(9, 1).OnDone([&] { heard += "d"; }).OnEnd([&] { heard += "e"; });
+TEST_F(TweensTest, CanBeEndedInCallbacks) {
+    std::string calls;
+    Tween tween = Glide(9, 1).OnDone([&] { calls += "d"; }).OnEnd([&] { calls += "e"; });
     tween.Complete();
-    EXPECT_EQ(heard, "de");
+    EXPECT_EQ(calls, "de");
     EXPECT_EQ(value, 9);
     tween.Kill();
-    EXPECT_EQ(heard, "de");
+    EXPECT_EQ(calls, "de");
 
-    // Endless ones: a yoyo comes to rest where it began, another at its end.
+    // Complete sets an endless yoyo to its start value, other endless tweens to their end value.
     value = 1;
     Tween bob = Glide(4, 0.5f).Loops(-1, LoopKind::Yoyo);
     Run(7.7f, 0.1f);
@@ -107,41 +107,41 @@ TEST_F(TweensTest, KillAndCompleteFromWithinAndWithout) {
     spin.Complete();
     EXPECT_EQ(value, 4);
 
-    // A tween may end others, itself and make new ones while all of them are moved.
-    Transform& thing = Thing();
-    Tween other = Tweens::Move(&thing, {5, 0, 0}, 10);
-    Tween self = Tweens::Scale(&thing, {2, 2, 2}, 0.1f);
+    // A callback may end its own tween and others, and create new ones.
+    Transform& object = NewObject();
+    Tween other = Tweens::Move(&object, {5, 0, 0}, 10);
+    Tween self = Tweens::Scale(&object, {2, 2, 2}, 0.1f);
     self.OnDone([&] {
-        heard = "x";
+        calls = "x";
         self.Kill();
-        Tweens::Kill(&thing);
+        Tweens::Kill(&object);
         for (int i = 0; i < 600; i++)
             Glide(0, 0);
     });
     world.Step(0.1f);
-    EXPECT_EQ(heard, "x");
+    EXPECT_EQ(calls, "x");
     EXPECT_FALSE(other.IsRunning());
-    EXPECT_EQ(thing.LocalScale(), (Vec3{2, 2, 2}));
+    EXPECT_EQ(object.LocalScale(), (Vec3{2, 2, 2}));
 }
 
-TEST_F(TweensTest, ATweenEndsSilentlyWithItsTargetButNotWithItsActivity) {
-    Transform& thing = Thing();
-    bool heard = false;
-    Tween tween = Tweens::Move(&thing, {4, 2, 0}, 0.4f, Space::Local, Axes::X).OnEnd([&] { heard = true; });
-    thing.GetObject().SetActive(false);
+TEST_F(TweensTest, EndWithADestroyedTargetButNotWithAnInactiveOne) {
+    Transform& object = NewObject();
+    bool calls = false;
+    Tween tween = Tweens::Move(&object, {4, 2, 0}, 0.4f, Space::Local, Axes::X).OnEnd([&] { calls = true; });
+    object.GetObject().SetActive(false);
     Run(0.4f, 0.1f);
-    EXPECT_EQ(thing.LocalPosition(), (Vec3{4, 0, 0}));
-    EXPECT_TRUE(heard);
+    EXPECT_EQ(object.LocalPosition(), (Vec3{4, 0, 0}));
+    EXPECT_TRUE(calls);
 
-    heard = false;
-    tween = Tweens::Move(&thing, {}, 0.4f).OnEnd([&] { heard = true; });
-    Destroy(&thing.GetObject());
+    calls = false;
+    tween = Tweens::Move(&object, {}, 0.4f).OnEnd([&] { calls = true; });
+    Destroy(&object.GetObject());
     Run(0.5f, 0.1f);
     EXPECT_FALSE(tween.IsRunning());
-    EXPECT_FALSE(heard);
+    EXPECT_FALSE(calls);
 }
 
-TEST_F(TweensTest, PunchesComeBackToTheirPlace) {
+TEST_F(TweensTest, PunchesReturnToTheStart) {
     struct Case {
         int swings;
         float elasticity, seconds, step;
@@ -150,21 +150,21 @@ TEST_F(TweensTest, PunchesComeBackToTheirPlace) {
                           {7, 0.5f, 0.65f, 0.03f}, {10, 1, 1, 3},     {0, 0, 0.00001f, 0.02f}};
     for (const Case& c : cases) {
         SCOPED_TRACE(testing::Message() << c.swings << " swings, elasticity " << c.elasticity);
-        Transform& thing = Thing();
-        thing.SetLocalPosition({0.1f, 0.2f, 0.3f});
-        thing.SetLocalEuler({10, 20, 30});
-        Quat turn = thing.LocalRotation();
-        Tweens::PunchMove(&thing, {1, 0, 0}, c.seconds, c.swings, c.elasticity).Loops(2);
-        Tween last = Tweens::PunchRotate(&thing, {0, 40, 0}, c.seconds, c.swings, c.elasticity);
+        Transform& object = NewObject();
+        object.SetLocalPosition({0.1f, 0.2f, 0.3f});
+        object.SetLocalEuler({10, 20, 30});
+        Quat turn = object.LocalRotation();
+        Tweens::PunchMove(&object, {1, 0, 0}, c.seconds, c.swings, c.elasticity).Loops(2);
+        Tween last = Tweens::PunchRotate(&object, {0, 40, 0}, c.seconds, c.swings, c.elasticity);
         float least = 1, most = -1;
         while (last.IsRunning()) {
             world.Step(c.step);
-            least = std::min(least, thing.LocalPosition().x - 0.1f);
-            most = std::max(most, thing.LocalPosition().x - 0.1f);
+            least = std::min(least, object.LocalPosition().x - 0.1f);
+            most = std::max(most, object.LocalPosition().x - 0.1f);
         }
         Run(c.seconds + c.step, c.step);
-        EXPECT_EQ(thing.LocalPosition(), (Vec3{0.1f, 0.2f, 0.3f}));
-        EXPECT_EQ(thing.LocalRotation(), turn);
+        EXPECT_EQ(object.LocalPosition(), (Vec3{0.1f, 0.2f, 0.3f}));
+        EXPECT_EQ(object.LocalRotation(), turn);
         if (c.step < c.seconds) {
             EXPECT_GT(most, 0.7f);
             EXPECT_GE(least, c.elasticity > 0 ? -c.elasticity : -1e-5f);
@@ -173,51 +173,51 @@ TEST_F(TweensTest, PunchesComeBackToTheirPlace) {
     }
 }
 
-TEST_F(TweensTest, TurnsGoTheShorterWayOrAsWritten) {
-    Transform& thing = Thing();
-    thing.SetLocalEuler({0, 350, 0});
-    Tweens::Rotate(&thing, {0, 30, 0}, 1).Ease(EaseKind::Linear);
+TEST_F(TweensTest, RotationsAreShortestOrAsWritten) {
+    Transform& object = NewObject();
+    object.SetLocalEuler({0, 350, 0});
+    Tweens::Rotate(&object, {0, 30, 0}, 1).Ease(EaseKind::Linear);
     Run(0.5f, 0.1f);
-    EXPECT_NEAR(thing.LocalEuler().y, 10, 0.01f);
+    EXPECT_NEAR(object.LocalEuler().y, 10, 0.01f);
     Run(0.5f, 0.1f);
-    EXPECT_NEAR(thing.LocalEuler().y, 30, 0.01f);
-    Tweens::Rotate(&thing, {0, 390, 0}, 1, Turning::Full).Ease(EaseKind::Linear);
+    EXPECT_NEAR(object.LocalEuler().y, 30, 0.01f);
+    Tweens::Rotate(&object, {0, 390, 0}, 1, Turning::Full).Ease(EaseKind::Linear);
     Run(0.5f, 0.1f);
-    EXPECT_NEAR(thing.LocalEuler().y, 210, 0.01f);
+    EXPECT_NEAR(object.LocalEuler().y, 210, 0.01f);
 }
 
 TEST_F(TweensTest, ASequenceRunsInOrderAndLoops) {
-    std::string heard;
-    auto note = [&](const char* what) { return [&heard, what] { heard += what; }; };
+    std::string calls;
+    auto record = [&](const char* what) { return [&calls, what] { calls += what; }; };
     Sequence sequence;
-    sequence.Append(Glide(3, 0.2f).Ease(EaseKind::Linear).OnDone(note("a")))
+    sequence.Append(Glide(3, 0.2f).Ease(EaseKind::Linear).OnDone(record("a")))
         .Wait(0.1f)
-        .Call(note("b"))
-        .Append(Glide(7, 0.2f).OnDone(note("c")));
+        .Call(record("b"))
+        .Append(Glide(7, 0.2f).OnDone(record("c")));
     sequence.Insert(0.1f, Tweens::To(
                               nullptr, [] { return 0.0f; }, [&](float) {}, 1, 0.1f)
-                              .OnDone(note("i")));
-    sequence.Loops(2).OnDone(note("!"));
+                              .OnDone(record("i")));
+    sequence.Loops(2).OnDone(record("!"));
     EXPECT_TRUE(sequence.IsRunning());
     Run(0.1f, 0.1f);
     EXPECT_NEAR(value, 2, 1e-4f);
     Run(0.3f, 0.1f);
-    EXPECT_EQ(heard, "aib");
+    EXPECT_EQ(calls, "aib");
     Run(0.2f, 0.1f);
-    EXPECT_NEAR(value, 2, 1e-4f); // the second pass begins with the value of the first
+    EXPECT_NEAR(value, 2, 1e-4f); // the second loop starts with the first one's start value
     Run(0.4f, 0.1f);
-    EXPECT_EQ(heard, "aibcaibc!");
+    EXPECT_EQ(calls, "aibcaibc!");
     EXPECT_EQ(value, 7);
 
-    // One long frame tells the same.
+    // The same in one long frame.
     value = 1;
-    heard.clear();
-    Sequence().Append(Glide(3, 0.2f).OnDone(note("a"))).Call(note("b")).Loops(3, LoopKind::Yoyo).OnEnd(note("!"));
+    calls.clear();
+    Sequence().Append(Glide(3, 0.2f).OnDone(record("a"))).Call(record("b")).Loops(3, LoopKind::Yoyo).OnEnd(record("!"));
     world.Step(9);
-    EXPECT_EQ(heard, "abab!");
+    EXPECT_EQ(calls, "abab!");
     EXPECT_EQ(value, 3);
 
-    // What ends early leaves its place to others, whom the sequence lets be.
+    // A killed tween isn't moved by its sequence any more, so another tween can change the value.
     value = 1;
     Tween part = Glide(3, 0.4f);
     Sequence rest;
@@ -232,16 +232,16 @@ TEST_F(TweensTest, ASequenceRunsInOrderAndLoops) {
     EXPECT_NEAR(value, 1.4f, 1e-4f);
     other.Kill();
 
-    heard.clear();
+    calls.clear();
     Sequence killed;
-    killed.Append(Glide(3, 0.2f).OnEnd(note("a"))).Append(Glide(5, 1).OnEnd(note("b"))).OnDone(note("no"));
-    killed.OnEnd(note("e"));
+    killed.Append(Glide(3, 0.2f).OnEnd(record("a"))).Append(Glide(5, 1).OnEnd(record("b"))).OnDone(record("no"));
+    killed.OnEnd(record("e"));
     Run(0.3f, 0.1f);
     killed.Kill();
-    EXPECT_EQ(heard, "abe");
+    EXPECT_EQ(calls, "abe");
 }
 
-TEST_F(TweensTest, WhatLiesOnTheScreenGlidesToo) {
+TEST_F(TweensTest, MoveInterfaceElements) {
     SceneObject& panel = SceneObject::Create("Panel");
     auto* rect = panel.Add<RectTransform>();
     auto* group = panel.Add<CanvasGroup>();
@@ -252,10 +252,10 @@ TEST_F(TweensTest, WhatLiesOnTheScreenGlidesToo) {
     EXPECT_EQ(group->Alpha(), 0.25f);
 }
 
-TEST_F(TweensTest, GameTimeStandsAndRealTimeGoesOn) {
-    Transform& thing = Thing();
+TEST_F(TweensTest, RealTimeOnesContinueWhileTheGameIsPaused) {
+    Transform& object = NewObject();
     Tween game = Glide(5, 0.2f);
-    Tween real = Tweens::Scale(&thing, {3, 3, 3}, 0.2f).RealTime();
+    Tween real = Tweens::Scale(&object, {3, 3, 3}, 0.2f).RealTime();
     Time::SetScale(0);
     Run(0.3f, 0.1f);
     EXPECT_TRUE(game.IsRunning());

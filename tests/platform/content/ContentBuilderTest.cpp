@@ -50,7 +50,7 @@ DESCRIBE(CPot, Component)
     HANDLERS(pot_Water)
 END
 
-// Grows a flower of a seed, as rooms are made of rows.
+// Creates an object and reports an error in it, like a room that is built from a table's row.
 class CFlowerBed : public Component {
     DESCRIBED(CFlowerBed)
 public:
@@ -91,7 +91,7 @@ protected:
     std::filesystem::path folder;
 };
 
-TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
+TEST_F(ContentBuilderTest, ReadsTablesRecordsAndTemplatesWithReferences) {
     Write("bags.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 9 }, "rows": {
         "Rose": { "next": "bags/Lily", "places": [[1, 2, 3], [4, 5, 6]] },
         "Lily": { "from": "Rose", "count": 3, "pot": "pots/big" } } })");
@@ -117,7 +117,7 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     EXPECT_EQ(rose->next->count, 3);
     EXPECT_EQ(rose->next->flower, EFlower::Lily);
     EXPECT_EQ(rose->next->places[1].z, 6);
-    auto* sack = Content::Load<CSeedBag>("sacks/Lily"); // begins with a row of another table
+    auto* sack = Content::Load<CSeedBag>("sacks/Lily"); // starts from a row of another table
     EXPECT_EQ(sack->flower, EFlower::Lily);
     EXPECT_EQ(sack->count, 5);
     EXPECT_EQ(sack->places[1].z, 6);
@@ -138,7 +138,7 @@ TEST_F(ContentBuilderTest, TextBecomesObjectsThatKnowEachOther) {
     Content::RemoveSource(pack.get());
 }
 
-TEST_F(ContentBuilderTest, AnAnimatorBeginsFromOneThatBeginsFromAnother) {
+TEST_F(ContentBuilderTest, AnAnimatorInheritsOverSeveralLevels) {
     Write("walks/plain.record", R"({ "class": "AnimatorGraph", "layers": [{ "states": [{ "name": "Run" }] }] })");
     Write("walks/heavy.record",
           R"({ "class": "AnimatorGraph", "base": "walks/plain", "moves": { "Run": { "wrap": "Loop" } } })");
@@ -154,7 +154,7 @@ TEST_F(ContentBuilderTest, AnAnimatorBeginsFromOneThatBeginsFromAnother) {
     Content::RemoveSource(pack.get());
 }
 
-TEST_F(ContentBuilderTest, TwoBuildsOfTheSameTextAreEqualAndADamagedPackIsRefused) {
+TEST_F(ContentBuilderTest, BuildsAreReproducibleAndTruncatedPacksAreRejected) {
     Write("bundles/Garden/deep/a.record", R"({ "class": "CSeedBag", "next": "b" })");
     Write("b.record", R"({ "class": "CSeedBag", "next": "Garden:a" })");
     ASSERT_EQ(Build(), std::vector<std::string>());
@@ -167,7 +167,7 @@ TEST_F(ContentBuilderTest, TwoBuildsOfTheSameTextAreEqualAndADamagedPackIsRefuse
     }
 }
 
-TEST_F(ContentBuilderTest, WhatIsPackedAlreadyIsLeftAloneUntilItIsGone) {
+TEST_F(ContentBuilderTest, SkipsABuildThatIsUpToDate) {
     Write("rose.record", "{ \"class\": \"CSeedBag\" }");
     std::string text = (folder / "text").string(), package = (folder / "package").string();
     auto build = [&] { return ContentBuilder({{text}, package, "", text + "/rose.record"}).Build(); };
@@ -180,7 +180,7 @@ TEST_F(ContentBuilderTest, WhatIsPackedAlreadyIsLeftAloneUntilItIsGone) {
     EXPECT_TRUE(Files::Exists(package + "/content.pack"));
 }
 
-TEST_F(ContentBuilderTest, ABundleGoesWithItsContent) {
+TEST_F(ContentBuilderTest, DeletesBundlesWithoutContent) {
     for (const char* name : {"Garden", "Yard"})
         Write(std::string("bundles/") + name + "/a.record", R"({ "class": "CSeedBag" })");
     ASSERT_EQ(Build(), std::vector<std::string>());
@@ -190,18 +190,18 @@ TEST_F(ContentBuilderTest, ABundleGoesWithItsContent) {
     EXPECT_FALSE(Open("AssetBundles/Android/Yard.bundle", "Yard"));
 }
 
-TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
+TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {
     struct {
         const char* file;
         const char* text;
-        const char* fault;
+        const char* error;
     } cases[] = {
         {"a.record", "{ \"class\": \"CSeedBag\",\n \"cuont\": 1 }",
          ":2: CSeedBag has no field 'cuont'; did you mean 'count'?"},
-        {"a.record", "{ \"class\": \"CSeedBags\" }", ":1: no record class is called 'CSeedBags'"},
+        {"a.record", "{ \"class\": \"CSeedBags\" }", ":1: there is no record class 'CSeedBags'"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"flower\": \"Rosa\" }", "did you mean 'Rose'?"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"beds\": { \"Lyli\": 1 } }", "did you mean 'Lily'?"},
-        {"a.record", "{ \"class\": \"CSeedBag\",\n\n \"next\": \"nowhere\" }", ":3: nothing stands under 'nowhere'"},
+        {"a.record", "{ \"class\": \"CSeedBag\",\n\n \"next\": \"nowhere\" }", ":3: there is no asset 'nowhere'"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": \"many\" }", ":1: "},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": 0 }", "CSeedBag needs its 'weight'"},
@@ -218,21 +218,21 @@ TEST_F(ContentBuilderTest, EachFaultIsNamedWithItsLine) {
          "{ \"class\": \"SceneObject\", \"key\": \":CPot.flower\", \"rows\": {\n \"Rosa\": { \"CPot\": {} } } }",
          "a.table:2: EFlower has no value 'Rosa'; did you mean 'Rose'?"},
         {"a.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Rose\": {},\n \"Lily\": { \"from\": \"Rsoe\" } } }",
-         "a.table:2: no row is called 'Rsoe'; did you mean 'Rose'?"},
-        {"a.template", "{ \"from\": \"a\" }", "starts from itself"},
-        {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template:1: \"name\" stands here"},
+         "a.table:2: there is no row 'Rsoe'; did you mean 'Rose'?"},
+        {"a.template", "{ \"from\": \"a\" }", "is based on itself"},
+        {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template:1: \"name\" is already defined"},
     };
     for (auto& one : cases) {
         std::filesystem::remove_all(folder);
         Write(one.file, one.text);
         std::vector<std::string> errors = Build();
         ASSERT_FALSE(errors.empty()) << one.text;
-        EXPECT_NE(errors[0].find(one.fault), std::string::npos) << errors[0];
+        EXPECT_NE(errors[0].find(one.error), std::string::npos) << errors[0];
         EXPECT_FALSE(Files::Exists((folder / "package/content.pack").string()));
     }
 }
 
-TEST_F(ContentBuilderTest, AFaultStandsWhereItIsWrittenAndNotWithItsHeirs) {
+TEST_F(ContentBuilderTest, AnErrorIsReportedAtItsSourceNotInDerivedRows) {
     Write("bags.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": { \"count\": \"many\" } } }");
     Write("sacks.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Lily\": { \"from\": \"bags/Rose\" } } }");
     const std::vector<std::string> errors = Build();
@@ -240,7 +240,7 @@ TEST_F(ContentBuilderTest, AFaultStandsWhereItIsWrittenAndNotWithItsHeirs) {
     EXPECT_TRUE(errors[0].starts_with((folder / "text/bags.table").string() + ":2:")) << errors[0];
 }
 
-TEST_F(ContentBuilderTest, WhatFollowsFromAFaultIsNotTold) {
+TEST_F(ContentBuilderTest, ConsequentialErrorsAreNotReported) {
     Write("bags.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": { \"count\": \"many\" },\n"
                         " \"Lily\": { \"from\": \"Rose\", \"count\": 0 } } }");
     Write("yard.scene", "{ \"children\": [ { \"name\": \"Pot\", \"from\": \"flowerpot\" },\n"
@@ -248,10 +248,10 @@ TEST_F(ContentBuilderTest, WhatFollowsFromAFaultIsNotTold) {
     const std::vector<std::string> errors = Build();
     ASSERT_EQ(errors.size(), 2u);
     EXPECT_TRUE(errors[0].ends_with("bags.table:2: a whole number is expected here")) << errors[0];
-    EXPECT_TRUE(errors[1].ends_with("yard.scene:1: no template stands under 'flowerpot'")) << errors[1];
+    EXPECT_TRUE(errors[1].ends_with("yard.scene:1: there is no template 'flowerpot'")) << errors[1];
 }
 
-TEST_F(ContentBuilderTest, AFaultOfWhatWasMadeOfARowIsTheRowsAndIsToldOnce) {
+TEST_F(ContentBuilderTest, AnErrorInAGeneratedObjectIsReportedOnceForItsRow) {
     Write("seeds.table", "{ \"class\": \"CSeedBag\", \"rows\": {\n \"Rose\": {},\n \"Lily\": {} } }");
     for (const char* garden : {"near.scene", "far.scene"})
         Write(garden, "{ \"CFlowerBed\": { \"seed\": \"seeds/Lily\" } }");

@@ -18,7 +18,7 @@ protected:
     ~ContentCacheTest() override { std::filesystem::remove_all(folder); }
     void Write(const std::string& name, std::string_view text) { Files::Write(folder + "/" + name, AsBytes(text)); }
 
-    // One build that needs what is made of this.
+    // Runs one build. Returns true if the result wasn't in the cache.
     bool IsMadeAnew(std::string_view input) {
         bool isMade = false;
         ContentCache cache(folder + "/cache", folder + "/src", folder + "/objects");
@@ -33,15 +33,15 @@ protected:
     std::string folder;
 };
 
-TEST_F(ContentCacheTest, WhatWasMadeIsKeptWhileItsInputAndItsMakerStayAsTheyAre) {
+TEST_F(ContentCacheTest, AResultIsCachedUntilItsInputOrCodeChanges) {
     EXPECT_TRUE(IsMadeAnew("olives"));
     EXPECT_FALSE(IsMadeAnew("olives"));
-    Write("objects/mill/Baker.cpp.o", "new"); // the press knows no baker
+    Write("objects/mill/Baker.cpp.o", "new"); // Press doesn't include it
     EXPECT_FALSE(IsMadeAnew("olives"));
     for (const char* source : {"Press", "Wheel"}) {
         Write(std::string("objects/mill/") + source + ".cpp.o", "new");
         EXPECT_TRUE(IsMadeAnew("olives")) << source;
     }
     EXPECT_TRUE(IsMadeAnew("nuts"));
-    EXPECT_TRUE(IsMadeAnew("olives")) << "the last build had no use for it";
+    EXPECT_TRUE(IsMadeAnew("olives")) << "the previous build removed it";
 }

@@ -32,7 +32,7 @@ DESCRIBE(CGarden, Object)
     HANDLERS(OnWater)
 END
 
-TEST(Describe, AnObjectIsCopiedThroughItsDescription) {
+TEST(Describe, CopiesFieldsDeeplyButNotDelegates) {
     CGarden garden, other;
     garden.state = CGarden::EState::Busy;
     garden.seeds.resize(2);
@@ -41,8 +41,7 @@ TEST(Describe, AnObjectIsCopiedThroughItsDescription) {
     garden.tools.Add(ETool::Rake, "new");
     garden.neighbour = &other;
     garden.watered.Wire(&other, *garden.GetType().FindHandler("OnWater"));
-    garden.watered.Add(
-        Bind(nullptr, [](int) { ADD_FAILURE() << "who listens to the original doesn't know the copy"; }));
+    garden.watered.Add(Bind(nullptr, [](int) { ADD_FAILURE() << "delegates must not be copied"; }));
 
     std::unique_ptr<Object> copy(Type::Find("CGarden")->Create());
     CopyFields(garden.GetType(), copy.get(), &garden);
@@ -56,7 +55,7 @@ TEST(Describe, AnObjectIsCopiedThroughItsDescription) {
     EXPECT_EQ(other.water, 5);
 }
 
-TEST(Describe, EnumerationsKnowTheirNames) {
+TEST(Describe, EnumeratorsConvertToNamesAndBack) {
     EXPECT_EQ(EnumName(ETool::Rake), "Rake");
     EXPECT_EQ(EnumName(ETool(99)), "99");
     EXPECT_EQ(EnumFrom<ETool>("Spade | Rake"), ETool::Both);
@@ -64,7 +63,7 @@ TEST(Describe, EnumerationsKnowTheirNames) {
     EXPECT_EQ(EnumName(CGarden::EState::Busy), "Busy");
 }
 
-TEST(Ref, ReadsNoneFromTheEndOfItsObjectAndStaysEqual) {
+TEST(Ref, IsEmptyAfterItsObjectEndsButStaysEqual) {
     auto garden = std::make_unique<CGarden>();
     Ref<CGarden> first = garden.get();
     Ref<Object> second = first;
@@ -79,7 +78,7 @@ TEST(Ref, ReadsNoneFromTheEndOfItsObjectAndStaysEqual) {
     EXPECT_FALSE(first == &next);
 }
 
-TEST(Listeners, AreFixedWhenACallBeginsAndSkipTheGone) {
+TEST(Listeners, IgnoreChangesDuringACallAndSkipDestroyedOwners) {
     std::string heard;
     Listeners<> event;
     auto gone = std::make_unique<CGarden>();

@@ -1,7 +1,7 @@
 #include "platform/core/OrderedMap.h"
 #include <gtest/gtest.h>
 
-TEST(OrderedMap, FindsAndWalksInTheOrderOfAddingAlsoAfterRemovals) {
+TEST(OrderedMap, KeepsTheInsertionOrderAfterRemovals) {
     OrderedMap<int, int> map;
     for (int i = 0; i < 100; i++)
         map.Add(i * 7919, i);

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <thread>
 
-// On a disk that takes its time.
+// Simulates a slow disk.
 static void Keep(const std::string& path) {
     Threads::RunInOrder([path] {
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
@@ -23,9 +23,9 @@ static void Keep(const std::string& path) {
     std::exit(0);
 }
 
-// Whatever was made first, and though somebody keeps something when all others have gone.
-TEST(Threads, WhatWasOrderedBeforeTheEndLiesOnTheDiskAfterIt) {
-    GTEST_FLAG_SET(death_test_style, "threadsafe"); // in a program of its own, which begins here, too
+// Holds in any order of static initialisation, and for work added by static destructors.
+TEST(Threads, OrderedWorkFinishesBeforeTheProgramExits) {
+    GTEST_FLAG_SET(death_test_style, "threadsafe"); // the test starts again in a new process
     const char* variable = "VANDREL_TEST_ENDS_IN";
     std::optional<ScratchFolder> own;
     if (!std::getenv(variable))

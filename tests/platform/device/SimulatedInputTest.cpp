@@ -1,10 +1,10 @@
+#include "platform/device/SimulatedInput.h"
 #include "platform/device/Device.h"
 #include "platform/device/Input.h"
 #include "platform/device/Screen.h"
-#include "platform/device/SimulatedInput.h"
 #include "tests/TestWorld.h"
 
-// The phases that the next frames show of the first finger.
+// The phases of the first touch in the next frames.
 static std::string Phases(TestWorld& world, int frames) {
     std::string text;
     for (int i = 0; i < frames; i++) {
@@ -14,7 +14,7 @@ static std::string Phases(TestWorld& world, int frames) {
     return text;
 }
 
-TEST(SimulatedInput, ATapShorterThanAFrameHasABeginningAndAnEnd) {
+TEST(SimulatedInput, ATapShorterThanAFrameShowsAllPhases) {
     TestWorld world;
     SimulatedInput::Down(0, {10, 20});
     SimulatedInput::Move(0, {30, 20});
@@ -27,7 +27,7 @@ TEST(SimulatedInput, ATapShorterThanAFrameHasABeginningAndAnEnd) {
     EXPECT_EQ(Phases(world, 2), "Cancelled - ");
 }
 
-TEST(SimulatedInput, AKeyIsSeenInOneFrame) {
+TEST(SimulatedInput, AKeyIsPressedInOneFrameOnly) {
     TestWorld world;
     world.Press(Key::Escape);
     EXPECT_FALSE(Input::Pressed(Key::Escape));
@@ -42,7 +42,7 @@ TEST(SimulatedInput, AKeyIsSeenInOneFrame) {
     EXPECT_EQ(Input::Axis("Horizontal"), 0);
 }
 
-TEST(SimulatedInput, AScriptIsPlayedAtItsTimes) {
+TEST(SimulatedInput, PlaysAScriptOnTimeAndRejectsInvalidLines) {
     TestWorld world;
     ASSERT_TRUE(SimulatedInput::Play("# a swipe, then back\n0.1 touch 0.5 0 0.5 1 0.2\n\n0.5 key Escape # goes\n"));
     world.Step(0.05f);
@@ -64,7 +64,7 @@ TEST(SimulatedInput, AScriptIsPlayedAtItsTimes) {
     }
 }
 
-TEST(Screen, KeepsItsSafeAreaInPixelsOfThePicture) {
+TEST(Screen, SafeAreaScalesWithTheResolution) {
     TestWorld world;
     Device::Profile().notch = 96;
     Device::Profile().homeBar = 48;

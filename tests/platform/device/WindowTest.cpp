@@ -7,8 +7,8 @@
 #include <filesystem>
 #include <fstream>
 
-// On a busy machine the software driver's threads write into memory that it has freed.
-TEST(Window, WithoutADisplayIsDrawnByNoThreadOfTheDriver) {
+// With threads, the software renderer may write into freed memory.
+TEST(Window, OffscreenRenderingUsesNoDriverThreads) {
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     for (const auto& thread : std::filesystem::directory_iterator("/proc/self/task")) {
         std::string name;
@@ -18,19 +18,19 @@ TEST(Window, WithoutADisplayIsDrawnByNoThreadOfTheDriver) {
     Window::Close();
 }
 
-TEST(Window, HearsTheKeysOfAKeyboardWithoutLatinLetters) {
+TEST(Window, MapsKeysOfNonLatinKeyboards) {
     TestWorld world;
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
-    event.key.keysym = {SDL_SCANCODE_E, 0x443, KMOD_NONE, 0}; // a Russian U
+    event.key.keysym = {SDL_SCANCODE_E, 0x443, KMOD_NONE, 0}; // the Russian letter on the E key
     SDL_PushEvent(&event);
     world.Step();
     EXPECT_TRUE(Input::Pressed(Key::E));
     Window::Close();
 }
 
-TEST(Window, LetsGoOfTheMouseWhenAnotherComesInFront) {
+TEST(Window, ReleasesTheMouseWhenItLosesFocus) {
     TestWorld world;
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     SDL_Event event{};
@@ -49,7 +49,7 @@ TEST(Window, LetsGoOfTheMouseWhenAnotherComesInFront) {
     Window::Close();
 }
 
-TEST(Window, EndsTheGameGentlyWhenItsTerminalIsClosed) {
+TEST(Window, QuitsTheGameWhenItsTerminalCloses) {
     TestWorld world;
     std::signal(SIGHUP, SIG_DFL);
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));

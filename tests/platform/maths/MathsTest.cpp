@@ -29,7 +29,7 @@ TEST(Maths, StructsAreDescribedFields) {
     EXPECT_EQ(type.FindField("matrix")->type->count, 16u);
 }
 
-TEST(Maths, RoundingSaysWhich) {
+TEST(Maths, RoundsInFourWaysWithinTheRangeOfInt) {
     struct {
         double x;
         int even, floor, ceil, truncated;
@@ -46,20 +46,20 @@ TEST(Maths, RoundingSaysWhich) {
         EXPECT_EQ(Truncate(c.x), c.truncated);
     }
     EXPECT_EQ(RoundHalfEven(0.125, 2), 0.12);
-    EXPECT_EQ(RoundHalfEven(0.1f, 1), 0.1); // widened, the float lies a little above
+    EXPECT_EQ(RoundHalfEven(0.1f, 1), 0.1); // as a double, the float is slightly larger than 0.15
 }
 
-TEST(Maths, TurnsFollowTheLeftHand) {
+TEST(Maths, RotationsAreLeftHanded) {
     ExpectNear(RotateY({0, 0, 1}, 90), {1, 0, 0});
     ExpectNear(Euler(0, 90, 0) * Vec3{0, 0, 1}, {1, 0, 0});
-    // About z, then x, then y.
+    // Rotates about z, then x, then y.
     ExpectNear(Euler(90, 0, 90) * Vec3{1, 0, 0}, {0, 0, 1});
     ExpectNear(Euler(0, 90, 90) * Vec3{1, 0, 0}, {0, 1, 0});
     for (Vec3 angles : {Vec3{10, 20, 30}, Vec3{350, 200, 100}, Vec3{0, 0, 0}, Vec3{0, 359, 0}, Vec3{90, 40, 0}})
         ExpectNear(EulerOf(Euler(angles)), angles, 0.06f);
-    for (Vec3 way : {Vec3{1, 2, 3}, Vec3{0, 5, 0}, Vec3{0, -5, 0}, Vec3{0, 0, -2}, Vec3{-1, 0, 0}}) {
-        Quat turn = LookRotation(way);
-        ExpectNear(turn * Vec3{0, 0, 1}, Normalized(way));
+    for (Vec3 offset : {Vec3{1, 2, 3}, Vec3{0, 5, 0}, Vec3{0, -5, 0}, Vec3{0, 0, -2}, Vec3{-1, 0, 0}}) {
+        Quat turn = LookRotation(offset);
+        ExpectNear(turn * Vec3{0, 0, 1}, Normalized(offset));
         EXPECT_GE((turn * Vec3{0, 1, 0}).y, -1e-4f);
     }
     EXPECT_EQ(LookRotation({}), Quat());
@@ -71,7 +71,7 @@ TEST(Maths, TurnsFollowTheLeftHand) {
     EXPECT_NEAR(LerpAngle(350, 20, 0.5f), 365, 1e-4f);
 }
 
-TEST(Maths, MatricesPlaceAndTakeBack) {
+TEST(Maths, MatricesTransformAndInvert) {
     Mat4 matrix = Mat4::Of({1, 2, 3}, Euler(10, 20, 30), {2, 3, 4});
     Vec3 point{5, -6, 7};
     ExpectNear(matrix.Point(point), Euler(10, 20, 30) * (point * Vec3{2, 3, 4}) + Vec3{1, 2, 3});
@@ -80,7 +80,7 @@ TEST(Maths, MatricesPlaceAndTakeBack) {
     EXPECT_EQ(Inverse(Mat4::Of({}, {}, {1, 0, 1})).At(3, 3), 0);
 }
 
-TEST(Maths, NothingPassesItsGoal) {
+TEST(Maths, MovementNeverOvershootsItsGoal) {
     EXPECT_EQ(MoveTowards(1.0f, 2.0f, 5.0f), 2.0f);
     EXPECT_EQ(MoveTowards(Vec3{3, 0, 0}, Vec3{}, 1), (Vec3{2, 0, 0}));
     EXPECT_EQ(MoveTowards(Vec3{}, Vec3{}, 0), Vec3{});
@@ -98,13 +98,13 @@ TEST(Maths, NothingPassesItsGoal) {
     rate = 3;
     EXPECT_EQ(SmoothDamp(1, 5, rate, 0, 0), 1);
     EXPECT_EQ(rate, 3);
-    // One step in single precision, worked out by hand: w = 4, x = 0.4.
+    // One step in single precision, calculated by hand: w = 4, x = 0.4.
     rate = 0;
     EXPECT_FLOAT_EQ(SmoothDamp(0, 1, rate, 0.5f, 0.1f), 1 - 1.4f / 1.49184f);
     EXPECT_FLOAT_EQ(rate, 1.6f / 1.49184f);
 }
 
-TEST(Maths, CurvesJoinTheirKeys) {
+TEST(Maths, CurvesInterpolateBetweenKeys) {
     EXPECT_EQ(Curve().Evaluate(1), 0);
     Curve line{{{1, 10}, {3, 20}, {3, 50}, {4, 50}}};
     EXPECT_EQ(line.Evaluate(0), 10);
@@ -116,7 +116,7 @@ TEST(Maths, CurvesJoinTheirKeys) {
     EXPECT_FLOAT_EQ(ease.Evaluate(0.25f), 0.15625f);
 }
 
-TEST(Maths, SmallThingsThatFormulasRelyOn) {
+TEST(Maths, EdgeCasesOfSmallFunctions) {
     EXPECT_EQ(Normalized(Vec3{1e-5f, 0, 0}), Vec3{});
     EXPECT_TRUE(IsNear(1, 1 + 5e-7f));
     EXPECT_FALSE(IsNear(0, 1e-30f));
@@ -130,7 +130,7 @@ TEST(Maths, SmallThingsThatFormulasRelyOn) {
         EXPECT_NEAR(Perlin(x, x * 0.3f), Perlin(x + 0.001f, x * 0.3f), 0.01f);
 }
 
-TEST(Random, RangesKeepTheirEnds) {
+TEST(Random, RangesRespectTheirLimits) {
     Random::Seed(7);
     bool seen[3] = {};
     for (int i = 0; i < 200; ++i) {

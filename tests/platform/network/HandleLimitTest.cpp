@@ -9,17 +9,17 @@
 #include <unistd.h>
 
 namespace {
-// A peer that needs a single handle.
-struct Knocker {
-    explicit Knocker(int port) : handle(socket(AF_INET, SOCK_STREAM, 0)) {
-        sockaddr_in place{};
-        place.sin_family = AF_INET;
-        place.sin_port = htons(static_cast<uint16_t>(port));
-        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        EXPECT_EQ(connect(handle, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+// A client that uses only one file handle.
+struct TestClient {
+    explicit TestClient(int port) : handle(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in address{};
+        address.sin_family = AF_INET;
+        address.sin_port = htons(static_cast<uint16_t>(port));
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        EXPECT_EQ(connect(handle, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
     }
-    Knocker(const Knocker&) = delete;
-    ~Knocker() { close(handle); }
+    TestClient(const TestClient&) = delete;
+    ~TestClient() { close(handle); }
     bool IsServed() const {
         char byte = 7;
         pollfd answer{handle, POLLIN, 0};
@@ -29,14 +29,14 @@ struct Knocker {
 };
 } // namespace
 
-TEST(HandleLimit, OnlyLetsNewConnectionsWait) {
+TEST(HandleLimit, DelaysOnlyNewConnections) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault fault;
+        NetError error;
         uint8_t byte = 0;
-        while (stream.Read({&byte, 1}, 5, fault) > 0)
-            stream.Write({&byte, 1}, 5, fault);
+        while (stream.Read({&byte, 1}, 5, error) > 0)
+            stream.Write({&byte, 1}, 5, error);
     });
-    Knocker early(server.Port());
+    TestClient early(server.Port());
     EXPECT_TRUE(early.IsServed());
 
     const int firstFree = dup(0);
@@ -45,12 +45,12 @@ TEST(HandleLimit, OnlyLetsNewConnectionsWait) {
     getrlimit(RLIMIT_NOFILE, &usual);
     rlimit few{static_cast<rlim_t>(firstFree) + 16, usual.rlim_max};
     setrlimit(RLIMIT_NOFILE, &few);
-    std::list<Knocker> late;
+    std::list<TestClient> late;
     for (int i = 0; i < 12; i++)
         late.emplace_back(server.Port());
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     EXPECT_TRUE(early.IsServed());
     setrlimit(RLIMIT_NOFILE, &usual);
-    for (const Knocker& each : late)
+    for (const TestClient& each : late)
         EXPECT_TRUE(each.IsServed());
 }

@@ -13,18 +13,18 @@
 using namespace std::chrono_literals;
 
 namespace {
-// Reads until the peer closes, a fault comes or the text ends as told.
-std::string ReadAll(TcpStream& stream, float seconds, NetFault& fault, std::string_view end = "\n") {
+// Reads until the peer closes the connection, an error occurs, or the text ends with `end`.
+std::string ReadAll(TcpStream& stream, float seconds, NetError& error, std::string_view end = "\n") {
     std::string text;
     uint8_t byte = 0;
-    while (!text.ends_with(end) && stream.Read({&byte, 1}, seconds, fault) > 0)
+    while (!text.ends_with(end) && stream.Read({&byte, 1}, seconds, error) > 0)
         text += static_cast<char>(byte);
     return text;
 }
 
 void Send(TcpStream& stream, std::string_view text) {
-    NetFault fault;
-    stream.Write(AsBytes(text), 5, fault);
+    NetError error;
+    stream.Write(AsBytes(text), 5, error);
 }
 
 float SecondsOf(const std::function<void()>& work) {
@@ -34,13 +34,13 @@ float SecondsOf(const std::function<void()>& work) {
 }
 } // namespace
 
-TEST(Network, APeerMayBeSilentCloseOrTrickle) {
+TEST(Network, HandlesSilentClosingAndSlowPeers) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault fault;
-        std::string order = ReadAll(stream, 5, fault);
-        if (order == "silent\n")
-            ReadAll(stream, 5, fault);
-        if (order == "trickle\n")
+        NetError error;
+        std::string command = ReadAll(stream, 5, error);
+        if (command == "silent\n")
+            ReadAll(stream, 5, error);
+        if (command == "trickle\n")
             for (char c : std::string("drops\n")) {
                 Send(stream, {&c, 1});
                 std::this_thread::sleep_for(20ms);
@@ -48,65 +48,65 @@ TEST(Network, APeerMayBeSilentCloseOrTrickle) {
     });
     ASSERT_TRUE(server.IsListening());
     struct {
-        const char *order, *answer;
-        NetFaultKind fault;
+        const char *command, *answer;
+        NetErrorKind error;
     } cases[] = {
-        {"silent\n", "", NetFaultKind::TimedOut},
-        {"close\n", "", NetFaultKind::None},
-        {"trickle\n", "drops\n", NetFaultKind::None},
+        {"silent\n", "", NetErrorKind::TimedOut},
+        {"close\n", "", NetErrorKind::None},
+        {"trickle\n", "drops\n", NetErrorKind::None},
     };
     for (auto& each : cases) {
-        NetFault fault;
-        TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, fault);
-        ASSERT_FALSE(fault) << fault.text;
-        Send(stream, each.order);
-        const float patience = each.fault == NetFaultKind::TimedOut ? 0.1f : 5;
-        EXPECT_EQ(ReadAll(stream, patience, fault), each.answer);
-        EXPECT_EQ(fault.kind, each.fault) << each.order << fault.text;
+        NetError error;
+        TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, error);
+        ASSERT_FALSE(error) << error.text;
+        Send(stream, each.command);
+        const float patience = each.error == NetErrorKind::TimedOut ? 0.1f : 5;
+        EXPECT_EQ(ReadAll(stream, patience, error), each.answer);
+        EXPECT_EQ(error.kind, each.error) << each.command << error.text;
     }
 }
 
-TEST(Network, AFullPeerEndsAWriteAndAGoneOneIsTold) {
+TEST(Network, ReportsBlockedWritesAndBrokenConnections) {
     std::promise<void> end;
     TcpServer server(IpAddress::Loopback(), 0, [&](const TcpStream&) { end.get_future().wait(); });
-    NetFault fault;
-    TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, fault);
+    NetError error;
+    TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, error);
     Bytes much(32 << 20);
-    EXPECT_FALSE(stream.Write(much, 0.1f, fault));
-    EXPECT_EQ(fault.kind, NetFaultKind::TimedOut);
-    end.set_value(); // it leaves with unread bytes: a reset
-    while (stream.Write(much, 5, fault)) {
+    EXPECT_FALSE(stream.Write(much, 0.1f, error));
+    EXPECT_EQ(error.kind, NetErrorKind::TimedOut);
+    end.set_value(); // the server closes with unread data, which resets the connection
+    while (stream.Write(much, 5, error)) {
     }
-    EXPECT_TRUE(fault.kind == NetFaultKind::Reset || fault.kind == NetFaultKind::ShutDown) << fault.text;
+    EXPECT_TRUE(error.kind == NetErrorKind::Reset || error.kind == NetErrorKind::ShutDown) << error.text;
 
     int port = server.Port();
     {
         TcpServer taken(IpAddress::Loopback(), port, {});
         EXPECT_FALSE(taken.IsListening());
     }
-    TcpStream::Connect(IpAddress::Loopback(), 1, 5, fault);
-    EXPECT_EQ(fault.kind, NetFaultKind::Other) << "refused";
-    TcpStream().Read(much, 1, fault);
-    EXPECT_EQ(fault.kind, NetFaultKind::NotConnected);
+    TcpStream::Connect(IpAddress::Loopback(), 1, 5, error);
+    EXPECT_EQ(error.kind, NetErrorKind::Other) << "refused";
+    TcpStream().Read(much, 1, error);
+    EXPECT_EQ(error.kind, NetErrorKind::NotConnected);
 }
 
-TEST(Network, ClosingFromAnotherThreadEndsAReadAtOnce) {
+TEST(Network, ClosingFromAnotherThreadEndsARead) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault fault;
-        ReadAll(stream, 10, fault);
+        NetError error;
+        ReadAll(stream, 10, error);
     });
-    NetFault fault;
-    TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, fault);
+    NetError error;
+    TcpStream stream = TcpStream::Connect(IpAddress::Loopback(), server.Port(), 5, error);
     auto buffer = std::make_unique<uint8_t[]>(16);
-    std::thread reader([&] { stream.Read({buffer.get(), 16}, 10, fault); });
+    std::thread reader([&] { stream.Read({buffer.get(), 16}, 10, error); });
     std::this_thread::sleep_for(50ms);
     EXPECT_LT(SecondsOf([&] { stream.Close(); }), 5);
-    buffer.reset(); // nobody writes there any more
+    buffer.reset(); // the reader must not write into it any more
     reader.join();
-    EXPECT_EQ(fault.kind, NetFaultKind::NotConnected);
+    EXPECT_EQ(error.kind, NetErrorKind::NotConnected);
 }
 
-TEST(Network, NamesOfThisMachineNeedNoNetwork) {
+TEST(Network, ResolvesThisMachineWithoutANetwork) {
     EXPECT_EQ(Network::Resolve("localhost").at(0).Text(), "127.0.0.1");
     EXPECT_EQ(Network::Resolve("::1").at(0).Text(), "::1");
     EXPECT_EQ(Network::OwnAddresses().at(0), IpAddress::Loopback());
@@ -115,15 +115,15 @@ TEST(Network, NamesOfThisMachineNeedNoNetwork) {
     EXPECT_FALSE(why.empty());
 }
 
-TEST(Network, WebServersMayAnswerAnything) {
+TEST(Network, HttpReportsInvalidAndForbiddenResponses) {
     TcpServer server(IpAddress::Loopback(), 0, [](TcpStream stream) {
-        NetFault fault;
-        std::string question = ReadAll(stream, 5, fault, "\r\n\r\n");
+        NetError error;
+        std::string question = ReadAll(stream, 5, error, "\r\n\r\n");
         std::string path = question.substr(0, question.find(" HTTP"));
         if (path == "GET /good")
             Send(stream, "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\ngood");
         else if (path == "POST /echo")
-            Send(stream, "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n" + ReadAll(stream, 5, fault, "}"));
+            Send(stream, "HTTP/1.1 200 OK\r\nConnection: close\r\n\r\n" + ReadAll(stream, 5, error, "}"));
         else if (path == "GET /missing")
             Send(stream, "HTTP/1.1 404 Not Found\r\nContent-Length: 4\r\n\r\nnone");
         else if (path == "GET /cut")
@@ -133,7 +133,7 @@ TEST(Network, WebServersMayAnswerAnything) {
         else if (path == "GET /elsewhere")
             Send(stream, "HTTP/1.1 302 Found\r\nLocation: http://example.com/\r\nContent-Length: 0\r\n\r\n");
         else if (path == "GET /silent")
-            ReadAll(stream, 10, fault);
+            ReadAll(stream, 10, error);
     });
     std::string root = "http://127.0.0.1:" + ToText(server.Port());
     struct {
@@ -155,7 +155,7 @@ TEST(Network, WebServersMayAnswerAnything) {
         {"https://127.0.0.1:" + ToText(server.Port()) + "/good", HttpResult::NetworkError, ""},
         {"nonsense", HttpResult::NetworkError, ""},
     };
-    Http::SetTimeout(4); // also on a busy machine
+    Http::SetTimeout(4); // long enough for a busy machine
     std::vector<std::shared_ptr<HttpRequest>> calls;
     for (auto& each : cases)
         calls.push_back(Http::Get(each.url));

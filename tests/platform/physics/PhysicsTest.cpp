@@ -21,8 +21,8 @@ protected:
         box->SetSize(size);
         return *box;
     }
-    static float Distance(Vec3 from, Vec3 way, float length = 100, LayerMask layers = LayerMask::All()) {
-        auto hit = Physics::Ray(from, way, length, layers);
+    static float Distance(Vec3 from, Vec3 direction, float length = 100, LayerMask layers = LayerMask::All()) {
+        auto hit = Physics::Ray(from, direction, length, layers);
         return hit ? hit->distance : -1;
     }
 };
@@ -32,14 +32,14 @@ static void ExpectNear(const Vec3& a, const Vec3& b, float by = 0.02f) {
                                   << b.z;
 }
 
-TEST_F(PhysicsTest, RaysMeetWhatIsThereNow) {
+TEST_F(PhysicsTest, RaysHitCollidersAtTheirCurrentPosition) {
     BoxCollider& wall = Box({0, 0, 5}, {2, 2, 2}, 3);
     Box({0, 0, 20}, {2, 2, 2}, 4);
     EXPECT_FLOAT_EQ(Distance({}, {0, 0, 9}), 4);
     EXPECT_EQ(Distance({}, {0, 0, 1}, 3.9f), -1);
     EXPECT_EQ(Distance({}, {}), -1);
     EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}, 100, LayerMask::Of(4)), 19);
-    EXPECT_FLOAT_EQ(Distance({0, 0, 5}, {0, 0, 1}), 14); // starts in the first
+    EXPECT_FLOAT_EQ(Distance({0, 0, 5}, {0, 0, 1}), 14); // starts inside the first box
 
     wall.GetTransform().SetPosition({0, 0, 8});
     EXPECT_FLOAT_EQ(Distance({}, {0, 0, 1}), 7);
@@ -68,21 +68,21 @@ TEST_F(PhysicsTest, RaysMeetWhatIsThereNow) {
     EXPECT_EQ(Physics::RayAll({}, {0, 0, 1}, 100, LayerMask::All(), std::span(hits, 1)), 1);
 }
 
-TEST_F(PhysicsTest, RaysMeetCapsulesOnTheirRoundSide) {
+TEST_F(PhysicsTest, RaysHitTheRoundSurfaceOfCapsules) {
     SceneObject& object = SceneObject::Create("Zone");
     auto* zone = object.Add<CapsuleCollider>();
     zone->SetCenter({0, 1, 0});
     struct {
-        Vec3 from, way;
+        Vec3 from, direction;
         float distance;
         Vec3 normal;
     } cases[] = {{{0, 1, -5}, {0, 0, 1}, 4.5f, {0, 0, -1}},
                  {{0, 5, 0}, {0, -1, 0}, 3, {0, 1, 0}},
-                 {{-5, 0.1f, 0}, {1, 0, 0}, 4.7f, {-0.6f, -0.8f, 0}}, // the lower ball
+                 {{-5, 0.1f, 0}, {1, 0, 0}, 4.7f, {-0.6f, -0.8f, 0}}, // the lower sphere
                  {{0.6f, 1, -5}, {0, 0, 1}, -1, {}},
                  {{0, 1, 0.4f}, {0, 0, 1}, -1, {}}};
     for (auto& c : cases) {
-        auto hit = Physics::Ray(c.from, c.way, 100, LayerMask::All());
+        auto hit = Physics::Ray(c.from, c.direction, 100, LayerMask::All());
         EXPECT_NEAR(hit ? hit->distance : -1, c.distance, 1e-4f);
         ExpectNear(hit ? hit->normal : Vec3{}, c.normal, 1e-3f);
     }
@@ -94,57 +94,57 @@ protected:
         Box({0, -0.5f, 0}, {100, 1, 100}).GetObject().SetName("Ground");
         walker = SceneObject::Create("Hero").Add<CharacterController>();
         walker->Touched().Add(Bind(nullptr, [this](SceneObject* object, Vec3, Vec3) {
-            met += object->Name();
-            met += ' ';
+            touched += object->Name();
+            touched += ' ';
         }));
     }
-    // As the hero goes: with the whole pull of gravity in every frame.
+    // Moves like the hero, with full gravity in every frame.
     Vec3 Walk(Vec3 velocity, float seconds, Vec3 from = {}) {
         walker->SetEnabled(false);
         walker->GetTransform().SetPosition(from);
         walker->SetEnabled(true);
         for (; seconds > 1e-4f; seconds -= 0.02f) {
             App::Step(0.02f);
-            met.clear();
+            touched.clear();
             walker->Move(velocity * 0.02f + Physics::gravity);
         }
         return walker->Position();
     }
     CharacterController* walker;
-    std::string met;
+    std::string touched;
 };
 
-TEST_F(CharacterControllerTest, TheFloorLeavesTheStepAsItIs) {
+TEST_F(CharacterControllerTest, GravityDoesNotSlowHorizontalMovement) {
     ExpectNear(Walk({3, 0, 4}, 2), {6, 0, 8});
     ExpectNear(walker->Velocity(), {3, 0, 4}, 0.01f);
-    EXPECT_EQ(met, "Ground ");
+    EXPECT_EQ(touched, "Ground ");
     ExpectNear(Walk({}, 0.02f, {0, 3, 0}), {});
     walker->SetEnabled(false);
     walker->Move({1, 0, 0});
     ExpectNear(walker->Position(), {});
 }
 
-TEST_F(CharacterControllerTest, WalksAlongWallsStepsAndCorners) {
+TEST_F(CharacterControllerTest, SlidesAlongWallsAndClimbsLowSteps) {
     Box({5, 1, 0}, {1, 4, 20}).GetObject().SetName("East");
     Box({0, 1, 8}, {20, 4, 1}).GetObject().SetName("North");
     ExpectNear(Walk({5, 0, 2}, 2), {3.99f, 0, 4});
-    EXPECT_EQ(met, "East Ground ");
+    EXPECT_EQ(touched, "East Ground ");
     ExpectNear(Walk({5, 0, 5}, 4), {3.99f, 0, 6.99f}); // into the corner
-    EXPECT_EQ(met, "East North Ground ");
+    EXPECT_EQ(touched, "East North Ground ");
     ExpectNear(walker->Velocity(), {}, 0.1f);
-    ExpectNear(Walk({400, 0, 0}, 0.02f), {3.99f, 0, 0}); // a charge does not pass a wall in one frame
+    ExpectNear(Walk({400, 0, 0}, 0.02f), {3.99f, 0, 0}); // fast movement doesn't pass through walls
 
     Box({-3, 0.1f, 0}, {2, 0.2f, 4});  // low enough to climb
     Box({-3, 0.3f, -6}, {2, 0.6f, 4}); // too high
     ExpectNear(Walk({-3, 0, 0}, 1), {-3, 0.2f, 0});
-    EXPECT_NEAR(Walk({-3, 0, 0}, 2).y, 0, 0.02f); // and down on the far side
+    EXPECT_NEAR(Walk({-3, 0, 0}, 2).y, 0, 0.02f); // and down on the other side
     ExpectNear(Walk({-3, 0, 0}, 1, {0, 0, -6}), {-1.49f, 0, -6}, 0.05f);
     // A ramp of about 20 degrees.
     Box({-20, 0, 0}, {8, 0.5f, 4}).GetTransform().SetEuler({0, 0, -20});
     EXPECT_NEAR(Walk({-3, 0, 0}, 2.5f, {-15, 0, 0}).y, 1.2f, 0.1f);
 }
 
-TEST_F(CharacterControllerTest, LeavesWallsOnlyWhenToldTo) {
+TEST_F(CharacterControllerTest, MovesOutOfWallsOnlyIfEnabled) {
     Box({0, 1, 0}, {2, 4, 8});
     walker->SetPushesOut(false);
     ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {0.9f, 0, 0});
@@ -152,7 +152,7 @@ TEST_F(CharacterControllerTest, LeavesWallsOnlyWhenToldTo) {
     ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {1.5f, 0, 0});
 }
 
-TEST_F(CharacterControllerTest, NeverEndsInAWall) {
+TEST_F(CharacterControllerTest, NeverOverlapsAWall) {
     Random::Seed(1);
     std::vector<BoxCollider*> crates;
     for (int i = 0; i < 24; ++i) {
@@ -162,7 +162,7 @@ TEST_F(CharacterControllerTest, NeverEndsInAWall) {
         crates.back()->GetTransform().SetEuler({0, Random::Range(0.0f, 360.0f), 0});
     }
     for (int i = 0; i < 1500; ++i) {
-        if (i % 30 == 0) // to and fro through the crates
+        if (i % 30 == 0) // start again in front of the crates
             walker->GetTransform().SetPosition({0, 0, Random::Range(-5.0f, 5.0f)});
         walker->Move(RotateY({0, 0, Random::Range(0.0f, 1.0f)}, Random::Range(40.0f, 140.0f)) + Physics::gravity);
         Vec3 foot = walker->Position();
@@ -172,7 +172,7 @@ TEST_F(CharacterControllerTest, NeverEndsInAWall) {
     }
 }
 
-TEST_F(CharacterControllerTest, ListenersMayEndWhatTheyHearOf) {
+TEST_F(CharacterControllerTest, ListenersMayDestroyTheTouchedObject) {
     Box({2, 1, 0}, {1, 2, 1}).GetObject().SetName("Crate");
     walker->Touched().Add(Bind(nullptr, [](SceneObject* object, Vec3, Vec3) {
         if (object->Name() == "Crate")
@@ -181,7 +181,7 @@ TEST_F(CharacterControllerTest, ListenersMayEndWhatTheyHearOf) {
     EXPECT_GT(Walk({5, 0, 0}, 2).x, 9);
 }
 
-TEST_F(PhysicsTest, BodiesFlyThroughEverything) {
+TEST_F(PhysicsTest, ConstantMotionIgnoresColliders) {
     Box({0, 0, 1}, {4, 4, 1});
     auto* body = SceneObject::Create("Bone").Add<ConstantMotion>();
     body->SetVelocity({0, 1, 2});

@@ -16,30 +16,30 @@ Book::Book(std::string_view text) {
     lights.Set("ember", "#FF5A36");
 }
 
-std::unique_ptr<FigureModel> Build(const RecipeBook& book, const std::string& name, size_t faults = 0) {
-    std::vector<std::string> told;
-    auto model = BuildFigure(book, {name, "", {}, {}}, &told);
-    EXPECT_EQ(told.size(), faults) << (told.empty() ? "" : told[0]);
+std::unique_ptr<FigureModel> Build(const RecipeBook& book, const std::string& name, size_t errorCount = 0) {
+    std::vector<std::string> errors;
+    auto model = BuildFigure(book, {name, "", {}, {}}, &errors);
+    EXPECT_EQ(errors.size(), errorCount) << (errors.empty() ? "" : errors[0]);
     return model;
 }
 
-Vec3 PlaceOf(const FigureModel& model, std::string_view mark, std::string_view pose = "idle") {
-    const FigureMark* found = model.FindMark(mark);
+Vec3 PlaceOf(const FigureModel& model, std::string_view marker, std::string_view pose = "idle") {
+    const FigureMarker* found = model.FindMarker(marker);
     if (!found) {
-        ADD_FAILURE() << "no " << mark;
+        ADD_FAILURE() << "unknown marker " << marker;
         return {};
     }
     auto joint = static_cast<size_t>(found->joint);
-    return (model.PoseMatrices(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->place).Point({});
+    return (model.PoseMatrices(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->toJoint).Point({});
 }
 
 void ExpectNear(const Vec3& a, const Vec3& b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }
 } // namespace
 
-// Each volume is closed, looks outwards, and is as large as it says.
-TEST(Figure, VolumesAreWhole) {
+// The surfaces are closed, face outwards, and have the authored size.
+TEST(Figure, ShapesAreClosedAndHaveTheirSize) {
     OrderedMap<std::string, std::vector<Vec2>> outlines;
-    outlines.Add("arrow", {{-0.5f, 0}, {0, 0.4f}, {0.5f, 0}, {0, 1}}); // not convex
+    outlines.Add("arrow", {{-0.5f, 0}, {0, 0.4f}, {0.5f, 0}, {0, 1}}); // concave
     struct Case {
         const char* part;
         Vec3 low, high;
@@ -80,8 +80,8 @@ TEST(Figure, VolumesAreWhole) {
     }
 }
 
-// The line stands equally wide off every face, also at corners.
-TEST(Figure, LineIsEquallyWide) {
+// The outline has the same distance from all faces, also at corners.
+TEST(Figure, OutlineIsEquallyWide) {
     auto model = Build(
         Book(R"({"figures":{"Box":{"scale":2,"parts":[{"shape":"box","size":[1,2,3],"color":"wood"}]}}})"), "Box");
     for (size_t i = 0; i < model->mesh.positions.size(); i++)
@@ -89,7 +89,7 @@ TEST(Figure, LineIsEquallyWide) {
     EXPECT_NEAR(model->mesh.bounds.high.y, 4, 1e-4f);
 }
 
-TEST(Figure, BeginsFromAnother) {
+TEST(Figure, DerivesFromAnother) {
     Book book(R"({
         "pieces": {"gun": [{"name":"Muzzle", "at":[0,0,1]}, {"shape":"box", "color":"steel"}]},
         "figures": {
@@ -103,14 +103,14 @@ TEST(Figure, BeginsFromAnother) {
             "Lost": {"from":"Gunner", "parts":[{"on":"Hat", "shape":"box", "color":"wood"}, {"shape":"cone"}, {"use":"bow"}]}}})");
     auto man = Build(book, "Man"), gunner = Build(book, "Gunner");
     EXPECT_EQ(man->mesh.positions.size(), 24u + 24 + 48);
-    EXPECT_EQ(gunner->mesh.positions.size(), 24u * 3); // the hat is gone with what hangs on it
-    EXPECT_EQ(gunner->mesh.colors.back().a, 1);        // the guns shine in this one's colours
+    EXPECT_EQ(gunner->mesh.positions.size(), 24u * 3); // the hat is missing, with everything attached to it
+    EXPECT_EQ(gunner->mesh.colors.back().a, 1);        // the guns have this figure's colours
     EXPECT_EQ(man->mesh.colors.back().a, 0);
-    ExpectNear(PlaceOf(*gunner, "ArmR"), {2, 2, 0}); // changed, and the other side with it
+    ExpectNear(PlaceOf(*gunner, "ArmR"), {2, 2, 0}); // changed on both sides
     ExpectNear(PlaceOf(*gunner, "ArmL"), {-2, 2, 0});
     Vec3 right = PlaceOf(*gunner, "GunR/Muzzle"), left = PlaceOf(*gunner, "GunL/Muzzle");
     ExpectNear(left, {-right.x, right.y, right.z});
-    EXPECT_EQ(Build(book, "Hat")->mesh.positions.size(), 24u + 48); // alone, in its place
+    EXPECT_EQ(Build(book, "Hat")->mesh.positions.size(), 24u + 48); // only the hat, at its original position
     EXPECT_EQ(Build(book, "Hat")->mesh.bounds.high.y, man->mesh.bounds.high.y);
     EXPECT_EQ(Build(book, "Bald")->mesh.positions.size(), 24u);
     Build(book, "Lost", 3);
@@ -124,11 +124,11 @@ TEST(Figure, PosesDifferFromIdle) {
                 {"name":"Hand", "on":"Arm", "pair":true, "at":[0,-1,0]}],
             "poses": {"idle":{"ArmR":[90,0,0]}, "wave":{"Arm":[0,0,90]}, "lean":{"Body":[0,0,0,0,1,0,1,2,1]}}}}})");
     auto model = Build(book, "Man");
-    EXPECT_EQ(model->joints.size(), 4u); // the hands go with the arms
+    EXPECT_EQ(model->joints.size(), 4u); // the hands have no joints of their own
     ExpectNear(PlaceOf(*model, "HandR"), {2, 3, -2});
     ExpectNear(PlaceOf(*model, "HandL"), {-2, 1, 0});
     ExpectNear(PlaceOf(*model, "HandR", "wave"), {4, 3, 0}); // both arms, mirrored
     ExpectNear(PlaceOf(*model, "HandL", "wave"), {-4, 3, 0});
-    ExpectNear(PlaceOf(*model, "HandL", "lean"), {-2, 1, 0}); // higher, and stretched downwards
-    ExpectNear(PlaceOf(*model, "HandL", "fall"), {-2, 1, 0}); // a pose that it shares with all
+    ExpectNear(PlaceOf(*model, "HandL", "lean"), {-2, 1, 0}); // moved up, and stretched downwards
+    ExpectNear(PlaceOf(*model, "HandL", "fall"), {-2, 1, 0}); // a pose shared by all figures
 }

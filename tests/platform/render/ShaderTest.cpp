@@ -4,9 +4,9 @@
 #include "platform/render/gl/Shaders.h"
 #include "tests/TestWorld.h"
 
-// Every shader of the game compiles for whatever it may be laid over, with all of its keywords.
-TEST(Shaders, Compile) {
-    TestWorld world; // a shader that does not compile is an error line
+// With all keywords and for all uses.
+TEST(Shaders, CompileForAllUses) {
+    TestWorld world; // a shader error fails the test
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     const char* names[] = {"Figure",
                            "Line",

@@ -3,14 +3,14 @@
 #include "tests/TestWorld.h"
 #include <random>
 
-// Destroys, hides, moves, stops and copies itself and others from wherever the game may call it, and checks that each
-// hook comes when it may, and only then.
+// Randomly destroys, hides, moves, stops and copies itself and others from within every hook, and checks that each hook
+// is called exactly when it should be.
 class CUnruly : public Component {
     DESCRIBED(CUnruly)
 
 public:
     CUnruly() { all.emplace_back(this); }
-    ~CUnruly() override { EXPECT_EQ(isCreated, isEnded) << "its last hook was lost"; }
+    ~CUnruly() override { EXPECT_EQ(isCreated, isEnded) << "OnDestroy wasn't called"; }
 
     static inline std::mt19937 dice;
     static inline std::vector<Ref<CUnruly>> all;
@@ -104,7 +104,7 @@ private:
             break;
         case 5:
             if (!isFull)
-                Instantiate(&other, dice() % 2 ? &GetTransform() : nullptr); // perhaps its own last moment
+                Instantiate(&other, dice() % 2 ? &GetTransform() : nullptr); // perhaps from its own OnDestroy
             break;
         case 6:
             if (!isFull)
@@ -134,7 +134,7 @@ private:
 DESCRIBE(CUnruly, Component)
 END
 
-TEST(ComponentFuzz, LosesAndDoublesNoHook) {
+TEST(ComponentFuzz, EveryHookIsCalledExactlyOnce) {
     for (uint32_t seed = 1; seed <= 100 && !testing::Test::HasFailure(); seed++) {
         SCOPED_TRACE(seed);
         TestWorld world;

@@ -2,21 +2,21 @@
 #include "platform/scene/App.h"
 #include "tests/TestWorld.h"
 
-TEST(DemoArgument, IsOneOfTheKnownNamesOrEndsTheProgram) {
+TEST(DemoArgument, AnUnknownNameEndsTheProgram) {
     const std::vector<std::string> known{"ZombieJumper", "ZombieBat"};
     const struct {
-        const char *wish, *found, *fault;
+        const char *argument, *found, *error;
     } cases[] = {{"", "", ""},
                  {"ZombieBat", "ZombieBat", ""},
                  {"ZombiJumper", "", "There is no ZombiJumper; did you mean 'ZombieJumper'?"},
                  {"Organ", "", "There is no Organ, but ZombieJumper ZombieBat"}};
-    for (auto [wish, found, fault] : cases) {
+    for (auto [argument, found, error] : cases) {
         TestWorld world;
-        DemoArgument::Set(wish);
-        EXPECT_EQ(DemoArgument::Fault().empty(), *wish == 0) << "nobody has asked for it yet";
+        DemoArgument::Set(argument);
+        EXPECT_EQ(DemoArgument::Error().empty(), *argument == 0) << "before ChooseFrom";
         EXPECT_EQ(DemoArgument::ChooseFrom(known), found);
-        EXPECT_EQ(DemoArgument::Fault(), fault);
-        EXPECT_EQ(App::IsQuitting(), *fault != 0);
+        EXPECT_EQ(DemoArgument::Error(), error);
+        EXPECT_EQ(App::IsQuitting(), *error != 0);
     }
     DemoArgument::Set("");
 }

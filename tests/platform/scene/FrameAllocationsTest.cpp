@@ -17,7 +17,7 @@ protected:
 DESCRIBE(CFlicker, Component)
 END
 
-TEST(FrameAllocations, EndOnceTheGameIsWarm) {
+TEST(FrameAllocations, StopAfterTheFirstFrames) {
     TestWorld world;
     for (int i = 0; i < 100; i++)
         world.Spawn<CFlicker>();

@@ -12,7 +12,7 @@
 
 static std::string heard;
 
-// Writes a letter in each hook.
+// Appends a letter in each hook.
 class CScribe : public Component {
     DESCRIBED(CScribe)
 public:
@@ -51,7 +51,7 @@ protected:
     std::string Heard() { return std::exchange(heard, ""); }
 };
 
-TEST_F(FrameTest, HooksComeInTheirOrder) {
+TEST_F(FrameTest, HooksRunInOrder) {
     auto* scribe = SceneObject::Create("Scribe").Add<CScribe>();
     EXPECT_EQ(Heard(), "ce");
     App::Step(0.02f);
@@ -70,7 +70,7 @@ TEST_F(FrameTest, HooksComeInTheirOrder) {
     EXPECT_EQ(Heard(), "edx");
 }
 
-TEST_F(FrameTest, WhatIsInactiveWaitsForItsFirstActivation) {
+TEST_F(FrameTest, InactiveComponentsAreCreatedWhenActivated) {
     SceneObject& parent = SceneObject::Create("Parent");
     parent.SetActive(false);
     SceneObject& child = SceneObject::Create("Child", &parent.GetTransform());
@@ -83,14 +83,14 @@ TEST_F(FrameTest, WhatIsInactiveWaitsForItsFirstActivation) {
     parent.SetActive(false);
     parent.SetActive(true);
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "rdesul"); // the routine is gone for good
+    EXPECT_EQ(Heard(), "rdesul"); // the routine doesn't resume
     Destroy(&parent);
     Destroy(&parent);
     App::Step(0.02f);
     EXPECT_EQ(Heard(), "dx");
 }
 
-TEST_F(FrameTest, ReferencesInsideACopiedTreeLeadIntoTheCopy) {
+TEST_F(FrameTest, ReferencesInsideACopiedTreeReferToTheCopy) {
     auto original = SceneObject::CreateTemplate("Tree");
     auto* outer = original->Add<CScribe>();
     auto made = SceneObject::CreateTemplate("unused");
@@ -123,7 +123,7 @@ public:
             log += "!";
         }
         log += "O";
-        StopRoutines(); // itself included
+        StopRoutines(); // including this one
         log += "o";
         co_await NextFrame();
         log += "never";
@@ -140,7 +140,7 @@ public:
 DESCRIBE(CWaiter, Component)
 END
 
-TEST_F(FrameTest, RoutinesWaitNestFailAndStop) {
+TEST_F(FrameTest, RoutinesCanWaitNestFailAndStop) {
     auto* waiter = SceneObject::Create("Waiter").Add<CWaiter>();
     RoutineHandle handle = waiter->StartRoutine(waiter->Outer(false));
     for (int i = 0; i < 4; i++)
@@ -148,7 +148,7 @@ TEST_F(FrameTest, RoutinesWaitNestFailAndStop) {
     EXPECT_EQ(waiter->log, "i");
     EXPECT_TRUE(handle.IsRunning());
     App::Step(0.02f);
-    EXPECT_EQ(waiter->log, "iIOo"); // the outer one goes on in the frame in which the inner one ends
+    EXPECT_EQ(waiter->log, "iIOo"); // the outer routine continues in the frame in which the inner one ends
     EXPECT_FALSE(handle.IsRunning());
     waiter->log.clear();
     waiter->StartRoutine(waiter->Outer(true));
@@ -162,7 +162,7 @@ TEST_F(FrameTest, RoutinesWaitNestFailAndStop) {
     EXPECT_EQ(waiter->log, "3");
 }
 
-TEST_F(FrameTest, ScenesReplaceEachOtherAndKeptObjectsStay) {
+TEST_F(FrameTest, ANewSceneReplacesTheOldOneExceptKeptObjects) {
     auto before = Scenes::SetReader([&](std::string_view name) -> std::optional<Scenes::Source> {
         if (name != "Chapel")
             return std::nullopt;
@@ -187,7 +187,7 @@ TEST_F(FrameTest, ScenesReplaceEachOtherAndKeptObjectsStay) {
     Scenes::SetReader(before);
 }
 
-// Notes something when he is put aside, and his last will when he goes, on a disk that takes its time.
+// Saves something on pause and on destruction, on a slow disk.
 class CDiarist : public Component {
     DESCRIBED(CDiarist)
 protected:
@@ -203,7 +203,7 @@ protected:
 DESCRIBE(CDiarist, Component)
 END
 
-TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
+TEST_F(FrameTest, EverythingIsSavedWhenTheGameQuits) {
     ScratchFolder folder;
     SceneObject::Create("Diarist").Add<CDiarist>();
     App::Quit();
@@ -213,7 +213,7 @@ TEST_F(FrameTest, WhatAPauseNotesIsKeptWhenTheWindowCloses) {
     EXPECT_TRUE(Files::Exists(folder.Path("will")));
 }
 
-// Needs long for its first frame.
+// Its first frame takes long.
 class CDreamer : public Component {
     DESCRIBED(CDreamer)
 public:
@@ -234,7 +234,7 @@ private:
 DESCRIBE(CDreamer, Component)
 END
 
-TEST_F(FrameTest, TimeOutsideGoesOnWithoutTheGame) {
+TEST_F(FrameTest, WallTimeIncludesTimeWithoutFrames) {
     SceneObject::Create("Dreamer").Add<CDreamer>();
     App::Run();
     EXPECT_GT(CDreamer::missed, 0.1f);

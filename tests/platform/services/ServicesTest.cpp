@@ -41,7 +41,7 @@ struct Viewer : AdListener {
 };
 } // namespace
 
-TEST(AdNetwork, PausesTheAppAndTellsHowTheAdWent) {
+TEST(AdNetwork, PausesTheAppAndReportsTheResult) {
     TestWorld world;
     world.Spawn<CPauseEar>();
     auto viewer = std::make_unique<Viewer>();
@@ -72,10 +72,10 @@ TEST(AdNetwork, PausesTheAppAndTellsHowTheAdWent) {
     ads.Load("gift");
     viewer.reset();
     world.Run(0.1f);
-    EXPECT_EQ(heard, "") << "its asker has gone";
+    EXPECT_EQ(heard, "") << "the listener was destroyed";
 }
 
-TEST(AdNetwork, KeepsTheAppPausedThoughItsWindowComesBack) {
+TEST(AdNetwork, KeepsTheAppPausedWhenTheWindowIsRestored) {
     TestWorld world;
     world.Spawn<CPauseEar>();
     Viewer viewer;
@@ -94,7 +94,7 @@ TEST(AdNetwork, KeepsTheAppPausedThoughItsWindowComesBack) {
     EXPECT_EQ(heard, "pause shown:gift paid:gift rewarded:gift hidden:gift resume ");
 }
 
-TEST(RemoteValues, AreReadAnewAtEachFetch) {
+TEST(RemoteValues, AreReadAgainAtEachFetch) {
     TestWorld world;
     std::string path = world.DataFolder() + "/remote-values.json";
     RemoteValues& values = Service<RemoteValues>();
@@ -119,7 +119,7 @@ TEST(RemoteValues, AreReadAnewAtEachFetch) {
     EXPECT_EQ(values.Text("health"), "150");
 }
 
-TEST(SignIn, GivesATokenThatOnlyThisInstallationSigns) {
+TEST(SignIn, ReturnsASignedToken) {
     TestWorld world;
     SignIn& account = Service<SignIn>();
     auto started = account.Start();
@@ -136,7 +136,7 @@ TEST(SignIn, GivesATokenThatOnlyThisInstallationSigns) {
     EXPECT_EQ(account.Token(), "");
 }
 
-TEST(Notifications, ShowWhatComesDueUnlessItIsReplacedOrCancelled) {
+TEST(Notifications, AppearOnTimeUnlessReplacedOrCancelled) {
     TestWorld world;
     Notifications& notes = Service<Notifications>();
     notes.AddChannel({.id = "all"});
@@ -160,7 +160,7 @@ TEST(Notifications, ShowWhatComesDueUnlessItIsReplacedOrCancelled) {
     EXPECT_FALSE(isShown("third"));
 }
 
-TEST(ServicePanel, IsAnsweredByAFinger) {
+TEST(ServicePanel, IsAnsweredByTouchingAButton) {
     TestWorld world;
     Scenes::Load("services");
     world.Run(0.5f);
@@ -173,7 +173,7 @@ TEST(ServicePanel, IsAnsweredByAFinger) {
                 world.Run(0.2f);
                 return;
             }
-        ADD_FAILURE() << "nothing is called " << label;
+        ADD_FAILURE() << "there is no button " << label;
     };
     press("Buy gold");
     EXPECT_TRUE(ServicePanel::IsOpen());

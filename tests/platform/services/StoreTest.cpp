@@ -8,12 +8,12 @@
 #include "tests/platform/storage/KilledProcess.h"
 
 namespace {
-// Notes its purchases on the disk before it answers, as the game does.
+// Saves its purchases before it confirms them, as the game does.
 struct Buyer : StoreListener {
     explicit Buyer(TestWorld& world) : world(world) {}
 
     void OnReady() override { heard += "ready "; }
-    void OnStartFailed(StoreStartFault reason, std::string_view) override { heard += EnumName(reason) + " "; }
+    void OnStartFailed(StoreStartError reason, std::string_view) override { heard += EnumName(reason) + " "; }
     StoreAnswer OnBought(const StoreProduct& product) override {
         heard += "bought:" + product.id + " ";
         bought.push_back(TransactionOf(product.receipt));
@@ -21,7 +21,7 @@ struct Buyer : StoreListener {
             Files::Write(world.DataFolder() + "/noted", AsBytes(bought.back()));
         return answer;
     }
-    void OnFailed(const StoreProduct& product, StoreFault reason) override {
+    void OnFailed(const StoreProduct& product, StoreError reason) override {
         heard += EnumName(reason) + ":" + product.id + " ";
     }
 
@@ -33,7 +33,7 @@ struct Buyer : StoreListener {
         return token ? token->transaction : "";
     }
 
-    // As after a fresh start of the game.
+    // As after a restart of the game.
     void Start() {
         Replace<Store>(nullptr);
         Service<Store>().Start({"gold", "silver", "air"}, *this);
@@ -57,7 +57,7 @@ void WritePrices(TestWorld& world) {
 }
 } // namespace
 
-TEST(Store, SellsWhatThePriceListHolds) {
+TEST(Store, SellsTheProductsOfThePriceList) {
     TestWorld world;
     Buyer buyer(world);
     buyer.Start();
@@ -74,14 +74,14 @@ TEST(Store, SellsWhatThePriceListHolds) {
 
     buyer.heard.clear();
     Service<Store>().Buy("air");
-    Service<Store>().Buy("gold"); // stays open
+    Service<Store>().Buy("gold"); // the dialog stays open
     Service<Store>().Buy("silver");
-    EXPECT_EQ(buyer.heard, "") << "no answer comes inside the call";
+    EXPECT_EQ(buyer.heard, "") << "results must come in a later frame";
     world.Run(0.1f);
     EXPECT_EQ(buyer.heard, "ProductUnavailable:air StillPending:silver ");
 }
 
-TEST(Store, HandsOverAgainWhatGotNoAnswer) {
+TEST(Store, RepeatsAnUnconfirmedPurchaseAfterARestart) {
     TestWorld world;
     WritePrices(world);
     Buyer buyer(world);
@@ -94,13 +94,13 @@ TEST(Store, HandsOverAgainWhatGotNoAnswer) {
     ASSERT_EQ(buyer.bought.size(), 2u);
     EXPECT_NE(buyer.bought[0], "");
     EXPECT_EQ(buyer.bought[0], buyer.bought[1]) << "it is the same purchase";
-    EXPECT_FALSE(StoreToken::Check("e30=.e30=")) << "nobody signed this";
+    EXPECT_FALSE(StoreToken::Check("e30=.e30=")) << "invalid signature";
 }
 
-TEST(Store, LosesNoPurchaseWheneverTheGameIsKilled) {
+TEST(Store, LosesNoPurchaseIfTheGameIsKilledAtAnyTime) {
     TestWorld world;
     WritePrices(world);
-    Secret("store", 48); // made before, so that each of the processes has the same one
+    Secret("store", 48); // created now, so that all processes share it
     int unpaid = 0, handedOver = 0, finished = 0;
     auto prepare = [&] {
         Files::Remove(world.DataFolder() + "/noted");
@@ -118,14 +118,14 @@ TEST(Store, LosesNoPurchaseWheneverTheGameIsKilled) {
         ASSERT_LE(next.bought.size(), 1u);
         (!next.bought.empty() ? handedOver : !noted.empty() ? finished : unpaid)++;
         if (!noted.empty() && !next.bought.empty()) {
-            EXPECT_EQ(next.bought[0], noted) << "the game can tell that it knows this purchase";
+            EXPECT_EQ(next.bought[0], noted) << "the game recognises the repeated purchase";
         }
         Buyer later(world);
         later.Start();
-        EXPECT_TRUE(later.bought.empty()) << "once and only once";
+        EXPECT_TRUE(later.bought.empty()) << "a confirmed purchase isn't repeated";
     };
     if (KillAtEachChange(prepare, buy, check) == 0)
-        GTEST_SKIP() << "processes cannot be followed here";
+        GTEST_SKIP() << "tracing isn't allowed here";
     EXPECT_GT(unpaid, 0);
     EXPECT_GT(handedOver, 0);
     EXPECT_GT(finished, 0);

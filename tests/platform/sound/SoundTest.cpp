@@ -45,7 +45,7 @@ protected:
                 names += (names.empty() ? "" : " ") + std::string(sound.clip->Name());
         return names;
     }
-    // The loudest moment of the next tenth of a second.
+    // The peak level of the next tenth of a second.
     float Loudness() {
         Threads::WaitUntilIdle();
         world.Step(0.01f);
@@ -61,7 +61,7 @@ protected:
     TestContentReader author;
 };
 
-TEST_F(SoundTest, ASwitchOfTheObjectOrAboveItChoosesTheSound) {
+TEST_F(SoundTest, ASwitchOfTheObjectOrItsParentSelectsTheSound) {
     SceneObject& hero = SceneObject::Create("Hero");
     SceneObject& gun = SceneObject::Create("Gun", &hero.GetTransform());
     Sound::Post(0, &hero);
@@ -69,7 +69,7 @@ TEST_F(SoundTest, ASwitchOfTheObjectOrAboveItChoosesTheSound) {
     EXPECT_EQ(Playing(), "");
     Sound::Post(4078825889u, &gun);
     EXPECT_EQ(Playing(), "shot");
-    Sound::Post(4078825889u, &gun); // so soon after the first it is swallowed
+    Sound::Post(4078825889u, &gun); // ignored, too soon after the first one
     EXPECT_EQ(Playing(), "shot");
     world.Run(0.5f);
     EXPECT_EQ(Playing(), "");
@@ -78,16 +78,16 @@ TEST_F(SoundTest, ASwitchOfTheObjectOrAboveItChoosesTheSound) {
     EXPECT_EQ(Playing(), "beam");
 }
 
-TEST_F(SoundTest, KindsAreHeardBesideEachOtherAndARowClimbs) {
+TEST_F(SoundTest, DifferentSoundsOverlapAndRepetitionsRiseInPitch) {
     SceneObject& rat = SceneObject::Create("Rat");
     Sound::SetSwitch(7, 71, &rat);
     Sound::Post(4078825889u, nullptr);
     Sound::Post(4078825889u, &rat);
-    SceneObject& bat = SceneObject::Create("Bat"); // has no voice of its own
+    SceneObject& bat = SceneObject::Create("Bat"); // has no sound of its own
     Sound::SetSwitch(7, 72, &bat);
     Sound::Post(4078825889u, &bat);
     EXPECT_EQ(Playing(), "shot beam");
-    for (float pitch : {1.0f, 1.4983f, 2.0f, 2.0f}) { // a fifth, and never more than an octave
+    for (float pitch : {1.0f, 1.4983f, 2.0f, 2.0f}) { // rises by a fifth, up to an octave
         Sound::Post(7, nullptr);
         EXPECT_NEAR(PlayingSounds::All().back().pitch, pitch, 0.001f);
         world.Run(0.2f);
@@ -97,7 +97,7 @@ TEST_F(SoundTest, KindsAreHeardBesideEachOtherAndARowClimbs) {
     EXPECT_EQ(PlayingSounds::All().back().pitch, 1);
 }
 
-TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
+TEST_F(SoundTest, LoopsPauseWithTheGameAndEndWithTheirObject) {
     SceneObject& camp = SceneObject::Create("Camp");
     SceneObject& other = SceneObject::Create("Other");
     Sound::Post(2, &camp);
@@ -106,10 +106,10 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     Sound::Post(3, &other);
     EXPECT_EQ(Playing(), "fire");
     EXPECT_GT(Loudness(), 0.1f);
-    Time::SetScale(0); // a menu holds the game
+    Time::SetScale(0); // paused by a menu
     Loudness();
     EXPECT_EQ(Loudness(), 0);
-    Sound::Post(2, nullptr); // the menu's own, in its place
+    Sound::Post(2, nullptr); // a sound of the menu, which isn't paused
     EXPECT_GT(Loudness(), 0.1f);
     PlayingSounds::End(PlayingSounds::All().back());
     Sound::Post(2, &camp);
@@ -128,9 +128,9 @@ TEST_F(SoundTest, LoopsEndByTheirEventOrWithTheirObject) {
     EXPECT_EQ(Loudness(), 0);
 }
 
-TEST_F(SoundTest, WhatEndsBehindAMenuMakesRoomForOthers) {
+TEST_F(SoundTest, LoopsEndedDuringAPauseFreeTheirChannel) {
     SceneObject& camp = SceneObject::Create("Camp");
-    for (int i = 0; i < 50; i++) { // more than are heard at once
+    for (int i = 0; i < 50; i++) { // more than the mixer has channels
         Sound::Post(2, &camp);
         Loudness();
         Time::SetScale(0);
@@ -144,7 +144,7 @@ TEST_F(SoundTest, WhatEndsBehindAMenuMakesRoomForOthers) {
     EXPECT_GT(Loudness(), 0.1f);
 }
 
-TEST_F(SoundTest, WhatStandsOnTheLeftIsLouderThere) {
+TEST_F(SoundTest, ASoundOnTheLeftIsLouderInTheLeftChannel) {
     world.Spawn<Camera>().GetTransform().SetPosition({0, 0, -10});
     SceneObject& camp = SceneObject::Create("Camp");
     camp.GetTransform().SetPosition({-2, 0, 0});
@@ -160,9 +160,9 @@ TEST_F(SoundTest, WhatStandsOnTheLeftIsLouderThere) {
     EXPECT_GT(left, right * 1.1f);
 }
 
-TEST_F(SoundTest, FourteenStormsAreNoLouderThanOne) {
+TEST_F(SoundTest, ManyEqualLoopsAreHardlyLouderThanOne) {
     auto kindle = [](const char* name) { Sound::Post(2, &SceneObject::Create(name)); };
-    Sound::SetLevel("SfxVolume", -40); // else the mixer turns them down
+    Sound::SetLevel("SfxVolume", -40); // avoids the mixer's limiter
     kindle("Storm");
     Loudness();
     const float one = Loudness();
@@ -172,7 +172,7 @@ TEST_F(SoundTest, FourteenStormsAreNoLouderThanOne) {
     EXPECT_LT(Loudness(), 3 * one);
 }
 
-TEST_F(SoundTest, OnePieceOfMusicPlaysAndLevelsHold) {
+TEST_F(SoundTest, OnlyOnePieceOfMusicPlaysAndLevelsApply) {
     SceneObject& room = SceneObject::Create("Room");
     Sound::Post(4, &room);
     Sound::Post(5, &room);
@@ -191,10 +191,10 @@ TEST_F(SoundTest, OnePieceOfMusicPlaysAndLevelsHold) {
     Sound::Post(6, &room);
     Loudness();
     EXPECT_EQ(Loudness(), 0);
-    EXPECT_EQ(Playing(), "dirge"); // it goes on unheard
+    EXPECT_EQ(Playing(), "dirge"); // it continues inaudibly
 }
 
-TEST_F(SoundTest, AnInterludeLetsMusicGoOnWhereItWas) {
+TEST_F(SoundTest, MusicResumesAfterAnInterlude) {
     SceneObject &room = SceneObject::Create("Room"), &boss = SceneObject::Create("Boss");
     Sound::Post(5, &room);
     world.Run(1);
@@ -203,21 +203,21 @@ TEST_F(SoundTest, AnInterludeLetsMusicGoOnWhereItWas) {
     Sound::Post(8, &boss);
     world.Run(1);
     EXPECT_EQ(Playing(), "dirge song");
-    Sound::Post(9, &boss); // one interlude ends the other one
+    Sound::Post(9, &boss); // a new interlude ends the previous one
     EXPECT_EQ(Playing(), "dirge shot");
     EXPECT_EQ(place(), then);
     world.Run(0.5f);
     EXPECT_EQ(Playing(), "dirge");
     EXPECT_GT(place(), then);
     Sound::Post(8, &boss);
-    Sound::Post(10, &room); // music belongs to nobody
+    Sound::Post(10, &room); // the object doesn't matter for music
     EXPECT_EQ(Playing(), "dirge");
     Sound::Post(8, &boss);
     Sound::Post(4, &room);
-    EXPECT_EQ(Playing(), "song"); // what is no interlude ends all others for good
+    EXPECT_EQ(Playing(), "song"); // other music ends both
 }
 
-TEST_F(SoundTest, APieceIsHeardWithoutAGapUntilItIsInterrupted) {
+TEST_F(SoundTest, StreamedMusicHasNoGapsAndResumes) {
     SceneObject& room = SceneObject::Create("Room");
     Sound::Post(11, &room);
     Loudness();
@@ -233,7 +233,7 @@ TEST_F(SoundTest, APieceIsHeardWithoutAGapUntilItIsInterrupted) {
     EXPECT_GT(Loudness(), 0.2f);
 }
 
-TEST_F(SoundTest, AVoicePlaysItsClipAtItsPitch) {
+TEST_F(SoundTest, ASourcePlaysItsClipAtItsPitch) {
     auto& voice = world.Spawn<SoundSource>({{"pitch", 0.5f}});
     voice.Play();
     EXPECT_FALSE(voice.IsPlaying());
@@ -251,7 +251,7 @@ TEST_F(SoundTest, AVoicePlaysItsClipAtItsPitch) {
     EXPECT_FALSE(voice.IsPlaying());
 }
 
-TEST(Synth, ReadsNotesAndTellsWhatIsNone) {
+TEST(Synth, ReadsNotesAndRejectsInvalidOnes) {
     std::vector<Synth::Note> notes = Synth::ReadNotes("A4:2 -:1 | C4+A#3:0.5 x");
     ASSERT_EQ(notes.size(), 5u);
     EXPECT_FLOAT_EQ(notes[0].pitch, 440);
@@ -267,7 +267,7 @@ TEST(Synth, ReadsNotesAndTellsWhatIsNone) {
     }
 }
 
-TEST(Synth, ALoopHasNoSeam) {
+TEST(Synth, ALoopIsSeamless) {
     TestContentReader author;
     SoundSamples loop = author
                             .Read<SoundClip>("hum", R"({"loops": true, "length": 0.5, "room": 0.3, "tones": [
@@ -280,20 +280,21 @@ TEST(Synth, ALoopHasNoSeam) {
     EXPECT_LE(std::abs(loop.values.front() - loop.values.back()), step);
 }
 
-// What somebody hears who listens for so many pages.
+// The samples of the first pages.
 static std::vector<int16_t> Listen(const MusicPiece& piece, int pages) {
     std::vector<int16_t> heard;
     auto stream = piece.Stream(0);
     for (int i = 0; i < pages; i++) {
-        SoundSamples page = stream->Play();
+        SoundSamples page = stream->Synthesise();
         auto last = heard.end() - (i > 0 ? 2 : 0);
-        EXPECT_TRUE(std::equal(last, heard.end(), page.values.begin())); // it begins where that one ended
+        // Starts with the last sample of the previous page.
+        EXPECT_TRUE(std::equal(last, heard.end(), page.values.begin()));
         heard.insert(heard.end(), page.values.begin() + 2, page.values.end());
     }
     return heard;
 }
 
-TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
+TEST(Music, ContinuesOverPagesAndRepeatsFromItsLoopStart) {
     TestContentReader author;
     author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "attack": 0.1, "hold": 0.1, "decay": 0.3}]})");
     auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
@@ -302,7 +303,7 @@ TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
     int step = 0;
     for (size_t i = 2; i < heard.size(); i++)
         step = std::max(step, std::abs(heard[i] - heard[i - 2]));
-    EXPECT_LT(step, 1200); // a low note has no edges
+    EXPECT_LT(step, 1200); // no jumps, since the notes are low
     auto isLoud = [&](float second) {
         auto begin = heard.begin() + static_cast<int>(second * MusicStream::rate) * 2;
         return *std::max_element(begin, begin + MusicStream::rate / 10) > 5000;
@@ -311,7 +312,7 @@ TEST(Music, GoesOnOverThePagesAndBackToItsReturn) {
         EXPECT_EQ(isLoud(second), loud) << second;
 }
 
-TEST(Music, LetsGoOfEachNoteInTimeHoweverSlowlyItSwells) {
+TEST(Music, EndsNotesOnTimeDuringASlowAttack) {
     TestContentReader author;
     author.Read<SoundClip>("choir", R"({"tones": [{"pitch": 440, "attack": 0.8, "hold": 0.5, "decay": 0.2}]})");
     auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
@@ -322,12 +323,12 @@ TEST(Music, LetsGoOfEachNoteInTimeHoweverSlowlyItSwells) {
         return *std::max_element(begin, begin + MusicStream::rate / 10);
     };
     EXPECT_GT(loudest(1.9f), 10000);
-    EXPECT_GT(loudest(3.35f), 4000); // half swollen
+    EXPECT_GT(loudest(3.35f), 4000); // in the middle of its attack
     for (float second : {2.2f, 2.9f, 3.6f, 3.9f})
         EXPECT_LT(loudest(second), 50) << second;
 }
 
-TEST(Music, FollowsItsHarmony) {
+TEST(Music, NumberedNotesFollowTheHarmony) {
     TestContentReader author;
     author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1}]})");
     constexpr const char* text = R"({"tempo": 60, "beats": 8, "harmony": "D3+F3+A3:2 C3+E3+G3:2",

@@ -10,8 +10,8 @@ Bytes Hex(std::string_view text) {
 }
 } // namespace
 
-// NIST SP 800-38A F.2.1, F.2.3 and F.2.5, first block; the padding block is ours to check.
-TEST(Cipher, AesGivesThePublishedBlocks) {
+// NIST SP 800-38A F.2.1, F.2.3 and F.2.5, first block. The padding isn't part of these examples.
+TEST(Cipher, AesMatchesThePublishedExamples) {
     struct {
         const char *key, *enciphered;
     } cases[] = {
@@ -28,7 +28,7 @@ TEST(Cipher, AesGivesThePublishedBlocks) {
         auto padded = Cipher::EncryptAes(key, iv, plain, Padding::Pkcs7);
         EXPECT_EQ(padded->size(), 32u);
         EXPECT_EQ(Cipher::DecryptAes(key, iv, *padded, Padding::Pkcs7), plain);
-        EXPECT_FALSE(Cipher::DecryptAes(key, iv, Hex(each.enciphered), Padding::Pkcs7)) << "no padding stands there";
+        EXPECT_FALSE(Cipher::DecryptAes(key, iv, Hex(each.enciphered), Padding::Pkcs7)) << "there is no padding";
     }
     Bytes key = Hex(cases[0].key);
     EXPECT_EQ(Cipher::DecryptAes(key, iv, *Cipher::EncryptAes(key, iv, Hex("41"), Padding::Zero), Padding::Zero),
@@ -39,7 +39,7 @@ TEST(Cipher, AesGivesThePublishedBlocks) {
 }
 
 // NIST SP 800-67, appendix B.1.
-TEST(Cipher, TripleDesGivesThePublishedBlocks) {
+TEST(Cipher, TripleDesMatchesThePublishedExample) {
     Bytes key = Hex("0123456789abcdef23456789abcdef01456789abcdef0123");
     Bytes plain = ToBytes("The qufck brown fox jump");
     auto enciphered = Cipher::EncryptTripleDes(key, plain);
@@ -55,7 +55,7 @@ TEST(Cipher, TripleDesGivesThePublishedBlocks) {
     EXPECT_EQ(Cipher::EncryptTripleDes(two, plain), Cipher::EncryptTripleDes(repeated, plain));
 }
 
-TEST(Cipher, Base64RefusesWhatIsNone) {
+TEST(Cipher, Base64RejectsInvalidText) {
     // RFC 4648, section 10
     for (auto [plain, text] :
          {std::pair{"", ""}, {"f", "Zg=="}, {"fo", "Zm8="}, {"foo", "Zm9v"}, {"foob", "Zm9vYg=="}}) {
@@ -66,7 +66,7 @@ TEST(Cipher, Base64RefusesWhatIsNone) {
         EXPECT_FALSE(Cipher::FromBase64(bad)) << bad;
 }
 
-TEST(Cipher, APackedTextIsReadUpToItsLimit) {
+TEST(Cipher, GunzipRespectsItsLimitAndDetectsDamage) {
     Bytes plain(100'000, 'a');
     Bytes packed = Cipher::Gzip(plain);
     EXPECT_LT(packed.size(), 1000u);
@@ -74,11 +74,11 @@ TEST(Cipher, APackedTextIsReadUpToItsLimit) {
     EXPECT_FALSE(Cipher::Gunzip(packed, plain.size() - 1));
     Bytes cut(packed.begin(), packed.end() - 1);
     EXPECT_FALSE(Cipher::Gunzip(cut, plain.size()));
-    packed[packed.size() - 6] ^= 1; // its checksum
+    packed[packed.size() - 6] ^= 1; // part of its checksum
     EXPECT_FALSE(Cipher::Gunzip(packed, plain.size()));
 }
 
-TEST(Cipher, SignaturesAreThePublishedOnes) {
+TEST(Cipher, HashesMatchThePublishedExamples) {
     // RFC 4231, test case 2
     EXPECT_EQ(Cipher::Sign(AsBytes("Jefe"), AsBytes("what do ya want for nothing?")),
               Hex("5bdcc146bf60754e6a042426089575c75a003f089d2739839dec58b964ec3843"));

@@ -9,7 +9,7 @@
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
-TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
+TEST(Files, TheOldOrNewVersionIsCompleteIfTheGameIsKilled) {
     ScratchFolder folder;
     std::string path = folder.Path("save/save.bin");
     Bytes before(10'000, 'a'), after(20'000, 'b');
@@ -21,14 +21,14 @@ TEST(Files, TheOldOrTheNewFileStandsWholeWheneverTheGameIsKilled) {
                                       (found == before ? old : renewed)++;
                                   });
     if (deaths == 0)
-        GTEST_SKIP() << "processes cannot be followed here";
+        GTEST_SKIP() << "tracing isn't allowed here";
     EXPECT_GT(old, 3);
     EXPECT_GT(renewed, 0);
-    EXPECT_TRUE(Files::Write(path, before)) << "what a killed write left behind is in nobody's way";
+    EXPECT_TRUE(Files::Write(path, before)) << "temporary files of killed processes don't matter";
     EXPECT_EQ(Files::Read(path), before);
 }
 
-TEST(Files, AreWrittenByTwoCopiesOfTheGame) {
+TEST(Files, CanBeWrittenByTwoProcesses) {
     ScratchFolder folder;
     const std::string path = folder.Path("preferences.json");
     const auto write = [&](char what) {
@@ -46,7 +46,7 @@ TEST(Files, AreWrittenByTwoCopiesOfTheGame) {
     EXPECT_EQ(WEXITSTATUS(state), 0);
 }
 
-TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
+TEST(Files, FailuresAreReported) {
     ScratchFolder folder;
     EXPECT_FALSE(Files::Read(folder.Path("missing")));
     Files::MakeFolder(folder.Path("taken"));
@@ -55,7 +55,8 @@ TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
     Files::Write(folder.Path("file"), AsBytes("text"));
     testing::internal::CaptureStderr();
     EXPECT_FALSE(Files::MakeFolder(folder.Path("file/below")));
-    EXPECT_NE(testing::internal::GetCapturedStderr().find("Not a directory"), std::string::npos) << "why not";
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("Not a directory"), std::string::npos)
+        << "the reason is logged";
     EXPECT_NO_THROW(Files::RequireWriting());
     Files::SetDataFolder(folder.Path("file/below"));
     EXPECT_THROW(Files::RequireWriting(), DiskNotWritable);
@@ -64,7 +65,7 @@ TEST(Files, WhatCannotBeWrittenOrReadIsReported) {
     EXPECT_TRUE(Files::IsPlainName("save.bin"));
 }
 
-TEST(Preferences, OutliveTheGameFromTheEndOfTheFrameOn) {
+TEST(Preferences, AreSavedAtTheEndOfTheFrame) {
     ScratchFolder folder;
     Preferences::SetText("name", "Ann");
     Preferences::SetInt("level", -7);
@@ -85,7 +86,7 @@ TEST(Preferences, OutliveTheGameFromTheEndOfTheFrameOn) {
 }
 
 // The disk is full for a while.
-TEST(Preferences, WaitForADiskThatTakesThem) {
+TEST(Preferences, AreSavedLaterIfTheDiskWasFull) {
     ScratchFolder folder;
     const std::string file = folder.Path("preferences.json");
     EXPECT_FALSE(Preferences::Has("name"));
@@ -98,7 +99,7 @@ TEST(Preferences, WaitForADiskThatTakesThem) {
     EXPECT_TRUE(Files::Exists(file));
 }
 
-TEST(Secret, IsMadeOnceAndForThisUserAlone) {
+TEST(Secret, IsCreatedOnceAndReadableOnlyByThisUser) {
     std::string first;
     ScratchFolder folder;
     first = Secret("traffic", 32);
@@ -114,7 +115,7 @@ TEST(Secret, IsMadeOnceAndForThisUserAlone) {
     EXPECT_EQ(Secret("traffic", 32), first);
 }
 
-TEST(Secret, ThatCannotBeKeptIsNotUsed) {
+TEST(Secret, IsNotUsedIfItCannotBeSaved) {
     for (auto [name, file] : {std::pair{"device", "secrets.json"}, {"r1", "server-keys.json"}}) {
         ScratchFolder folder;
         const std::string inTheWay = folder.Path(file) + ".new";
@@ -126,11 +127,11 @@ TEST(Secret, ThatCannotBeKeptIsNotUsed) {
             ScratchFolder other;
             Secret(name, 32);
         }
-        EXPECT_EQ(Secret(name, 32), key) << "the next start knows it";
+        EXPECT_EQ(Secret(name, 32), key) << "it was saved";
     }
 }
 
-TEST(Secret, WhoeverBringsTheKeysOfAServerStaysWhoHeIs) {
+TEST(Secret, CopyingServerKeysLeavesOtherKeysUnchanged) {
     constexpr std::pair<const char*, int> shared[] = {{"r1", 32}, {"r2", 16},    {"r3", 8},
                                                       {"r4", 24}, {"store", 48}, {"sign-in", 48}};
     ScratchFolder home;
@@ -139,7 +140,7 @@ TEST(Secret, WhoeverBringsTheKeysOfAServerStaysWhoHeIs) {
     Bytes file;
     {
         ScratchFolder server;
-        Secret("r1", 32); // one of them makes them all
+        Secret("r1", 32); // creates all shared keys
         file = Files::Read(server.Path("server-keys.json")).value();
         for (auto [name, length] : shared)
             theirs.push_back(Secret(name, length));
@@ -160,14 +161,14 @@ TEST(Secret, OlderInstallationsKeepTheirKeys) {
     EXPECT_EQ(Secret("save", 32), r1) << "runs were saved with it";
 }
 
-TEST(Files, WhatNobodyCouldReplaceIsNeverWrittenOver) {
+TEST(Files, DamagedOrUnreadableFilesAreNeverOverwritten) {
     for (bool isDamaged : {true, false}) {
         ScratchFolder folder;
         for (std::string name : {"secrets.json", "preferences.json"}) {
             if (isDamaged)
                 Files::Write(folder.Path(name), AsBytes("{ \"texts\": cut"));
             else
-                Files::MakeFolder(folder.Path(name)); // there, and not to be read
+                Files::MakeFolder(folder.Path(name)); // exists, but can't be read as a file
         }
         if (isDamaged)
             EXPECT_EQ(Secret("traffic", 32).size(), 32u);
@@ -182,7 +183,7 @@ TEST(Files, WhatNobodyCouldReplaceIsNeverWrittenOver) {
     }
 }
 
-TEST(Files, AreWrittenWhereALinkOrAPipeLeads) {
+TEST(Files, WriteThroughLinksAndPipes) {
     ScratchFolder folder;
     Files::MakeFolder(folder.Path("far"));
     std::filesystem::create_symlink("far/new", folder.Path("link"));
@@ -201,7 +202,7 @@ TEST(Files, AreWrittenWhereALinkOrAPipeLeads) {
     close(reader);
 }
 
-TEST(Database, KeepsWhatATransactionFinishedAndNothingElse) {
+TEST(Database, KeepsOnlyCommittedTransactions) {
     ScratchFolder folder;
     auto database = Database::Open(folder.Path("accounts.db"));
     ASSERT_TRUE(database);

@@ -47,7 +47,7 @@ DESCRIBE(SPurse)
     FIELDS(owner, debt, serial, coins, lucky, thickness, pockets, counts, first, open, tint, shine, holder)
 END
 
-TEST(Json, ARecordComesBackAsItWasWritten) {
+TEST(Json, ARecordSurvivesWritingAndReading) {
     SPurse purse;
     purse.owner = "Ann \"\\\n\x01 \u017D\xff";
     purse.debt = std::numeric_limits<int64_t>::min();
@@ -75,7 +75,7 @@ TEST(Json, ARecordComesBackAsItWasWritten) {
     EXPECT_EQ(Json::Write(again), text);
 }
 
-TEST(Json, ReadingForgivesWhatPeersLeaveOutOrAdd) {
+TEST(Json, ReadingToleratesMissingAndUnknownMembers) {
     SPurse purse;
     purse.first.metal = EMetal::Gold;
     purse.coins.resize(3);
@@ -89,7 +89,7 @@ TEST(Json, ReadingForgivesWhatPeersLeaveOutOrAdd) {
     EXPECT_EQ(purse.first.metal, EMetal::Iron) << "a nested record is replaced, not merged";
 }
 
-TEST(Json, ABadTextIsRefusedAtItsLineAndKeepsWhatWasRead) {
+TEST(Json, ErrorsNameTheLineAndKeepWhatWasRead) {
     struct {
         const char *text, *why;
     } cases[] = {
@@ -97,7 +97,7 @@ TEST(Json, ABadTextIsRefusedAtItsLineAndKeepsWhatWasRead) {
         {"{\"owner\": \"Ann\",\n\"open\": 1\n}", "line 2: true or false is expected here"},
         {"{\"owner\": \"Ann\",\n\n\"first\": {\"metal\": 256}}", "line 3: this number does not fit"},
         {"{\"owner\": \"Ann\",\n\"pockets\": [1, 2, 3]}", "line 2: at most 2"},
-        {"{\"owner\": \"Ann\",\n\"lucky\": {\"class\": \"SPurse\"}}", "line 2: \"SPurse\" is no SCoin"},
+        {"{\"owner\": \"Ann\",\n\"lucky\": {\"class\": \"SPurse\"}}", "line 2: \"SPurse\" isn't a SCoin"},
         {"{\"owner\": \"Ann\"", "line 1: "},
     };
     for (auto& each : cases) {
@@ -112,7 +112,7 @@ TEST(Json, ABadTextIsRefusedAtItsLineAndKeepsWhatWasRead) {
     EXPECT_FALSE(Json::IsObject("[]"));
 }
 
-TEST(Json, AuthoredTextHasCommentsAndNamesAMemberOnce) {
+TEST(Json, AuthoredTextMayHaveCommentsButNoDuplicateMembers) {
     std::string why;
     auto node = ParseJson("{ // a note\n\"b\": 1,\n\"a\": [2,\n3\n]}", &why, true);
     ASSERT_TRUE(node) << why;
@@ -120,6 +120,6 @@ TEST(Json, AuthoredTextHasCommentsAndNamesAMemberOnce) {
     EXPECT_EQ(node->Members()[1].line, 3);
     EXPECT_EQ(node->Find("a")->Items()[1].line, 4);
     EXPECT_FALSE(ParseJson("{\"a\": 1,\n\"a\": 2}", &why, true));
-    EXPECT_EQ(why, "line 2: \"a\" stands here and in line 1");
+    EXPECT_EQ(why, "line 2: \"a\" is already defined in line 1");
     EXPECT_FALSE(ParseJson("{} // a note"));
 }

@@ -24,7 +24,7 @@ public:
     ScratchFolder(const ScratchFolder&) = delete;
     ~ScratchFolder() {
         Files::SetDataFolder(before);
-        std::error_code ignored; // another thread may just be writing into it
+        std::error_code ignored; // another thread may still write into it
         std::filesystem::remove_all(path, ignored);
     }
     std::string Path(const std::string& name) const { return path + "/" + name; }
@@ -33,7 +33,7 @@ private:
     std::string before, path;
 };
 
-// Whether the process stands before a call that changes a file.
+// Whether the process is about to make a system call that changes a file.
 inline bool IsBeforeChange(pid_t process) {
     __ptrace_syscall_info call{};
     ptrace(PTRACE_GET_SYSCALL_INFO, process, sizeof call, &call);
@@ -55,9 +55,9 @@ inline bool IsBeforeChange(pid_t process) {
     }
 }
 
-// Does the work in a process of its own, which dies before its first change of a file, then before its second one, and
-// so on until it comes to its end. After each death `check` looks at what stands on the disk.
-// How many deaths there were; 0: this machine lets nobody look on.
+// Runs `work` in a child process that is killed before its first change of a file, then again until its second one, and
+// so on until it finishes. After each run, `check` examines the files.
+// Returns how often it was killed; 0 if this machine doesn't allow tracing.
 inline int KillAtEachChange(const std::function<void()>& prepare, const std::function<void()>& work,
                             const std::function<void()>& check) {
     for (int survived = 0;; survived++) {
@@ -89,9 +89,10 @@ inline int KillAtEachChange(const std::function<void()>& prepare, const std::fun
     }
 }
 
-// For a whole game with all its threads. Starts the running test once more in a program of its own, with `life` in its
-// environment as LIFE. From that one's MayDieNow() on its changes of files count, and it dies before this one.
-// Its exit code; -1: it was killed.
+// The same for a whole game with all its threads. Runs the current test again in a new process, with `life` in the
+// environment variable LIFE. After that process calls MayDieNow, it survives `last` changes of files and is killed
+// before the next one.
+// Returns its exit code, or -1 if it was killed.
 inline int LiveUntilChange(const std::string& life, int last) {
     const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
     const std::string filter = std::string("--gtest_filter=") + test.test_suite_name() + "." + test.name();
@@ -101,7 +102,7 @@ inline int LiveUntilChange(const std::string& life, int last) {
         unsetenv("GTEST_TOTAL_SHARDS");
         unsetenv("GTEST_SHARD_INDEX");
         if (ptrace(PTRACE_TRACEME, 0, nullptr, nullptr) != 0)
-            _exit(0); // this machine lets nobody look on
+            _exit(0); // tracing isn't allowed
         raise(SIGSTOP);
         execl("/proc/self/exe", "tests", filter.c_str(), "--gtest_brief=1", nullptr);
         _exit(127);
@@ -113,7 +114,7 @@ inline int LiveUntilChange(const std::string& life, int last) {
     ptrace(PTRACE_SETOPTIONS, child, nullptr, PTRACE_O_EXITKILL | PTRACE_O_TRACESYSGOOD | PTRACE_O_TRACECLONE);
     ptrace(PTRACE_CONT, child, nullptr, nullptr);
     constexpr int call = SIGTRAP | 0x80;
-    for (int left = -1;;) { // below 0: it may not die yet
+    for (int left = -1;;) { // negative: MayDieNow wasn't called yet
         const pid_t thread = waitpid(-1, &state, __WALL);
         if (thread < 0 || (thread == child && !WIFSTOPPED(state)))
             return WIFEXITED(state) ? WEXITSTATUS(state) : -1;
@@ -123,11 +124,12 @@ inline int LiveUntilChange(const std::string& life, int last) {
         if (signal == SIGUSR2) {
             left = last;
             for (const auto& other : std::filesystem::directory_iterator("/proc/" + ToText(child) + "/task"))
-                syscall(SYS_tgkill, child, std::stoi(other.path().filename()), SIGSTOP); // from now on it is watched
+                // Stop all its threads, to trace their system calls from now on.
+                syscall(SYS_tgkill, child, std::stoi(other.path().filename()), SIGSTOP);
         } else if (signal == call && left >= 0 && IsBeforeChange(thread) && left-- == 0)
             kill(child, SIGKILL);
         if (signal == SIGUSR2 || signal == call || signal == SIGTRAP || signal == SIGSTOP)
-            signal = 0; // ours, not its own
+            signal = 0; // sent by us or by ptrace
         ptrace(left < 0 ? PTRACE_CONT : PTRACE_SYSCALL, thread, nullptr, signal);
     }
 }

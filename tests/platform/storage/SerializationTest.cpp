@@ -7,7 +7,7 @@
 #include <random>
 
 namespace {
-// Gives every field that is written a value that it does not have by itself.
+// Gives every saved field a random value.
 class Scrambler {
 public:
     void Record(const Type& type, void* record, int depth) {
@@ -102,7 +102,7 @@ public:
 };
 } // namespace
 
-TEST(Serialization, EveryClassIsWrittenReadAndCopiedTheSame) {
+TEST(Serialization, EveryClassSurvivesWritingReadingAndCopying) {
     Scrambler scrambler;
     for (const Type* type : Type::All()) {
         if (!type->make)

@@ -4,7 +4,7 @@
 #include "tests/TestWorld.h"
 #include <gtest/gtest.h>
 
-TEST(Text, NumbersReadAlikeEverywhere) {
+TEST(Text, FormatsNumbers) {
     struct {
         Number number;
         const char *pattern, *shown;
@@ -23,7 +23,7 @@ TEST(Text, NumbersReadAlikeEverywhere) {
         {INT64_MIN, nullptr, "-9223372036854775808"},
         {UINT64_MAX, nullptr, "18446744073709551615"},
         {0.125f, "0.##", "0.13"},
-        {2.675f, "0.00", "2.68"}, // 2.6749999 as it is stored, 2.675 as it is shown
+        {2.675f, "0.00", "2.68"}, // stored as 2.6749999, but shown as 2.675
         {-0.5f, "0", "-1"},
         {-0.004f, "0.0", "0.0"},
         {12.0f, "0.##", "12"},
@@ -51,7 +51,7 @@ TEST(Text, NumbersReadAlikeEverywhere) {
 
 ENUM(ETaste, int32_t, Sweet, Sour)
 
-TEST(Text, FormatTakesValuesOfAnyKind) {
+TEST(Text, FormatAcceptsAllTypesAndReportsInvalidPatterns) {
     EXPECT_EQ(Format("{0} / {1:D2}", "a", 5), "a / 05");
     EXPECT_EQ(Format("{1}{0}{1}", std::string("b"), ETaste::Sour), "SourbSour");
     EXPECT_EQ(Format("{0:N0} {1:0.0} {2} {{x}}", 1234567.6, 0.25f, true), "1 234 568 0.3 True {x}");
@@ -63,7 +63,7 @@ TEST(Text, FormatTakesValuesOfAnyKind) {
     }
 }
 
-TEST(Text, OnlyNumbersAreReadAsNumbers) {
+TEST(Text, ParsesOnlyValidNumbersAndVersions) {
     EXPECT_EQ(ParseInt(" +42\n"), 42);
     EXPECT_EQ(ParseFloat("-1.5e2 "), -150.0f);
     EXPECT_EQ(ParseFloat("1e-60"), 0.0f);
@@ -77,7 +77,7 @@ TEST(Text, OnlyNumbersAreReadAsNumbers) {
         EXPECT_FALSE(Version::Parse(wrong)) << wrong;
 }
 
-TEST(Text, CharactersAreCountedNotBytes) {
+TEST(Text, CountsCharactersNotBytes) {
     EXPECT_EQ(Length("héllo 漢😀"), 8);
     EXPECT_EQ(First("漢字かな", 2), "漢字");
     EXPECT_EQ(First("ab", 5), "ab");

@@ -12,34 +12,34 @@
 #include "tests/platform/ui/TestCanvas.h"
 
 namespace {
-std::string heard; // a word for each hook, in order
+std::string events; // all recorded events, in order
 
-// Writes down what it hears, after its object's name.
-class Ear : public Component {
-    DESCRIBED(Ear)
+// Records events as "object.event".
+class EventRecorder : public Component {
+    DESCRIBED(EventRecorder)
 
 protected:
-    void Note(std::string_view what) { heard += std::string(Name()) + "." + std::string(what) + " "; }
+    void Record(std::string_view what) { events += std::string(Name()) + "." + std::string(what) + " "; }
 };
-class Presser : public Ear {
+class Presser : public EventRecorder {
     DESCRIBED(Presser)
 
 public:
-    void OnPointerDown(PointerEvent&) override { Note("down"); }
-    void OnPointerUp(PointerEvent&) override { Note("up"); }
-    void OnClick(PointerEvent&) override { Note("click"); }
+    void OnPointerDown(PointerEvent&) override { Record("down"); }
+    void OnPointerUp(PointerEvent&) override { Record("up"); }
+    void OnClick(PointerEvent&) override { Record("click"); }
 };
-class Dragger : public Ear {
+class Dragger : public EventRecorder {
     DESCRIBED(Dragger)
 
 public:
-    void OnPotentialDrag(PointerEvent&) override { Note("maybe"); }
-    void OnBeginDrag(PointerEvent&) override { Note("begin"); }
+    void OnPotentialDrag(PointerEvent&) override { Record("maybe"); }
+    void OnBeginDrag(PointerEvent&) override { Record("begin"); }
     void OnDrag(PointerEvent&) override {
-        if (!heard.ends_with("drag "))
-            Note("drag");
+        if (!events.ends_with("drag "))
+            Record("drag");
     }
-    void OnEndDrag(PointerEvent&) override { Note("end"); }
+    void OnEndDrag(PointerEvent&) override { Record("end"); }
 };
 class HoleFilter : public Component, public RayFilter {
     DESCRIBED(HoleFilter)
@@ -48,21 +48,21 @@ public:
     bool TakesPointer(Vec2 point) override { return point.x < 500; }
 };
 
-DESCRIBE(Ear, Component)
+DESCRIBE(EventRecorder, Component)
 END
-DESCRIBE(Presser, Ear)
+DESCRIBE(Presser, EventRecorder)
 END
-DESCRIBE(Dragger, Ear)
+DESCRIBE(Dragger, EventRecorder)
 END
 DESCRIBE(HoleFilter, Component)
 END
 } // namespace
 
-// A list that can be dragged, 600 x 600 in the middle of the screen; in it a button, 200 x 200.
+// A draggable list of 600 x 600 in the middle of the screen, with a button of 200 x 200 in it.
 class Gestures : public testing::Test {
 protected:
     Gestures() {
-        heard.clear();
+        events.clear();
         Image& ground = stage.Add<Image>({}, {600, 600});
         list = &ground.GetObject();
         list->SetName("list");
@@ -92,11 +92,11 @@ protected:
     SceneObject* button;
 };
 
-TEST_F(Gestures, TellTheirTakers) {
+TEST_F(Gestures, SendEventsToTheirReceivers) {
     struct Gesture {
         const char* name;
         std::function<void()> make;
-        const char* hears;
+        const char* expected;
     };
     const Gesture gestures[] = {
         {"tap",
@@ -105,21 +105,21 @@ TEST_F(Gestures, TellTheirTakers) {
              Up();
          },
          "button.down list.maybe button.up button.click "},
-        {"tap that trembles less than the threshold",
+        {"tap that moves less than the threshold",
          [&] {
              Down(middle);
              Move(middle + Vec2{5, 0});
              Up();
          },
          "button.down list.maybe button.up button.click "},
-        {"tap at its edge that slips off a little",
+        {"tap at the edge, released slightly outside",
          [&] {
              Down(middle + Vec2{97, 0});
              Move(middle + Vec2{104, 0});
              Up();
          },
          "button.down list.maybe button.up button.click "},
-        {"drag of the list that begins on its button",
+        {"drag of the list that starts on the button",
          [&] {
              Down(middle);
              Move(middle + Vec2{0, 30});
@@ -134,14 +134,14 @@ TEST_F(Gestures, TellTheirTakers) {
              Up();
          },
          "list.maybe list.begin list.drag list.end "},
-        {"finger that the phone takes away",
+        {"press cancelled by the system",
          [&] {
              Down(middle);
              SimulatedInput::Cancel(0);
              stage.world.Step();
          },
          "button.down list.maybe button.up "},
-        {"drag that the phone takes away",
+        {"drag cancelled by the system",
          [&] {
              Down(onList);
              Move(onList + Vec2{0, 30});
@@ -157,7 +157,7 @@ TEST_F(Gestures, TellTheirTakers) {
              App::SetFocus(true);
          },
          "button.down list.maybe button.up "},
-        {"button that hides under the finger",
+        {"button deactivated while pressed",
          [&] {
              Down(middle);
              button->SetActive(false);
@@ -166,7 +166,7 @@ TEST_F(Gestures, TellTheirTakers) {
              button->SetActive(true);
          },
          "button.down list.maybe button.up "},
-        {"button that is switched off under the finger",
+        {"component disabled while pressed",
          [&] {
              Down(middle);
              button->Get<Presser>()->SetEnabled(false);
@@ -175,7 +175,7 @@ TEST_F(Gestures, TellTheirTakers) {
              button->Get<Presser>()->SetEnabled(true);
          },
          "button.down list.maybe button.up "},
-        {"canvas that hides under the drag",
+        {"canvas disabled while dragged",
          [&] {
              Down(onList);
              Move(onList + Vec2{0, 30});
@@ -185,7 +185,7 @@ TEST_F(Gestures, TellTheirTakers) {
              stage.canvas->SetEnabled(true);
          },
          "list.maybe list.begin list.drag list.end "},
-        {"two fingers, of which the second leaves first",
+        {"two fingers, the second one released first",
          [&] {
              Down(middle);
              Down(onList, 1);
@@ -193,7 +193,7 @@ TEST_F(Gestures, TellTheirTakers) {
              Up();
          },
          "button.down list.maybe list.maybe button.up button.click "},
-        {"press that slips off",
+        {"press released outside",
          [&] {
              list->Get<Dragger>()->SetEnabled(false);
              Down(middle);
@@ -210,51 +210,51 @@ TEST_F(Gestures, TellTheirTakers) {
          ""},
     };
     for (const Gesture& gesture : gestures) {
-        heard.clear();
+        events.clear();
         gesture.make();
-        EXPECT_EQ(heard, gesture.hears) << gesture.name;
+        EXPECT_EQ(events, gesture.expected) << gesture.name;
         stage.world.Step();
     }
 }
 
-TEST_F(Gestures, TellAButtonThatIsDestroyedUnderThem) {
+TEST_F(Gestures, ReleaseAButtonThatIsDestroyedWhilePressed) {
     Down(middle);
     Destroy(button);
     stage.world.Step();
     Up();
-    EXPECT_EQ(heard, "button.down list.maybe button.up ");
+    EXPECT_EQ(events, "button.down list.maybe button.up ");
 }
 
-// Twice on a thing in the backpack, and the sheet that came in between forged it.
-TEST_F(Gestures, ARowOfTapsPressesNothingThatHasComeInBetween) {
+// A fast double tap on an item opened its panel, and the second tap pressed the panel's button.
+TEST_F(Gestures, ASeriesOfTapsDoesNotPressWhatAppearsMeanwhile) {
     auto tap = [this] {
         Down(middle);
         Up();
     };
     auto tapOn = [&](int times) {
-        heard.clear();
+        events.clear();
         for (; times > 0; times--) {
             stage.world.Run(0.2f);
             tap();
         }
     };
-    auto cover = [this] {
-        SceneObject& sheet = stage.Add<Image>({}, {400, 400}).GetObject();
-        sheet.SetName("sheet");
-        sheet.Add<Presser>();
+    auto addPanel = [this] {
+        SceneObject& panel = stage.Add<Image>({}, {400, 400}).GetObject();
+        panel.SetName("panel");
+        panel.Add<Presser>();
     };
     tap();
-    cover();
+    addPanel();
     tapOn(3);
-    EXPECT_EQ(heard, "sheet.down sheet.up sheet.down sheet.up sheet.down sheet.up ");
-    stage.world.Run(0.3f); // a pause
+    EXPECT_EQ(events, "panel.down panel.up panel.down panel.up panel.down panel.up ");
+    stage.world.Run(0.3f); // ends the series of taps
     tapOn(2);
-    EXPECT_EQ(heard, "sheet.down sheet.up sheet.click sheet.down sheet.up sheet.click ");
-    cover();
+    EXPECT_EQ(events, "panel.down panel.up panel.click panel.down panel.up panel.click ");
+    addPanel();
     tapOn(4);
-    EXPECT_EQ(heard.find("click"), std::string::npos);
-    tapOn(1); // by now he has seen it
-    EXPECT_EQ(heard, "sheet.down sheet.up sheet.click ");
+    EXPECT_EQ(events.find("click"), std::string::npos);
+    tapOn(1); // the panel has been visible long enough
+    EXPECT_EQ(events, "panel.down panel.up panel.click ");
 }
 
 TEST_F(Gestures, AQuickTapOnANeighbourPressesIt) {
@@ -266,44 +266,45 @@ TEST_F(Gestures, AQuickTapOnANeighbourPressesIt) {
         Down(middle + Vec2{100 + fromBorder, 0});
         Up();
     }
-    EXPECT_TRUE(heard.ends_with("neighbour.click ")) << heard;
+    EXPECT_TRUE(events.ends_with("neighbour.click ")) << events;
 }
 
-TEST_F(Gestures, PassWhatDoesNotTakeThem) {
+TEST_F(Gestures, PassThroughWhatReceivesNoPointers) {
     struct Obstacle {
         const char* name;
         std::function<void(SceneObject&)> make;
         bool reachesButton;
     };
     const Obstacle obstacles[] = {
-        {"picture in front", [](SceneObject&) {}, false},
-        {"picture that catches nothing", [](SceneObject& o) { o.Get<Image>()->SetCatchesPointer(false); }, true},
-        {"group that lets through", [](SceneObject& o) { o.Add<CanvasGroup>()->SetCatchesPointer(false); }, true},
-        {"group that is only invisible", [](SceneObject& o) { o.Add<CanvasGroup>()->SetAlpha(0); }, false},
-        {"filter with a hole here", [](SceneObject& o) { o.Add<HoleFilter>(); }, true},
-        {"picture behind", [](SceneObject& o) { o.GetTransform().SetFirst(); }, true},
+        {"image in front", [](SceneObject&) {}, false},
+        {"image that receives no pointers", [](SceneObject& o) { o.Get<Image>()->SetCatchesPointer(false); }, true},
+        {"group that receives no pointers", [](SceneObject& o) { o.Add<CanvasGroup>()->SetCatchesPointer(false); },
+         true},
+        {"invisible group", [](SceneObject& o) { o.Add<CanvasGroup>()->SetAlpha(0); }, false},
+        {"filter that lets the pointer pass", [](SceneObject& o) { o.Add<HoleFilter>(); }, true},
+        {"image behind", [](SceneObject& o) { o.GetTransform().SetFirst(); }, true},
     };
     for (const Obstacle& obstacle : obstacles) {
-        heard.clear();
-        SceneObject& picture = stage.Add<Image>({}, {400, 400}).GetObject();
-        obstacle.make(picture);
+        events.clear();
+        SceneObject& image = stage.Add<Image>({}, {400, 400}).GetObject();
+        obstacle.make(image);
         stage.world.Touch(middle);
-        EXPECT_EQ(heard.find("button.click") != std::string::npos, obstacle.reachesButton) << obstacle.name;
-        Destroy(&picture);
+        EXPECT_EQ(events.find("button.click") != std::string::npos, obstacle.reachesButton) << obstacle.name;
+        Destroy(&image);
         stage.world.Step();
     }
 }
 
-TEST_F(Gestures, StayInsideAMask) {
+TEST_F(Gestures, AreLimitedByAMask) {
     list->Add<RectMask>();
-    RectTransform::Of(&button->GetTransform())->SetPlace({0, 300}); // half of it stands above the list
+    RectTransform::Of(&button->GetTransform())->SetPlace({0, 300}); // its upper half is outside the list
     stage.world.Touch({540, 960 + 350});
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(events, "");
     stage.world.Touch({540, 960 + 250});
-    EXPECT_EQ(heard, "button.down list.maybe button.up button.click ");
+    EXPECT_EQ(events, "button.down list.maybe button.up button.click ");
 }
 
-TEST_F(Gestures, FindTheFrontmostCanvasFirst) {
+TEST_F(Gestures, ReachTheFrontmostCanvas) {
     SceneObject& layer = stage.Place("layer", {}, {400, 400}).GetObject();
     auto* canvas = layer.Add<Canvas>();
     layer.Add<PointerRaycaster>();
@@ -314,16 +315,16 @@ TEST_F(Gestures, FindTheFrontmostCanvasFirst) {
     canvas->SetOwnOrder(true);
     canvas->SetOrder(5);
     stage.world.Touch(middle);
-    EXPECT_EQ(heard, "front.down front.up front.click ");
-    heard.clear();
+    EXPECT_EQ(events, "front.down front.up front.click ");
+    events.clear();
     canvas->SetOrder(-5);
     stage.world.Run(0.4f);
     stage.world.Touch(middle);
-    EXPECT_EQ(heard, "button.down list.maybe button.up button.click ");
+    EXPECT_EQ(events, "button.down list.maybe button.up button.click ");
 }
 
-// A long list of which 600 are seen.
-TEST_F(Gestures, ScrollAListThatSpringsAndGlides) {
+// 600 of its 2000 units are visible.
+TEST_F(Gestures, ScrollAListThatSpringsBackAndContinuesASwipe) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
@@ -334,18 +335,18 @@ TEST_F(Gestures, ScrollAListThatSpringsAndGlides) {
     float released = view->Vertical();
     EXPECT_NEAR(released, 1 - 280 / 1400.0f, 0.03f);
     stage.world.Run(2);
-    EXPECT_LT(view->Vertical(), released - 0.02f) << "it glides on after a swing";
+    EXPECT_LT(view->Vertical(), released - 0.02f) << "it continues after a swipe";
 
     Down({300, 1200});
     Move({300, 700});
     Move({300, 100});
-    EXPECT_GT(view->Vertical(), 1) << "it follows beyond its end";
+    EXPECT_GT(view->Vertical(), 1) << "it can be pulled beyond its end";
     Up();
     stage.world.Run(2);
     EXPECT_FLOAT_EQ(view->Vertical(), 1);
 }
 
-TEST_F(Gestures, TheMousesWheelMovesTheListUnderItAndPressesNothing) {
+TEST_F(Gestures, TheMouseWheelScrollsTheListUnderThePointer) {
     auto* view = list->Add<ScrollView>();
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
     view->SetContent(&content);
@@ -358,26 +359,26 @@ TEST_F(Gestures, TheMousesWheelMovesTheListUnderItAndPressesNothing) {
         SimulatedInput::TurnWheel(onList, notches);
         stage.world.Run(0.5f);
     };
-    heard.clear();
+    events.clear();
     turn(-1);
-    EXPECT_EQ(view->Vertical(), 1) << "it is at its end";
+    EXPECT_EQ(view->Vertical(), 1) << "already at its end";
     turn(1);
     EXPECT_EQ(inner->Vertical(), 0);
-    EXPECT_EQ(view->Vertical(), 1) << "the inner one goes first";
+    EXPECT_EQ(view->Vertical(), 1) << "the inner list scrolls first";
     turn(1);
     const float moved = view->Vertical();
     EXPECT_LT(moved, 1);
     Down(onList);
     turn(1);
-    EXPECT_EQ(view->Vertical(), moved) << "a finger holds it";
+    EXPECT_EQ(view->Vertical(), moved) << "a finger holds the list";
     Up();
-    EXPECT_EQ(heard.find("window"), heard.npos);
+    EXPECT_EQ(events.find("window"), events.npos);
     SimulatedInput::TurnWheel({1, 1}, 1);
     stage.world.Run(0.5f);
-    EXPECT_EQ(view->Vertical(), moved) << "the mouse is elsewhere";
+    EXPECT_EQ(view->Vertical(), moved) << "the pointer is outside";
 }
 
-TEST_F(Gestures, ATouchThatStopsARollingListPressesNothingInIt) {
+TEST_F(Gestures, ATouchThatStopsAScrollingListPressesNothing) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
@@ -386,22 +387,22 @@ TEST_F(Gestures, ATouchThatStopsARollingListPressesNothingInIt) {
     row.SetName("row");
     row.Add<Presser>();
     auto isPressed = [&] {
-        heard.clear();
+        events.clear();
         stage.world.Touch(onList);
-        return heard.find("row.click") != heard.npos;
+        return events.find("row.click") != events.npos;
     };
     auto swing = [&](float way) { stage.world.Touch(onList, onList + Vec2{0, way}, 0.1f); };
     swing(280);
     stage.world.Run(0.1f);
-    EXPECT_FALSE(isPressed()) << "it rolled";
+    EXPECT_FALSE(isPressed()) << "the list was scrolling";
     EXPECT_TRUE(isPressed());
     swing(-100);
     stage.world.Run(1.5f);
     const float before = view->Vertical();
     stage.world.Step();
     EXPECT_NE(view->Vertical(), before);
-    EXPECT_TRUE(isPressed()) << "it hardly moves any more";
+    EXPECT_TRUE(isPressed()) << "nearly at rest";
     Tweens::Scroll(view, view->Vertical() > 0.5f ? 0 : 1, 0.3f).RealTime();
     stage.world.Run(0.1f);
-    EXPECT_FALSE(isPressed()) << "the page itself rolls it";
+    EXPECT_FALSE(isPressed()) << "scrolled by a tween";
 }

@@ -16,28 +16,28 @@ static void ExpectRect(const RectTransform& rect, const Rect& wanted) {
     Rect is = OnScreen(rect);
     EXPECT_TRUE(std::abs(is.x - wanted.x) < 0.01f && std::abs(is.y - wanted.y) < 0.01f &&
                 std::abs(is.width - wanted.width) < 0.01f && std::abs(is.height - wanted.height) < 0.01f)
-        << rect.Name() << " stands at " << is.x << ", " << is.y << " with " << is.width << " x " << is.height;
+        << rect.Name() << " is at " << is.x << ", " << is.y << ", size " << is.width << " x " << is.height;
 }
 
-TEST(Rectangles, HangOnTheirAnchors) {
-    TestCanvas stage({540, 1200}); // half as wide as its canvas
-    RectTransform& sheet = stage.Place("sheet", {0, 0}, {800, 600});
-    ExpectRect(sheet, {70, 450, 400, 300});
+TEST(Rectangles, AreAttachedToTheirAnchors) {
+    TestCanvas stage({540, 1200}); // scale 0.5
+    RectTransform& panel = stage.Place("panel", {0, 0}, {800, 600});
+    ExpectRect(panel, {70, 450, 400, 300});
 
-    RectTransform& corner = stage.Place("corner", {}, {100, 50}, &sheet);
+    RectTransform& corner = stage.Place("corner", {}, {100, 50}, &panel);
     corner.SetAnchorMin({0, 1});
     corner.SetAnchorMax({0, 1});
     corner.SetPivot({0, 1});
     corner.SetPlace({48, -48});
     ExpectRect(corner, {70 + 24, 750 - 24 - 25, 50, 25});
 
-    RectTransform& line = stage.Place("line", {}, {-96, 20}, &sheet);
+    RectTransform& line = stage.Place("line", {}, {-96, 20}, &panel);
     line.SetAnchorMin({0, 0});
     line.SetAnchorMax({1, 0});
     ExpectRect(line, {70 + 24, 450 - 5, 400 - 48, 10});
     EXPECT_EQ(line.OffsetMin(), (Vec2{48, -10}));
 
-    sheet.SetSize({400, 600});
+    panel.SetSize({400, 600});
     EXPECT_FLOAT_EQ(line.GetRect().width, 304);
     ExpectRect(line, {170 + 24, 450 - 5, 200 - 48, 10});
 
@@ -50,7 +50,7 @@ TEST(Rectangles, HangOnTheirAnchors) {
     EXPECT_FALSE(corner.Contains({170 + 23, 750 - 25}));
 }
 
-TEST(Layouts, ArrangeWhatIsShown) {
+TEST(Layouts, ArrangeActiveChildren) {
     TestCanvas stage;
     RectTransform& list = stage.Place("list", {}, {400, 100});
     auto* column = list.GetObject().Add<ColumnLayout>();
@@ -81,7 +81,7 @@ TEST(Layouts, ArrangeWhatIsShown) {
     EXPECT_FLOAT_EQ(list.GetRect().height, 30 + 80 + 5);
 }
 
-TEST(Layouts, ArrangeAnewInAWiderParent) {
+TEST(Layouts, AdaptToAWiderParent) {
     TestCanvas stage;
     RectTransform& narrow = stage.Place("narrow", {}, {200, 100});
     RectTransform& wide = stage.Place("wide", {}, {600, 100});
@@ -100,7 +100,7 @@ TEST(Layouts, ArrangeAnewInAWiderParent) {
     EXPECT_FLOAT_EQ(first.GetRect().width, 300);
 }
 
-TEST(Layouts, ShareARowAndFillAGrid) {
+TEST(Layouts, StretchInARowAndFillAGrid) {
     TestCanvas stage;
     RectTransform& tabs = stage.Place("tabs", {}, {700, 100});
     tabs.GetObject().Add<RowLayout>();
@@ -130,8 +130,8 @@ TEST(Layouts, ShareARowAndFillAGrid) {
     ExpectRect(*last, {box.x + 20 + 310, box.y, 300, 200});
 }
 
-// Materials that shine over a whole element rely on this order.
-TEST(Pictures, SlicedOnesSpanFromCorner0To6) {
+// Some materials rely on this order.
+TEST(Images, SlicedOnesHaveOppositeCornersAtVertices0And6) {
     TestCanvas stage;
     std::vector<uint8_t> pixels(30 * 30 * 4, 255);
     std::unique_ptr<Texture> texture(Texture::FromPixels(30, 30, pixels));

@@ -36,10 +36,10 @@ Font* TestCanvas::Complete(const std::string& file, std::string_view weight) {
     return font;
 }
 
-Font* TestCanvas::Letters() {
-    if (!letters)
-        letters = Complete("truetype/roboto/unhinted/RobotoCondensed-Regular.ttf", "Regular");
-    return letters.Get();
+Font* TestCanvas::Regular() {
+    if (!regular)
+        regular = Complete("truetype/roboto/unhinted/RobotoCondensed-Regular.ttf", "Regular");
+    return regular.Get();
 }
 Font* TestCanvas::Bold() {
     if (!bold)

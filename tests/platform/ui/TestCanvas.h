@@ -4,20 +4,20 @@
 #include "platform/ui/RectTransform.h"
 #include "tests/TestWorld.h"
 
-// A canvas that takes pointers, in a world of its own, with the fonts of this machine.
+// A world with a canvas that receives pointers, and the installed fonts.
 class TestCanvas {
 public:
     explicit TestCanvas(Size screen = {1080, 1920});
     ~TestCanvas();
 
-    // An element that hangs on its parent's centre. Without a parent it stands on the canvas.
+    // Creates an element at this position relative to its parent's centre. Default parent: the canvas.
     RectTransform& Place(std::string_view name, Vec2 place, Vec2 size, Transform* parent = nullptr);
     template <class T> T& Add(Vec2 place, Vec2 size, Transform* parent = nullptr) {
         return *Place(TypeOf<T>().Name(), place, size, parent).GetObject().template Add<T>();
     }
 
     Font* LoadFont(const std::string& file, int face = 0);
-    Font* Letters(); // for sentences, in all fifteen languages
+    Font* Regular(); // contains all fifteen languages
     Font* Bold();
     Font* Titles();
 
@@ -27,5 +27,5 @@ public:
 private:
     std::vector<std::unique_ptr<Font>> fonts;
     Font* Complete(const std::string& file, std::string_view weight);
-    Ref<Font> letters, bold, titles;
+    Ref<Font> regular, bold, titles;
 };

@@ -9,7 +9,7 @@ class TextElements : public testing::Test {
 protected:
     Text& Write(std::string_view words, float width, float height = 400) {
         Text& text = stage.Add<Text>({}, {width, height});
-        text.SetFont(stage.Letters());
+        text.SetFont(stage.Regular());
         text.SetAlignment(Align::TopLeft);
         text.SetText(words);
         return text;
@@ -20,7 +20,7 @@ protected:
     TestCanvas stage;
 };
 
-TEST_F(TextElements, OfAllLanguagesHaveTheirLettersAndWrap) {
+TEST_F(TextElements, HaveAllGlyphsAndWrapInAllLanguages) {
     const char* const sentences[] = {
         "Příliš žluťoučký kůň úpěl ďábelské ódy.",
         "The quick brown fox jumps over the lazy dog.",
@@ -39,10 +39,10 @@ TEST_F(TextElements, OfAllLanguagesHaveTheirLettersAndWrap) {
         "视野无限广，窗外有蓝天。猎人在教堂里休息，等待天亮。",
     };
     for (const char* sentence : sentences)
-        for (Font* font : {stage.Letters(), stage.Bold(), stage.Titles()}) {
+        for (Font* font : {stage.Regular(), stage.Bold(), stage.Titles()}) {
             TextLayout layout;
             layout.Read(sentence, font, 40, false);
-            EXPECT_EQ(std::ranges::count(layout.Letters(), 0u, &TextLayout::Letter::glyph), 0) << sentence;
+            EXPECT_EQ(std::ranges::count(layout.Glyphs(), 0u, &TextLayout::Glyph::id), 0) << sentence;
             layout.Break(-1);
             float whole = layout.Width();
             layout.Break(400);
@@ -52,12 +52,12 @@ TEST_F(TextElements, OfAllLanguagesHaveTheirLettersAndWrap) {
         }
 }
 
-TEST_F(TextElements, BreakWhereTheirLanguageAllows) {
+TEST_F(TextElements, BreakLinesByTheRulesOfTheirLanguage) {
     struct Case {
         const char* text;
         const char* lines;
     };
-    // Widths are measured in the letter o, which all fonts of this size have at about 20 units.
+    // 130 units are about 6.5 times the width of an "o".
     const Case cases[] = {
         {"one two three", "one two |three"},      {"well-known fact", "well-|known |fact"},
         {"38 500 coins", "38 500 |coins"},        {"extraordinarily", "extraor|dinarily"},
@@ -66,7 +66,7 @@ TEST_F(TextElements, BreakWhereTheirLanguageAllows) {
     };
     for (const Case& one : cases) {
         TextLayout layout;
-        layout.Read(one.text, stage.Letters(), 40, false);
+        layout.Read(one.text, stage.Regular(), 40, false);
         layout.Break(130);
         std::u32string broken;
         for (const auto& line : layout.Lines()) {
@@ -82,12 +82,12 @@ TEST_F(TextElements, BreakWhereTheirLanguageAllows) {
     }
 }
 
-TEST_F(TextElements, SayWhatDoesNotFit) {
+TEST_F(TextElements, ReportTheFirstHiddenCharacter) {
     Text& text = Write("The bell rings and the dead rise from their graves", 300, 110);
     int hidden = text.FirstHidden();
     EXPECT_TRUE(text.Overflows());
     ASSERT_GT(hidden, 20);
-    EXPECT_EQ(text.GetText()[static_cast<size_t>(hidden) - 1], ' ') << "whole lines stay away";
+    EXPECT_EQ(text.GetText()[static_cast<size_t>(hidden) - 1], ' ') << "lines are hidden completely";
     text.GetRectTransform().SetSize({300, text.PreferredHeight()});
     EXPECT_EQ(text.FirstHidden(), -1);
 
@@ -99,11 +99,11 @@ TEST_F(TextElements, SayWhatDoesNotFit) {
     EXPECT_FALSE(text.Overflows());
 }
 
-TEST_F(TextElements, ReadTheirTags) {
+TEST_F(TextElements, ParseTags) {
     Text& text = Write("a<size=200%>b</size>c <link=\"help\">here</link><name unknown>", 1000);
     EXPECT_EQ(text.CharacterCount(), 4 + 4 + 14);
     EXPECT_GT(Left(text, 2) - Left(text, 1), (Left(text, 1) - Left(text, 0)) * 1.6f);
-    EXPECT_LT(Left(text, 3) - Left(text, 2), (Left(text, 1) - Left(text, 0)) * 1.6f) << "the large one has ended";
+    EXPECT_LT(Left(text, 3) - Left(text, 2), (Left(text, 1) - Left(text, 0)) * 1.6f) << "normal size again";
     auto corners = text.CharacterCorners(5);
     Vec2 onLink{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
     EXPECT_EQ(text.LinkAt(onLink), "help");
@@ -112,18 +112,18 @@ TEST_F(TextElements, ReadTheirTags) {
     EXPECT_EQ(text.CharacterCount(), static_cast<int>(text.GetText().size()));
 }
 
-TEST_F(TextElements, GetSmallerBeforeTheyAreCut) {
+TEST_F(TextElements, ShrinkBeforeWordsAreBroken) {
     Text& text = Write("Kirchenkapelle", 200);
-    EXPECT_GT(text.PreferredWidth(), 210) << "it would not fit";
+    EXPECT_GT(text.PreferredWidth(), 210) << "wider than its rectangle";
     EXPECT_FALSE(text.CutsWords());
     EXPECT_EQ(Top(text, 0), Top(text, 13)) << "one line";
     text.GetRectTransform().SetSize({90, 400});
-    EXPECT_TRUE(text.CutsWords()) << "nobody could read it otherwise";
+    EXPECT_TRUE(text.CutsWords()) << "it would become unreadable";
     text.GetRectTransform().SetSize({400, 400});
-    EXPECT_NEAR(text.CharacterCorners(13)[2].x - Left(text, 0), text.PreferredWidth(), 0.1f) << "at its full size";
+    EXPECT_NEAR(text.CharacterCorners(13)[2].x - Left(text, 0), text.PreferredWidth(), 0.1f) << "at the authored size";
 }
 
-TEST_F(TextElements, HangFromTheirIndent) {
+TEST_F(TextElements, IndentWrappedLines) {
     Text& text = Write("* <indent=10%>what the asterisk stands for</indent>", 400);
     EXPECT_NEAR(Left(text, 2), Left(text, 0) + 40, 0.1f);
     ASSERT_LT(Top(text, 27), Top(text, 0));
@@ -135,7 +135,7 @@ TEST_F(TextElements, HangFromTheirIndent) {
     EXPECT_NEAR(Left(next, 6), Left(next, 0), 0.1f);
 }
 
-TEST_F(TextElements, StandWhereTheyAreTold) {
+TEST_F(TextElements, FollowTheirAlignment) {
     Text& text = Write("Mid", 400, 200);
     Rect box{340, 860, 400, 200}; // on the screen
     auto middle = [&] { return Vec2{(Left(text, 0) + text.CharacterCorners(2)[2].x) / 2, Top(text, 0) - 26}; };
@@ -147,7 +147,7 @@ TEST_F(TextElements, StandWhereTheyAreTold) {
     EXPECT_NEAR(text.CharacterCorners(2)[0].y, box.y, 0.1f);
 }
 
-TEST_F(TextElements, MakeRoomForThemselves) {
+TEST_F(TextElements, ResizeTheirRectangle) {
     Text& text = Write("A sentence that needs more than one line", 300, 10);
     text.GetObject().Add<FitContent>()->SetFitsHeight(true);
     Layout::RebuildNow(text.GetRectTransform());

@@ -9,7 +9,7 @@
 #include "platform/ui/RectTransform.h"
 #include "tests/TestWorld.h"
 
-// The demonstration "buttons", drawn without a display.
+// Renders the demonstration scene "buttons" offscreen.
 class WidgetLooks : public testing::TestWithParam<Size> {
 protected:
     WidgetLooks() {
@@ -17,13 +17,13 @@ protected:
         Screen::SetSize(GetParam());
         Scenes::Load("buttons");
         world.Run(0.1f);
-        std::string file = world.DataFolder() + "/kinds.png";
-        if (hasPicture && Render::SavePicture(file))
+        std::string file = world.DataFolder() + "/buttons.png";
+        if (hasPicture && Render::SaveScreenshot(file))
             picture.reset(Texture::FromFile(Files::Read(file).value_or(Bytes())));
     }
     ~WidgetLooks() override { Window::Close(); }
 
-    // The mean colour of a part of the element: 0..1 from its lower left corner.
+    // Mean colour of a part of the element; 0..1 from its lower left corner.
     Color Mean(const RectTransform& rect, const Rect& part) const {
         auto corners = rect.Corners();
         Color sum{0, 0, 0, 0};
@@ -56,9 +56,9 @@ TEST_P(WidgetLooks, ButtonsHaveTheirColours) {
     ASSERT_GE(buttons.size(), 6u);
     auto rectOf = [&](size_t i) -> const RectTransform& { return *RectTransform::Of(&buttons[i]->GetTransform()); };
     const Rect left{0.06f, 0.3f, 0.08f, 0.4f}, words{0.25f, 0.35f, 0.5f, 0.4f}, lip{0.2f, 0.045f, 0.6f, 0.04f};
-    ExpectNear(Mean(rectOf(0), left), {0.949f, 0.698f, 0.227f, 1}, "the main face");
-    ExpectNear(Mean(rectOf(2), left), {0.690f, 0.157f, 0.122f, 1}, "the dangerous face");
-    ExpectNear(Mean(rectOf(0), lip), {0.659f, 0.4f, 0.059f, 1}, "the main lip");
-    EXPECT_LT(Mean(rectOf(0), words).r, 0.85f) << "ink on the main button";
-    EXPECT_GT(Mean(rectOf(1), words).r, 0.35f) << "chalk on the ordinary button";
+    ExpectNear(Mean(rectOf(0), left), {0.949f, 0.698f, 0.227f, 1}, "the main button's face");
+    ExpectNear(Mean(rectOf(2), left), {0.690f, 0.157f, 0.122f, 1}, "the danger button's face");
+    ExpectNear(Mean(rectOf(0), lip), {0.659f, 0.4f, 0.059f, 1}, "the main button's lower edge");
+    EXPECT_LT(Mean(rectOf(0), words).r, 0.85f) << "dark text";
+    EXPECT_GT(Mean(rectOf(1), words).r, 0.35f) << "light text";
 }

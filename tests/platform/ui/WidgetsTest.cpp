@@ -40,7 +40,7 @@ TEST_F(Widgets, SliderFollowsAFingerAndItsValue) {
     EXPECT_FLOAT_EQ(slider.Value(), 150);
 }
 
-TEST_F(Widgets, APictureIsNotCrushedWhereItKeepsItsShape) {
+TEST_F(Widgets, ImageCanKeepItsProportions) {
     Image& image = stage.Add<Image>({}, {400, 120});
     stage.world.Set(image, {{"sprite", Content::Load<Sprite>("icon:cog")}, {"keepsShape", true}});
     UiMesh mesh;
@@ -49,7 +49,7 @@ TEST_F(Widgets, APictureIsNotCrushedWhereItKeepsItsShape) {
     EXPECT_EQ(mesh.vertices[2].position, (Vec3{60, 60, 0}));
 }
 
-TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {
+TEST_F(Widgets, ButtonClicksOnlyWhileItCanBePressed) {
     Button& button = Add<Button>();
     auto* sign = stage.Place("sign", {}, {40, 40}, &button.GetTransform()).GetObject().Add<Image>();
     int clicks = 0;
@@ -69,13 +69,13 @@ TEST_F(Widgets, ButtonIsHeardOnlyWhileItCanBePressed) {
     stage.world.Step();
     EXPECT_EQ(button.Get<Image>()->Tint(), button.PressedColor());
     EXPECT_EQ(sign->Tint(), button.PressedColor());
-    sign->GetTransform().SetParent(&stage.canvas->GetTransform()); // it is taken away meanwhile
+    sign->GetTransform().SetParent(&stage.canvas->GetTransform()); // moved away while the button is pressed
     button.GetObject().SetActive(false);
     EXPECT_EQ(button.Get<Image>()->Tint(), Color::white);
     EXPECT_EQ(sign->Tint(), Color::white);
 }
 
-TEST_F(Widgets, WhatBeginsAwayIsThereOnceItIsShown) {
+TEST_F(Widgets, HiddenGroupReceivesPointersOnceItIsShown) {
     SceneObject& page = stage.Place("page", {}, {400, 400}).GetObject();
     page.SetActive(false);
     auto* group = page.Add<CanvasGroup>();
@@ -91,28 +91,28 @@ TEST_F(Widgets, WhatBeginsAwayIsThereOnceItIsShown) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(Widgets, ToggleTurnsWithEachClick) {
+TEST_F(Widgets, ToggleChangesWithEachClick) {
     SceneObject& mark = stage.Place("mark", {}, {50, 50}).GetObject();
     Toggle& toggle = Add<Toggle>({{"onMark", &mark}});
     EXPECT_FALSE(mark.IsActive());
-    std::string heard;
-    toggle.changed.Add(Bind(&toggle, [&](bool on) { heard += on ? "on " : "off "; }));
+    std::string states;
+    toggle.changed.Add(Bind(&toggle, [&](bool on) { states += on ? "on " : "off "; }));
     stage.world.Touch(middle);
     EXPECT_TRUE(mark.IsActive());
     stage.world.Touch(middle);
     toggle.SetOn(false);
-    EXPECT_EQ(heard, "on off ");
+    EXPECT_EQ(states, "on off ");
 }
 
-TEST_F(Widgets, ScrollbarIsHeldWhereTheFingerTookIt) {
+TEST_F(Widgets, ScrollbarHandleFollowsTheFinger) {
     Scrollbar& bar = Add<Scrollbar>({}, {100, 1000});
     RectTransform& handle = stage.Place("handle", {}, {0, 0}, &bar.GetTransform());
     stage.world.Set(bar, {{"handle", &handle}, {"seenPart", 0.5f}, {"value", 1.0f}});
-    stage.world.Touch({540, 1100}, {540, 850}, 0.1f); // half of the way that is left
+    stage.world.Touch({540, 1100}, {540, 850}, 0.1f); // half of the handle's range
     EXPECT_NEAR(bar.Value(), 0.5f, 0.01f);
 }
 
-TEST_F(Widgets, InputFieldTakesWhatItsFilterLeaves) {
+TEST_F(Widgets, InputFieldFiltersItsText) {
     InputField& field = Add<InputField>({{"maxLength", 6}});
     field.filter = [](const std::string&, int at, char32_t letter) -> char32_t {
         return letter == ' ' ? 0 : at == 0 && letter == 'j' ? U'J' : letter;
@@ -132,5 +132,5 @@ TEST_F(Widgets, InputFieldTakesWhatItsFilterLeaves) {
     EXPECT_FALSE(field.IsWriting());
     stage.world.Touch(middle);
     field.GetObject().SetActive(false);
-    EXPECT_FALSE(field.IsWriting()) << "its page has closed";
+    EXPECT_FALSE(field.IsWriting()) << "inactive";
 }

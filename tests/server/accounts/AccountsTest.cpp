@@ -8,8 +8,8 @@
 #include <sys/stat.h>
 #include <thread>
 
-// Does the work in a process of its own, and kills that when it has made so many marks, or shortly afterwards. How many
-// it had made by then.
+// Runs `work` in another process and kills that some microseconds after it has set `marks` marks. Returns the number of
+// marks set until then.
 static int KillAfter(int marks, int microseconds, const std::function<void(const std::function<bool()>& mark)>& work) {
     int pipe[2];
     EXPECT_EQ(::pipe(pipe), 0);
@@ -32,7 +32,7 @@ static int KillAfter(int marks, int microseconds, const std::function<void(const
     return made;
 }
 
-TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
+TEST(Accounts, KeepEveryConfirmedChangeWhenTheServerIsKilled) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     int answered = 0;
@@ -44,14 +44,14 @@ TEST(Accounts, KeepEveryAnsweredHitWhenTheServerIsKilled) {
         });
         const CTransportUserInfo account = Fighter(path).account;
         EXPECT_GE(account.playedGamesCount, answered);
-        EXPECT_LE(account.playedGamesCount, answered + 1) << "one answer may have been on its way";
+        EXPECT_LE(account.playedGamesCount, answered + 1) << "one response may have been lost";
         EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * account.playedGamesCount);
         answered = account.playedGamesCount;
     }
     EXPECT_GT(answered, 12 * 3);
 }
 
-TEST(Accounts, OfANewerServerAreLeftAlone) {
+TEST(Accounts, OfANewerServerStayUnchanged) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     { Fighter(path).Fight(); }
@@ -62,12 +62,12 @@ TEST(Accounts, OfANewerServerAreLeftAlone) {
     EXPECT_FALSE(CAccountStore(path).IsOpen());
     CHitDispatcher older(
         path, [] { return 0; }, 7);
-    EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "he is told to update";
-    versionIs(0); // before there were versions
+    EXPECT_EQ(older.Serve(CHitConnectRequest())->error, EErrorState::BadGameVersion) << "the game asks for an update";
+    versionIs(0); // a file from before the version was stored
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
 
-// Brings a receipt and takes the gold that it is worth, if nobody has taken it yet.
+// Redeems a receipt and collects its gold, if that hasn't happened yet.
 static bool Redeem(Fighter& customer, int receipt) {
     const std::string token = StoreToken{"vandrel.micro_gold_pack", ToText(receipt)}.Sign();
     const auto answer =
@@ -78,7 +78,7 @@ static bool Redeem(Fighter& customer, int receipt) {
     return !gold || !Server::IsRefusal(*customer.Serve(CRewardSeenRequest(gold->guid, false)));
 }
 
-TEST(Accounts, GiveWhatWasPaidForOnceWhenTheServerIsKilled) {
+TEST(Accounts, CreditPurchasesOnceWhenTheServerIsKilled) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     const int before = Fighter(path).account.actualHardCurrency;
@@ -89,7 +89,7 @@ TEST(Accounts, GiveWhatWasPaidForOnceWhenTheServerIsKilled) {
             for (int receipt = paid; mark() && Redeem(customer, receipt); receipt++) {
             }
         });
-        Fighter customer(path); // the store shows him all his receipts again
+        Fighter customer(path); // after a restart, the store reports all receipts again
         for (int receipt = 0; receipt < paid; receipt++)
             EXPECT_TRUE(Redeem(customer, receipt));
         EXPECT_EQ(Fighter(path).account.actualHardCurrency, before + 80 * paid);
@@ -110,14 +110,14 @@ TEST(Accounts, AreSharedByTwoServers) {
         });
     for (std::thread& thread : threads)
         thread.join();
-    // A battle that the other one's has closed earns nothing.
+    // A battle that was closed by the other server earns nothing.
     const CTransportUserInfo account = Fighter(path).account;
     EXPECT_GT(won, 0);
     EXPECT_EQ(account.playedGamesCount, won);
     EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * won);
 }
 
-TEST(Accounts, LieInAPrivateFileAndADamagedOneIsKept) {
+TEST(Accounts, UseAPrivateFileAndKeepADamagedOne) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     EXPECT_TRUE(Fighter(path).Fight());
@@ -142,7 +142,7 @@ TEST(Accounts, LieInAPrivateFileAndADamagedOneIsKept) {
     EXPECT_EQ(kept, 3);
 }
 
-TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
+TEST(Accounts, ThatAreDamagedStartAgainAndAreKept) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     const std::string damaged[] = {"{ \"info\": cut", R"({"info":{"name":"Ann","level":"high"}})"};
@@ -165,8 +165,8 @@ TEST(Accounts, ThatCannotBeReadBeginAnewAndAreKept) {
     EXPECT_FALSE(kept.Next()) << "each of them once";
 }
 
-// As another build would leave it, which calls a part by another name.
-TEST(Accounts, GetWhatTheyLackFromANewPlayer) {
+// Each part in turn is missing, as if another build had stored it under another name.
+TEST(Accounts, GetMissingPartsFromANewAccount) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     for (const std::string part : {"boosters", "freeBooster", "quests", "playerProgress", "champions", "info"}) {
@@ -183,7 +183,7 @@ TEST(Accounts, GetWhatTheyLackFromANewPlayer) {
                             .Run());
         }
         Fighter fighter(path);
-        EXPECT_EQ(fighter.account.playedGamesCount, part == "info" ? 0 : 1) << "the rest is his";
+        EXPECT_EQ(fighter.account.playedGamesCount, part == "info" ? 0 : 1) << "all other parts are kept";
         EXPECT_FALSE(fighter.account.identificationId.empty());
         EXPECT_TRUE(fighter.Fight());
     }

@@ -11,11 +11,11 @@
 
 namespace {
 TcpStream ConnectTo(int port) {
-    NetFault fault;
+    NetError fault;
     return TcpStream::Connect(IpAddress::Loopback(), port, 5, fault);
 }
 
-// Plays honestly, and asks for no more than his name.
+// A well-behaved client, which only asks for its name.
 class Player {
 public:
     explicit Player(int port) : port(port) {}
@@ -42,11 +42,11 @@ private:
     }
     const int port;
     CPeerBase game{std::make_shared<CBuildSettings>(true, false, EServerType::Develop, true), 8, 5, Crypt(),
-                   CIncomingDataPreparer::ETakes::Answers};
+                   CIncomingDataPreparer::ETakes::Responses};
 };
 } // namespace
 
-TEST(Connections, RunSideBySideAndMixNobodyUp) {
+TEST(Connections, RunInParallelWithoutMixingUpAccounts) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     Player game(server.Port());
@@ -60,11 +60,11 @@ TEST(Connections, RunSideBySideAndMixNobodyUp) {
         player.join();
 }
 
-TEST(Connections, ThatSayNothingGiveWay) {
+TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     std::vector<TcpStream> silent;
-    NetFault fault;
+    NetError fault;
     for (int i = 0; i < 70; i++) {
         silent.push_back(ConnectTo(server.Port()));
         constexpr uint8_t begun[] = {200, 0, 0};
@@ -73,13 +73,14 @@ TEST(Connections, ThatSayNothingGiveWay) {
     EXPECT_EQ(Player(server.Port()).NameOf("Ann"), "Ann");
     uint8_t byte = 0;
     silent.front().Read({&byte, 1}, 5, fault);
-    EXPECT_NE(fault.kind, NetFaultKind::TimedOut) << "the oldest one is closed";
+    EXPECT_NE(fault.kind, NetErrorKind::TimedOut) << "the oldest one is closed";
 }
 
-TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
+TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
-    constexpr int hits = 20, each = 8; // so many of each kind come with every request, however busy the machine is
+    // Connections of each type per request, so that the load doesn't depend on the machine's speed.
+    constexpr int hits = 20, each = 8;
     std::atomic<int> hit = 0;
     std::vector<std::thread> swarm;
     for (int kind = 0; kind < 4; kind++)
@@ -89,14 +90,14 @@ TEST(Connections, OfAnHonestPlayerAreServedInASwarm) {
                 while (peers >= each * (hit + 1))
                     std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 TcpStream stream = ConnectTo(server.Port());
-                NetFault fault;
-                if (kind == 1) // says something wild, and goes
+                NetError fault;
+                if (kind == 1) // sends random bytes and disconnects
                     stream.Write(Cipher::Random(3000), 1, fault);
-                if (kind == 2) // promises more than it ever sends
+                if (kind == 2) // announces more than it sends
                     stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, fault);
-                if (kind >= 2) // stays
+                if (kind >= 2) // stays connected
                     held.push_back(std::move(stream));
-                if (held.size() > 70) // each has four handles, and many machines lend a program a thousand
+                if (held.size() > 70) // each uses four file handles, and many systems allow only a thousand
                     held.clear();
             }
         });
@@ -118,13 +119,13 @@ TEST(Connections, EndWithTheirGame) {
     const std::string begun[] = {"", std::string("\x40\0", 2), std::string("\x40\0\0\0\0\x01{", 7),
                                  "GET / HTTP/1.1\r\n\r\n"};
     for (size_t i = 0; i < std::size(begun); i++) {
-        NetFault fault;
+        NetError fault;
         ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, fault);
         EXPECT_EQ(over[i].get_future().wait_for(std::chrono::seconds(10)), std::future_status::ready) << begun[i];
     }
 }
 
-TEST(Connections, UnpackNoMoreThanARequestNeeds) {
+TEST(Connections, RefuseRequestsThatUnpackToTooMuch) {
     const CIncomingDataPreparer reader(nullptr, CIncomingDataPreparer::ETakes::Requests);
     CBufferManager pool(2);
     auto stateOf = [&](size_t length) {

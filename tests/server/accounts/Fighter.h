@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EChapterId.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CStartBattleRequest.h"
@@ -15,7 +16,7 @@ inline CEndBattleRequest EndOf(const CStartBattleResponse& battle, int rooms) {
     return request;
 }
 
-// Signs in and fights battles, each worth 10 silver.
+// Signs in and plays battles for 10 silver each.
 class Fighter {
 public:
     explicit Fighter(const std::string& path)
@@ -40,11 +41,11 @@ public:
         CEndBattleRequest end = EndOf(dynamic_cast<CStartBattleResponse&>(*battle), 0);
         end.softCurrency = 10;
         bool isWon = Serve(end)->error == EErrorState::Ok;
-        Serve(CUserInfoRequest()); // energy needs its time
+        Serve(CUserInfoRequest()); // lets time pass for new energy
         return isWon;
     }
 
-    CTransportUserInfo account; // as it was at the beginning
+    CTransportUserInfo account; // as of the constructor
 
 private:
     int64_t now = 1'800'000'000;

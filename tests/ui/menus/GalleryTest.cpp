@@ -12,7 +12,7 @@
 #include "tests/content/gallery/CGalleryManager.h"
 #include "ui/widgets/CUiCheckbox.h"
 
-// The demonstration "gallery", used as a person uses it: by touches alone.
+// The demonstration scene "gallery", used by touch.
 class Gallery : public testing::Test {
 protected:
     Gallery() {
@@ -36,7 +36,7 @@ protected:
     }
     static std::string TextOf(std::string_view name) { return Element(name)->InChildren<Text>()->GetText(); }
 
-    // Opens the dialog, which then tells what it runs.
+    // Opens the dialog. `heard` then records which action runs.
     void Ask(bool hasTwoButtons, bool hasNo) {
         menus->OpenMenu(EGalleryMenu::Leave, [=, this](CMenuBase& menu) {
             auto& dialog = static_cast<CGalleryDialog&>(menu);
@@ -55,10 +55,10 @@ protected:
     std::string heard;
 };
 
-TEST_F(Gallery, IsWalkedThroughByTouch) {
+TEST_F(Gallery, CanBeUsedByTouch) {
     ASSERT_TRUE(IsOpen(EGalleryMenu::Hunt));
     Tap("Hunt", 2.5f);
-    EXPECT_EQ(TextOf("Purse"), "150") << "thirty coins have arrived";
+    EXPECT_EQ(TextOf("Purse"), "150") << "30 coins should have arrived";
     Tap("Armoury");
     EXPECT_TRUE(IsOpen(EGalleryMenu::Armoury) && !IsOpen(EGalleryMenu::Hunt));
     Tap("Previous");
@@ -85,7 +85,7 @@ TEST_F(Gallery, IsWalkedThroughByTouch) {
     EXPECT_EQ(TextOf("Purse"), "0");
 }
 
-TEST_F(Gallery, APageIsLoadedWhenSomebodyAsksAndForgottenOnlyWhileClosed) {
+TEST_F(Gallery, ResourceMenusLoadOnDemandAndUnloadOnlyWhenClosed) {
     constexpr auto relics = EGalleryMenu::Relics;
     auto pages = [this] { return menus->GetTransform().ChildCount(); };
     int before = pages();
@@ -107,10 +107,10 @@ TEST_F(Gallery, APageIsLoadedWhenSomebodyAsksAndForgottenOnlyWhileClosed) {
     EXPECT_TRUE(IsOpen(EGalleryMenu::Relics));
 }
 
-TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
+TEST_F(Gallery, DialogsRunOneActionAfterClosing) {
     struct Case {
         bool hasTwoButtons, hasNo;
-        const char* pressed; // empty: the back key
+        const char* pressed; // empty: the Back key
         const char* heard;
     };
     for (const Case& one :
@@ -125,13 +125,13 @@ TEST_F(Gallery, ADialogRunsOneAnswerOnceItHasClosed) {
             world.Press(Key::Escape), world.Step();
         EXPECT_EQ(heard, "");
         if (one.hasTwoButtons)
-            Tap("No", 0); // too late
+            Tap("No", 0); // ignored
         world.Run(0.5f);
         EXPECT_EQ(std::exchange(heard, ""), one.heard);
     }
 }
 
-TEST_F(Gallery, BackThrowsNothingAway) {
+TEST_F(Gallery, BackDoesntConfirmADeletion) {
     Ask(true, true);
     static_cast<CGalleryDialog*>(menus->GetMenu(EGalleryMenu::Leave))->SetNegativeDangerous();
     world.Press(Key::Escape);
@@ -141,23 +141,23 @@ TEST_F(Gallery, BackThrowsNothingAway) {
     EXPECT_EQ(heard, "no ");
 }
 
-TEST_F(Gallery, ADialogSurvivesItsAction) {
+TEST_F(Gallery, ADialogClosesThoughItsActionFails) {
     menus->OpenMenu(EGalleryMenu::Leave, [this](CMenuBase& menu) {
         auto* dialog = static_cast<CGalleryDialog*>(&menu);
         dialog->InitAsOneButton(
             [this, dialog] {
                 dialog->SetConfirmAction([this] { heard += "never"; });
-                throw std::runtime_error("a fault in the answer");
+                throw std::runtime_error("an error in the action");
             },
             "");
     });
     world.Run(0.5f);
-    world.Expect("a fault in the answer");
+    world.Expect("an error in the action");
     Tap("Ok");
     EXPECT_FALSE(menus->IsMenuActive(EGalleryMenu::Leave));
     menus->OpenMenu(EGalleryMenu::Leave);
     world.Run(0.5f);
     menus->CloseMenu(EGalleryMenu::Leave);
     world.Run(0.5f);
-    EXPECT_EQ(heard, "never") << "what the action set belongs to the next closing";
+    EXPECT_EQ(heard, "never") << "the action set by the first one should run at the next closing";
 }

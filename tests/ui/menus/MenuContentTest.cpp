@@ -6,7 +6,7 @@
 #include "tests/ui/menus/MenuManagerFixture.h"
 #include <filesystem>
 
-// What the content build sees to, so that nobody finds out by opening a menu.
+// Checks of menus during the content build.
 class MenuContent : public testing::Test {
 protected:
     MenuContent() {
@@ -28,7 +28,7 @@ protected:
     TestWorld world;
 };
 
-TEST_F(MenuContent, GivesMenusWhatTheirTransitionsNeedAndTakesTheirIds) {
+TEST_F(MenuContent, AddsComponentsForTransitionsAndReadsIds) {
     Write("menus.template", R"({ "CTestMenus": { "resourcesMenus": [{ "menuPath": "map" }] } })");
     EXPECT_EQ(Build(), "");
     auto pack = AssetPack::Open(Files::Read(world.DataFolder() + "/package/content.pack").value_or(Bytes()), "");
@@ -41,7 +41,7 @@ TEST_F(MenuContent, GivesMenusWhatTheirTransitionsNeedAndTakesTheirIds) {
     Content::RemoveSource(pack.get());
 }
 
-TEST_F(MenuContent, RefusesEmptyTransitionsAndTwoMenusOfOneId) {
+TEST_F(MenuContent, RejectsEmptyTransitionsAndDuplicateIds) {
     Write("bag.template", R"({ "CTestMenu": { "id": 4, "strategies": [null] } })");
     Write("menus.template", R"({ "CTestMenus": { "menuTemplates": [{ "Menu": "bag" }, { "Menu": "map" }],
         "resourcesMenus": [{ "menuPath": "nowhere" }] } })");

@@ -28,7 +28,7 @@ MenuManagerFixture::MenuManagerFixture() {
 
 CTestMenu& MenuManagerFixture::AddMenu(int id, std::string_view transition, TestWorld::Fields fields) {
     SceneObject& object = SceneObject::Create("Menu", &menus.GetTransform());
-    object.SetActive(false); // created when it is complete
+    object.SetActive(false); // activated when its fields are set
     auto& menu = *object.Add<CTestMenu>();
     menu.id = id;
     object.Add<CTestPart>();

@@ -7,7 +7,7 @@
 
 ENUM(ETestMenu, int32_t, Map, Bag, Shop)
 
-// Menus that tell what happens to them.
+// Menus whose callbacks are recorded.
 class CTestMenu : public CMenuBase {
     DESCRIBED(CTestMenu)
 
@@ -50,15 +50,14 @@ private:
     }
 };
 
-// A manager whose menus fade within a quarter of a second, and everything that was heard.
+// A menu manager whose menus fade in 0.25 s, and a record of the callbacks.
 class MenuManagerFixture : public testing::Test {
 protected:
     MenuManagerFixture();
 
     CTestMenu& AddMenu(int id, std::string_view transition = "fade", TestWorld::Fields fields = {});
-    // Popups are made from templates.
     void AddPopup(int id, int priority);
-    // Adds to an authored list of references.
+    // Adds an element to an authored list of references.
     static void Append(Component& to, std::string_view list, Object* one);
     void Begin() { menus.Init(); }
     std::string Heard() { return std::exchange(heard, ""); }

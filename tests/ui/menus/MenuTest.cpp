@@ -6,7 +6,7 @@
 
 using Menus = MenuManagerFixture;
 
-TEST_F(Menus, OpenAndCloseInOneFixedOrder) {
+TEST_F(Menus, CallbacksRunInAFixedOrder) {
     auto& map = AddMenu(0);
     map.Get<CTestPart>()->heard = &heard;
     auto say = [this](std::string_view word) {
@@ -38,7 +38,7 @@ TEST_F(Menus, OpenAndCloseInOneFixedOrder) {
     EXPECT_FALSE(map.GetObject().IsActive() || menus.IsActive());
 }
 
-TEST_F(Menus, WithoutATransitionOpenAndCloseWithinTheCall) {
+TEST_F(Menus, WithoutATransitionOpenAndCloseAtOnce) {
     AddMenu(0, "");
     AddMenu(1, "");
     Begin();
@@ -50,7 +50,7 @@ TEST_F(Menus, WithoutATransitionOpenAndCloseWithinTheCall) {
     EXPECT_FALSE(menus.IsActive());
 }
 
-TEST_F(Menus, QueueAndRefuseRequests) {
+TEST_F(Menus, RequestsAreQueuedOrRefused) {
     auto& map = AddMenu(0);
     AddMenu(1);
     Begin();
@@ -75,16 +75,16 @@ TEST_F(Menus, QueueAndRefuseRequests) {
     EXPECT_TRUE(menus.QueuedActions().empty());
 }
 
-TEST_F(Menus, ReplaceTheTopMenuAndForgetAClosedRequest) {
+TEST_F(Menus, ReplaceTheTopMenuAndCancelQueuedRequests) {
     auto& map = AddMenu(0);
     AddMenu(1);
     AddMenu(2);
     Begin();
-    menus.OpenMenu(0, nullptr, Failed(), true); // nothing to close: it opens all the same
+    menus.OpenMenu(0, nullptr, Failed(), true); // opens although there is nothing to replace
     world.Run(0.5f);
     menus.OpenMenu(1, nullptr, Failed(), true);
     EXPECT_EQ(map.MenuState(), EMenuState::Closing);
-    menus.CloseMenu(2); // waits before the request that it takes back
+    menus.CloseMenu(2); // cancels the request that follows it
     menus.OpenMenu(2, Told("shop"), Failed());
     EXPECT_EQ(menus.QueuedActions().size(), 2u);
     world.Run(1);
@@ -93,15 +93,15 @@ TEST_F(Menus, ReplaceTheTopMenuAndForgetAClosedRequest) {
     EXPECT_EQ(Heard(), "FirstOpens FirstOpens ");
 }
 
-TEST_F(Menus, MayAskForTheNextOneFromTheirOwnCallbacks) {
+TEST_F(Menus, CallbacksMayOpenAndCloseMenus) {
     auto& map = AddMenu(0);
     auto& bag = AddMenu(1);
     Begin();
     map.AddOnMenuOpenEnd(Bind(&menus, [&](CMenuBase& menu) { menu.QueuCloseThisMenu(); }));
     bool again = true;
     menus.OnLastMenuCloseEnd.Add(Bind(&menus, [&] { menus.OpenMenu(std::exchange(again, false) ? 0 : 1); }));
-    world.Expect("a fault in a callback");
-    menus.OpenMenu(0, [&](CMenuBase&) { throw std::runtime_error("a fault in a callback"); });
+    world.Expect("an error in a callback");
+    menus.OpenMenu(0, [&](CMenuBase&) { throw std::runtime_error("an error in a callback"); });
     world.Run(3);
     EXPECT_EQ(map.MenuState(), EMenuState::Closed);
     EXPECT_EQ(bag.MenuState(), EMenuState::Opened);
@@ -109,7 +109,7 @@ TEST_F(Menus, MayAskForTheNextOneFromTheirOwnCallbacks) {
     EXPECT_FALSE(menus.CurrentProcessingMenu());
 }
 
-TEST_F(Menus, TurnRoundHalfWay) {
+TEST_F(Menus, AnimationsCanBeReversed) {
     auto& map = AddMenu(0, "fade", {{"singeInstanceOnly", false}});
     Begin();
     auto alpha = [&] { return map.Get<CanvasGroup>()->Alpha(); };
@@ -120,10 +120,10 @@ TEST_F(Menus, TurnRoundHalfWay) {
     float half = alpha();
     EXPECT_GT(half, 0.3f);
     EXPECT_LT(half, 0.7f);
-    map.EnableMenu({}); // by a manager that answers a request of its own
+    map.EnableMenu({}); // as if opened again
     EXPECT_NEAR(alpha(), half, 0.1f);
     world.Run(0.5f);
-    EXPECT_EQ(menus.OpenedMenus().size(), 1u) << "one that stands on the stack only moves to the top";
+    EXPECT_EQ(menus.OpenedMenus().size(), 1u) << "an open menu must not be listed twice";
     menus.CloseMenu(0);
     world.Run(0.5f);
     EXPECT_FALSE(menus.IsActive());
@@ -137,7 +137,7 @@ TEST_F(Menus, TurnRoundHalfWay) {
     EXPECT_FALSE(menus.IsActive());
 }
 
-TEST_F(Menus, FreeTheirManagerWhenSomethingHidesOrEndsThemOnTheirWay) {
+TEST_F(Menus, HidingOrDestroyingAnOpeningMenuDoesntBlockTheManager) {
     SceneObject& page = SceneObject::Create("Page");
     auto& map = AddMenu(0);
     auto& bag = AddMenu(1);
@@ -162,7 +162,7 @@ TEST_F(Menus, FreeTheirManagerWhenSomethingHidesOrEndsThemOnTheirWay) {
     page.SetActive(false);
     menus.OpenMenu(0);
     page.SetActive(true);
-    EXPECT_EQ(map.Get<CanvasGroup>()->Alpha(), 1) << "opened again while its page was hidden";
+    EXPECT_EQ(map.Get<CanvasGroup>()->Alpha(), 1) << "it was opened while its page was hidden";
     menus.CloseMenu(0);
     world.Run(1);
 
@@ -171,14 +171,14 @@ TEST_F(Menus, FreeTheirManagerWhenSomethingHidesOrEndsThemOnTheirWay) {
     world.Run(0.1f);
     Destroy(&page);
     world.Run(0.5f);
-    EXPECT_EQ(bag.MenuState(), EMenuState::Opened) << "the next one had to wait for ever";
+    EXPECT_EQ(bag.MenuState(), EMenuState::Opened) << "the queued menu should open";
 }
 
-TEST_F(Menus, SavedInactiveAreReportedAndStillOpen) {
+TEST_F(Menus, AuthoredInactiveAreReportedAndStillOpen) {
     auto& map = AddMenu(0);
-    SceneObject& sleeper = SceneObject::Create("Sleeper", &menus.GetTransform());
-    sleeper.SetActive(false);
-    auto& bag = *sleeper.Add<CTestMenu>();
+    SceneObject& inactive = SceneObject::Create("Sleeper", &menus.GetTransform());
+    inactive.SetActive(false);
+    auto& bag = *inactive.Add<CTestMenu>();
     bag.id = 1;
     Append(menus, "inGameMenus", nullptr);
     Append(menus, "inGameMenus", &bag);
@@ -189,10 +189,10 @@ TEST_F(Menus, SavedInactiveAreReportedAndStillOpen) {
     Begin();
     menus.OpenMenu(1);
     EXPECT_EQ(bag.MenuState(), EMenuState::Opened);
-    EXPECT_TRUE(sleeper.IsActive());
+    EXPECT_TRUE(inactive.IsActive());
 }
 
-TEST_F(Menus, HideByTheirCanvasWhereTheyStayActive) {
+TEST_F(Menus, WithoutSetActiveHideByTheirCanvasGroup) {
     auto& map = AddMenu(0, "fade", {{"useSetActive", false}});
     Begin();
     EXPECT_TRUE(map.GetObject().IsActive());
@@ -204,7 +204,7 @@ TEST_F(Menus, HideByTheirCanvasWhereTheyStayActive) {
     EXPECT_FALSE(menus.IsActive());
 }
 
-TEST_F(Menus, PopupsComeByPriorityAndInTheirOrder) {
+TEST_F(Menus, PopupsOpenByPriorityThenInOrder) {
     for (int id : {1, 2, 5, 6})
         AddPopup(id, id / 5);
     Begin();

@@ -9,7 +9,7 @@
 #include "ui/menus/CMenuStrategySimpleAnimation.h"
 #include "ui/menus/CMenuStrategySimpleAnimator.h"
 
-// Menus that slide up by 100 as they open, each by another kind of transition, while game time stands still.
+// Menus that slide up by 100 when they open, with each kind of transition. Game time is paused.
 class Transitions : public MenuManagerFixture {
 protected:
     Transitions() {
@@ -54,7 +54,7 @@ protected:
 class EachTransition : public Transitions, public testing::WithParamInterface<const char*> {};
 INSTANTIATE_TEST_SUITE_P(Kinds, EachTransition, testing::Values("clip", "one state", "two states"));
 
-TEST_P(EachTransition, GoesThereAndBackWhileTheGameStandsStill) {
+TEST_P(EachTransition, OpensAndClosesWhileTheGameIsPaused) {
     CTestMenu& menu = Add(GetParam());
     for (int round = 0; round < 2; round++) {
         menus.OpenMenu(0);
@@ -70,7 +70,7 @@ TEST_P(EachTransition, GoesThereAndBackWhileTheGameStandsStill) {
     }
 }
 
-TEST_P(EachTransition, ShowsTheOpenedLookAtOnce) {
+TEST_P(EachTransition, CanSkipToTheOpenedState) {
     CTestMenu& menu = Add(GetParam());
     menus.OpenMenuRaw(0);
     EXPECT_NEAR(Height(menu), 100, 1);
@@ -80,7 +80,7 @@ TEST_P(EachTransition, ShowsTheOpenedLookAtOnce) {
     world.Run(1.2f);
     EXPECT_EQ(menu.MenuState(), EMenuState::Closed);
     menus.OpenMenuRaw(0);
-    EXPECT_NEAR(Height(menu), 100, 1) << "also after it was closed";
+    EXPECT_NEAR(Height(menu), 100, 1) << "after it was closed";
 }
 
 TEST_F(Transitions, AnInterruptedOpeningClosesFromTheMirroredPoint) {

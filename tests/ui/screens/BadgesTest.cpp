@@ -44,7 +44,7 @@ protected:
     CTween* pulse = author.Read<CScaleTween>("pulse", R"({ "endScale": [1.2, 1.2, 1], "timeSeconds": 1 })");
 };
 
-TEST_F(Badges, AddUpFromTheRowsToTheTaskBar) {
+TEST_F(Badges, ValuesAddUpFromRowsToTheTaskBar) {
     struct {
         EMarkerAggregationType type;
         std::vector<int> children;
@@ -75,7 +75,7 @@ TEST_F(Badges, AddUpFromTheRowsToTheTaskBar) {
     }
 }
 
-TEST_F(Badges, ComeBackAfterTheLessonAsTheyWere) {
+TEST_F(Badges, AreRestoredAfterATutorial) {
     auto& controller = canvas.world.Spawn<CMenuMarkerController>();
     canvas.world.Spawn<CMainMenu>({{"markerController", &controller}});
     CMainMenu::Instance();
@@ -84,7 +84,7 @@ TEST_F(Badges, ComeBackAfterTheLessonAsTheyWere) {
     hidden.SetValue(4);
     hidden.SetInvisible(true, false);
     empty.Init();
-    for (int lesson = 0; lesson < 2; lesson++) {
+    for (int round = 0; round < 2; round++) {
         EXPECT_TRUE(IsSeen(waiting));
         EXPECT_FALSE(IsSeen(hidden));
         EXPECT_FALSE(IsSeen(empty));
@@ -94,10 +94,15 @@ TEST_F(Badges, ComeBackAfterTheLessonAsTheyWere) {
     }
 }
 
-TEST_F(Badges, AreCountedOnceAfterManyChanges) {
+TEST_F(Badges, AreRecountedOnceAfterSeveralChanges) {
     auto& controller = canvas.world.Spawn<CMenuMarkerController>();
-    auto& tabs = canvas.Add<CVandTabsMenu>({}, {1080, 1920});
+    auto& tabs = canvas.Add<CMainTabs>({}, {1080, 1920});
     tabs.GetObject().Add<CanvasGroup>();
+    for (size_t i = 0; i <= static_cast<size_t>(CMainTabs::EPage::Skills); i++) {
+        auto& content = canvas.Add<CVandTabContent>({}, {1080, 1920}, &tabs.GetTransform());
+        content.GetObject().Add<CanvasGroup>();
+        tabs.Tabs().push_back({&content, {}, false});
+    }
     auto& page = canvas.Add<CCountingPage>({}, {1080, 1920}, &tabs.GetTransform());
     canvas.world.Spawn<CMainMenu>({{"markerController", &controller}, {"mainTabs", &tabs}});
     CMainMenu::Instance();
@@ -111,7 +116,7 @@ TEST_F(Badges, AreCountedOnceAfterManyChanges) {
     EXPECT_EQ(page.counted, 1);
 }
 
-TEST_F(Badges, OfTheTrayCallOnlyOnTheMap) {
+TEST_F(Badges, OfTrayIconsAreShownOnlyOnTheMap) {
     auto& row = canvas.Add<RowLayout>({}, {400, 100});
     auto icon = [&](ETrayIconId id) -> CMenuSourceMarker& {
         auto& item = canvas.Add<LayoutItem>({}, {100, 100}, &row.GetTransform());
@@ -136,6 +141,6 @@ TEST_F(Badges, OfTheTrayCallOnlyOnTheMap) {
     tray.OnParentMenuActive(true);
     EXPECT_TRUE(IsSeen(quests));
     EXPECT_FALSE(IsSeen(rewards));
-    tray.SetIconActive(ETrayIconId::DailyRewards, true); // while the map is shown
+    tray.SetIconActive(ETrayIconId::DailyRewards, true); // while the map is open
     EXPECT_TRUE(IsSeen(rewards));
 }

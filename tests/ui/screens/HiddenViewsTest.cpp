@@ -5,36 +5,36 @@
 #include "ui/screens/CCanvasVisibilityDisabler.h"
 #include "ui/screens/CRectTransformVisibleExtension.h"
 
-TEST(MenuCameras, RestWhileSomethingCoversThemAndWakeAsTheyWere) {
+TEST(MenuCameras, AreDisabledWhileCoveredAndRestored) {
     TestWorld world;
     auto& control = world.Spawn<CCameraMasterControl>();
     EXPECT_THROW(control.Restore(), AssertionError);
     auto& map = world.Spawn<CPostProcessController>();
-    auto& hunter = world.Spawn<CPostProcessController>();
+    auto& champion = world.Spawn<CPostProcessController>();
     auto& item = world.Spawn<CPostProcessController>();
-    hunter.SetActive(false);
-    control.AddDynamicCamera(EMenuCameraId::ChapterDiorama, &hunter);
-    control.AddDynamicCamera(EMenuCameraId::ChapterDiorama, &map); // in its place
-    control.AddDynamicCamera(EMenuCameraId::CharacterDiorama, &hunter);
+    champion.SetActive(false);
+    control.AddDynamicCamera(EMenuCameraId::ChapterDiorama, &champion);
+    control.AddDynamicCamera(EMenuCameraId::ChapterDiorama, &map); // replaces the first one
+    control.AddDynamicCamera(EMenuCameraId::CharacterDiorama, &champion);
     control.AddDynamicCamera(EMenuCameraId::ItemDetail, &item);
     control.DisableAllExcept({EMenuCameraId::ItemDetail});
     EXPECT_FALSE(map.IsEnabled());
     EXPECT_TRUE(item.IsEnabled());
     control.Restore();
     EXPECT_TRUE(map.IsEnabled() && item.IsEnabled());
-    EXPECT_FALSE(hunter.IsEnabled());
+    EXPECT_FALSE(champion.IsEnabled());
 }
 
-TEST(CanvasVisibility, KnowsWhatReachesTheScreen) {
+TEST(CanvasVisibility, DetectsElementsOnTheScreen) {
     TestCanvas stage;
     struct {
-        Vec2 place, size; // from the middle of 1080 × 1920
+        Vec2 place, size; // relative to the middle of 1080 × 1920
         bool isVisible;
     } elements[] = {
-        {{0, 0}, {100, 100}, true},       {{-580, 0}, {100, 100}, true}, // one edge
+        {{0, 0}, {100, 100}, true},       {{-580, 0}, {100, 100}, true}, // across an edge
         {{-700, 0}, {100, 100}, false},   {{-700, -960}, {100, 100}, false},
         {{700, -960}, {100, 100}, false},                              // beside a corner
-        {{0, 0}, {1200, 2000}, true},     {{0, 0}, {1200, 100}, true}, // across it
+        {{0, 0}, {1200, 2000}, true},     {{0, 0}, {1200, 100}, true}, // larger than the screen
         {{0, -3000}, {900, 8000}, true},  {{0, 1100}, {900, 100}, false},
     };
     for (auto& [place, size, isVisible] : elements)
@@ -42,7 +42,7 @@ TEST(CanvasVisibility, KnowsWhatReachesTheScreen) {
             << place.x << ", " << place.y;
 }
 
-TEST(CanvasVisibility, HidesWhatHasLeftTheScreenAndLooksOnlyAtWhatMoved) {
+TEST(CanvasVisibility, HidesElementsThatMovedOffTheScreen) {
     TestCanvas stage;
     RectTransform& row = stage.Place("Row", {}, {100, 100});
     auto* group = row.GetObject().Add<CanvasGroup>();
@@ -51,14 +51,14 @@ TEST(CanvasVisibility, HidesWhatHasLeftTheScreenAndLooksOnlyAtWhatMoved) {
     disabler->OnVisibilityChanged.AddListener(
         Bind(disabler, std::function<void(bool)>([&](bool on) { heard += on ? '+' : '-'; })));
     stage.world.Run(0.2f);
-    EXPECT_EQ(heard, "++") << "the change, and the first report";
+    EXPECT_EQ(heard, "++") << "the change and the first report";
     row.SetPlace({2000, 0});
     stage.world.Run(0.2f);
     EXPECT_EQ(heard, "++-");
     EXPECT_EQ(group->Alpha(), 0);
     EXPECT_FALSE(group->CatchesPointer());
 
-    group->SetAlpha(1); // by somebody else: nothing moved, so it stays
+    group->SetAlpha(1); // from outside; stays, since nothing moved
     stage.world.Run(0.2f);
     EXPECT_EQ(group->Alpha(), 1);
     disabler->ForceCheck();

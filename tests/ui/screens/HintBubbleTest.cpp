@@ -3,7 +3,7 @@
 #include "tests/platform/ui/TestCanvas.h"
 #include "ui/screens/CHintBubbleBase.h"
 
-// Points of a screen of 1080 × 1920 that are explained.
+// A bubble on a screen of 1080 × 1920.
 class HintBubble : public testing::Test {
 protected:
     HintBubble() { bubble.Init(); }
@@ -16,7 +16,7 @@ protected:
     static constexpr float offset = 40;
 };
 
-TEST_F(HintBubble, HangsBelowOrStandsAboveItsPointWhollyOnTheScreen) {
+TEST_F(HintBubble, StaysOnTheScreenBelowOrAboveItsPoint) {
     struct {
         Vec3 point;
         bool hangs;
@@ -35,7 +35,7 @@ TEST_F(HintBubble, HangsBelowOrStandsAboveItsPointWhollyOnTheScreen) {
     }
 }
 
-TEST_F(HintBubble, FadesBeforeItMovesAndGoesWhenTappedOrLeft) {
+TEST_F(HintBubble, FadesBeforeItMovesAndClosesOnTap) {
     bubble.ShowAt({540, 1500, 0}, offset);
     stage.world.Run(0.3f);
     const float place = bubble.Content()->Position().y;

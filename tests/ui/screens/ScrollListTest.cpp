@@ -5,7 +5,7 @@
 #include "tests/platform/ui/TestCanvas.h"
 #include <numeric>
 
-// Lists 1000 high with rows of 200.
+// Lists with a height of 1000 and rows of 200.
 class LongList : public testing::Test {
 protected:
     LongList() : numbers(10000) {
@@ -27,12 +27,12 @@ protected:
         return list;
     }
     static RectTransform& Content(const testScrollPool& list) { return *list.Get<ScrollView>()->Content(); }
-    // The numbers of the rows in view from above. Each must stand where its number belongs.
+    // The numbers of the visible rows from top to bottom. Also checks their positions.
     static std::string Shown(const testScrollPool& list, float topMargin = 0) {
         std::map<int, float> tops;
         for (auto* one : Content(list).AllInChildren<testScrollPoolment>()) {
-            const RectTransform& place = *one->CachedRectTransform();
-            tops[std::stoi(one->InChildren<Text>()->GetText())] = place.LocalPosition().y + place.GetRect().Top();
+            const RectTransform& rect = *one->CachedRectTransform();
+            tops[std::stoi(one->InChildren<Text>()->GetText())] = rect.LocalPosition().y + rect.GetRect().Top();
         }
         std::string shown;
         for (auto [number, top] : tops) {
@@ -48,7 +48,7 @@ protected:
     std::vector<int> numbers;
 };
 
-TEST_F(LongList, KnowsWhichRowsAreInView) {
+TEST_F(LongList, KnowsTheVisibleRows) {
     testScrollPool& list = List();
     numbers.resize(20);
     list.SetMargins(100, 50);
@@ -59,10 +59,10 @@ TEST_F(LongList, KnowsWhichRowsAreInView) {
         int first, last;
         bool top, bottom;
     } cases[] = {
-        {-150, 0, 3, true, false}, // pulled past its top
+        {-150, 0, 3, true, false}, // dragged past the top
         {0, 0, 4, true, false},      {100, 0, 4, false, false},    {299, 0, 5, false, false},
         {300, 1, 5, false, false},   {3100, 15, 19, false, false}, {3101, 15, 19, false, true},
-        {9000, 44, 19, false, true}, // pulled out of sight
+        {9000, 44, 19, false, true}, // dragged out of view
     };
     for (const auto& expected : cases) {
         Content(list).SetPlace(Vec2{0, expected.scrolled});
@@ -72,11 +72,11 @@ TEST_F(LongList, KnowsWhichRowsAreInView) {
         EXPECT_EQ(window.topReached, expected.top) << expected.scrolled;
         EXPECT_EQ(window.bottomReached, expected.bottom) << expected.scrolled;
     }
-    numbers.resize(5); // exactly the view
+    numbers.resize(5); // exactly fills the view
     EXPECT_EQ(list.GetCorrectedNormalizedPosition(), 0);
 }
 
-TEST_F(LongList, ShowsTenThousandRowsWithAHandful) {
+TEST_F(LongList, ShowsManyEntriesWithFewRows) {
     testScrollPool& list = List();
     int made = 0;
     list.Init(numbers, true);
@@ -101,26 +101,41 @@ TEST_F(LongList, ShowsTenThousandRowsWithAHandful) {
     EXPECT_EQ(Shown(list), "");
 }
 
-TEST_F(LongList, LeavesEachRowInItsPlaceWhenItIsCountedAnew) {
+TEST_F(LongList, KeepsItsRowsWhenInitialisedAgain) {
     testScrollPool& list = List();
     list.Init(numbers, true);
     list.SetActive(true);
-    for (float place : {0.0f, 300.0f, 500.0f}) // the upper rows wander to the end
-        list.Get<ScrollView>()->Content()->SetPlace(Vec2{0, place});
+    for (float scrolled : {0.0f, 300.0f, 500.0f}) // the upper rows are reused at the end
+        list.Get<ScrollView>()->Content()->SetPlace(Vec2{0, scrolled});
     list.ForceRefresh();
-    auto places = [&] {
-        std::vector<int> places;
+    auto indices = [&] {
+        std::vector<int> indices;
         for (const auto& row : list.GetPoolList())
-            places.push_back(row.ActualIndex);
-        return places;
+            indices.push_back(row.ActualIndex);
+        return indices;
     };
-    const std::vector<int> before = places();
+    const std::vector<int> before = indices();
     ASSERT_FALSE(std::ranges::is_sorted(before));
     list.Init(numbers, true);
-    EXPECT_EQ(places(), before);
+    EXPECT_EQ(indices(), before);
 }
 
-TEST_F(LongList, LendsItsRowsToAnother) {
+TEST_F(LongList, FindsTheRowOfAnEntryAfterScrolling) {
+    testScrollPool& list = List();
+    EXPECT_EQ(list.RowOf(0), nullptr); // not initialised
+    list.Init(numbers, true);
+    list.SetActive(true);
+    for (float scrolled : {0.0f, 300.0f, 500.0f})
+        Content(list).SetPlace(Vec2{0, scrolled});
+    EXPECT_EQ(list.RowOf(0), nullptr);
+    for (int entry : {3, 6}) {
+        testScrollPoolment* row = list.RowOf(entry);
+        ASSERT_TRUE(row) << entry;
+        EXPECT_EQ(row->InChildren<Text>()->GetText(), ToText(entry));
+    }
+}
+
+TEST_F(LongList, SharesItsRowsWithAnotherList) {
     auto pool = std::make_shared<testScrollPool::SPoolList>();
     testScrollPool &first = List(), &second = List();
     first.Init(numbers, true, pool);
@@ -135,7 +150,7 @@ TEST_F(LongList, LendsItsRowsToAnother) {
     EXPECT_EQ(Shown(second, 40), "0 1 2 3 4 ");
     EXPECT_EQ(pool->size(), made);
 
-    Destroy(&second.GetObject()); // and its rows with it
+    Destroy(&second.GetObject()); // together with its rows
     first.SetActive(true);
     EXPECT_FALSE(Shown(first).empty());
 }

@@ -4,9 +4,9 @@
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/screens/CVandTabsMenu.h"
 
-// Its lower shelves are there only when it is open.
-class CLateShelves final : public CVandScrollTabContent {
-    DESCRIBED(CLateShelves)
+// A page whose lower rows exist only while it is open.
+class CGrowingPage final : public CVandScrollTabContent {
+    DESCRIBED(CGrowingPage)
 
 public:
     void Open() override {
@@ -14,10 +14,10 @@ public:
         ScrollArea()->Content()->SetLength(Axis::Y, 3000);
     }
 };
-DESCRIBE(CLateShelves, CVandScrollTabContent)
+DESCRIBE(CGrowingPage, CVandScrollTabContent)
 END
 
-// A page 3000 long in a view of 1000.
+// A page with a height of 3000 in a view of 1000.
 class ScrollPage : public testing::Test {
 protected:
     ScrollPage() {
@@ -43,7 +43,7 @@ protected:
     RectTransform& content = Rectangle({1000, 3000}, &view.GetTransform());
 };
 
-TEST_F(ScrollPage, BringsARowToTheTopOfTheView) {
+TEST_F(ScrollPage, ScrollsARowToTheTop) {
     RectTransform& row = Rectangle({1000, 100}, &content);
     const std::pair<float, float> cases[] = {{-550, 0.75f}, {-50, 1}, {-2900, 0}};
     for (auto [place, vertical] : cases) {
@@ -56,29 +56,29 @@ TEST_F(ScrollPage, BringsARowToTheTopOfTheView) {
     }
 }
 
-TEST_F(ScrollPage, IsLeftForARowOfOneThatGrowsAsItOpens) {
+TEST_F(ScrollPage, ScrollsToARowOfAnotherPageThatGrowsWhenOpened) {
     auto& pages = canvas.Add<CVandTabsMenu>({}, {1000, 1000});
-    auto& shop = canvas.Add<CLateShelves>({}, {1000, 1000}, &pages.GetTransform());
+    auto& shop = canvas.Add<CGrowingPage>({}, {1000, 1000}, &pages.GetTransform());
     auto& window = canvas.Add<ScrollView>({}, {1000, 1000}, &shop.GetTransform());
     for (Component* one : std::initializer_list<Component*>{&pages, &shop})
         one->GetObject().Add<CanvasGroup>();
-    RectTransform& shelves = Rectangle({1000, 1500}, &window.GetTransform());
-    Fill(shop, window, shelves);
-    RectTransform& shelf = Rectangle({1000, 100}, &shelves);
-    shelf.SetAnchorMin({0.5f, 1});
-    shelf.SetAnchorMax({0.5f, 1});
-    shelf.SetLocalPosition({0, -1550, 0});
+    RectTransform& content = Rectangle({1000, 1500}, &window.GetTransform());
+    Fill(shop, window, content);
+    RectTransform& row = Rectangle({1000, 100}, &content);
+    row.SetAnchorMin({0.5f, 1});
+    row.SetAnchorMax({0.5f, 1});
+    row.SetLocalPosition({0, -1550, 0});
     pages.Tabs() = {{&page, nullptr, false}, {&shop, nullptr, false}};
     pages.Init(nullptr, 0);
     pages.Open();
-    shop.SwitchToThisAndScrollTo(shelf);
-    for (float seconds : {0.1f, 1.0f}) { // it comes in straight, and stays there
+    shop.SwitchToThisAndScrollTo(row);
+    for (float seconds : {0.1f, 1.0f}) { // without scrolling visibly
         canvas.world.Run(seconds);
         EXPECT_NEAR(window.Vertical(), 0.25f, 0.001f);
     }
 }
 
-TEST_F(ScrollPage, StandsStillWhileScrollingIsOffForAll) {
+TEST_F(ScrollPage, DoesntScrollWhileScrollingIsDisabled) {
     CVandScrollTabContent::SetScrollingEnabled(false);
     EXPECT_FALSE(view.IsEnabled());
     page.Close();

@@ -31,10 +31,10 @@ protected:
     CVandTabsMenu* menu;
 };
 
-TEST_F(Tabs, OnePageIsOpenAfterASlideThatNothingCanDisturb) {
+TEST_F(Tabs, PressesDuringASwitchAreIgnored) {
     EXPECT_EQ(Opened(), "o..");
     menu->Tabs()[2].Button->Press();
-    menu->Tabs()[1].Button->Press(); // in the middle of the slide
+    menu->Tabs()[1].Button->Press(); // during the switch
     world.Run(0.1f);
     EXPECT_EQ(Opened(), "o.o");
     menu->Tabs()[0].Button->Press();
@@ -43,7 +43,7 @@ TEST_F(Tabs, OnePageIsOpenAfterASlideThatNothingCanDisturb) {
     EXPECT_FALSE(menu->SwitchTabs(2, true));
 }
 
-TEST_F(Tabs, NothingStaysOpenInAMenuThatClosesDuringASwitch) {
+TEST_F(Tabs, ClosingDuringASwitchClosesAllPages) {
     menu->SwitchTabs(1, true);
     menu->Close();
     world.Run(0.5f);
@@ -57,7 +57,7 @@ TEST_F(Tabs, NothingStaysOpenInAMenuThatClosesDuringASwitch) {
     EXPECT_EQ(Opened(), "o..");
 }
 
-TEST_F(Tabs, ALockedTabKeepsThePlayerWhereHeIs) {
+TEST_F(Tabs, LockedTabsDontOpen) {
     menu->LockTab(true, 1, false);
     menu->Tabs()[1].Button->Press();
     world.Run(0.4f);
@@ -66,13 +66,13 @@ TEST_F(Tabs, ALockedTabKeepsThePlayerWhereHeIs) {
     menu->SwitchTabs(1, false);
     world.Run(0.1f);
     menu->Close();
-    menu->LockTab(true, 1, false); // locked while it was away
+    menu->LockTab(true, 1, false); // locked while the menu was closed
     menu->Open();
     world.Run(0.5f);
     EXPECT_EQ(Opened(), "o..");
 }
 
-TEST_F(Tabs, APageComesInStraightWithItsMenu) {
+TEST_F(Tabs, APageOpensWithoutSlidingTogetherWithItsMenu) {
     auto& around = Page<CVandTabsMenu>(nullptr);
     around.Tabs() = {{&Page<CVandTabContent>(&around.GetTransform()), {}, false}, {menu, {}, false}};
     around.Init(nullptr, 0);
@@ -84,7 +84,7 @@ TEST_F(Tabs, APageComesInStraightWithItsMenu) {
     EXPECT_EQ(page.CachedRectTransform()->Place().x, 0);
     world.Run(0.4f);
     EXPECT_EQ(Opened(), "..o");
-    menu->Tabs()[0].Content->SwitchToThis(true, true); // in an open menu it slides
+    menu->Tabs()[0].Content->SwitchToThis(true, true); // slides in, since its menu is open
     world.Run(0.1f);
     EXPECT_NE(page.CachedRectTransform()->Place().x, 0);
 }

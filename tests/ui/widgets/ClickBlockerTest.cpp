@@ -38,7 +38,7 @@ protected:
     std::string told;
 };
 
-TEST_F(ClickBlocker, LetsThroughOnlyWhatItWasToldTo) {
+TEST_F(ClickBlocker, LetsOnlyTheAllowedInputThrough) {
     child = &canvas.Place("Finger", {}, {10, 10}, layer);
     const Vec2 middle{540, 960};
     blocker->Enable(true, None, nullptr);
@@ -46,7 +46,7 @@ TEST_F(ClickBlocker, LetsThroughOnlyWhatItWasToldTo) {
 
     blocker->Enable(true, SwipeUp | SwipeRight | Click, nullptr);
     EXPECT_EQ(After(middle, {540, 1200}), "up ");
-    EXPECT_EQ(After(middle, {800, 1220}), "right "); // a diagonal lies flat
+    EXPECT_EQ(After(middle, {800, 1220}), "right "); // a diagonal counts as horizontal
     EXPECT_EQ(After(middle, {300, 960}), "");
     EXPECT_EQ(After(middle, {540, 989}), ""); // too short
     EXPECT_EQ(After(middle, {540, 990}), "up ");
@@ -59,7 +59,7 @@ TEST_F(ClickBlocker, LetsThroughOnlyWhatItWasToldTo) {
     EXPECT_EQ(After(middle, {540, 1100}), "");
 }
 
-TEST_F(ClickBlocker, TakesWhateverAFingerDoesForATapOrASwipe) {
+TEST_F(ClickBlocker, EveryGestureCountsAsATapOrASwipe) {
     blocker->Enable(true, SwipeUp | Click, nullptr);
     PointerInput::Current()->SetDragThreshold(80); // as on a phone
     for (float way : {0.0f, 31.0f, 79.0f, 81.0f, 300.0f}) {

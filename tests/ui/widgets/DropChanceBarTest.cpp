@@ -1,5 +1,6 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
+#include "data/ids/EChapterId.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/content/Content.h"
 #include "platform/ui/Image.h"
@@ -7,7 +8,7 @@
 #include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CDropChanceBar.h"
 
-TEST(DropChanceBar, GivesEachRarityItsShareAndNamesItWhereItHasRoom) {
+TEST(DropChanceBar, ShowsEachRaritysShareWithALabelThatFits) {
     TestCanvas stage;
     CTranslation::Instance()->SetLanguage("en");
     Transform& bar = Instantiate(Content::Load<CDropChanceBar>("ui/pieces/drop-chances"), &stage.canvas->GetTransform())

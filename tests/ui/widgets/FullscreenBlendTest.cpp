@@ -25,7 +25,7 @@ protected:
     std::string told;
 };
 
-TEST_F(FullscreenBlend, CoversHoldsAndLeavesAlsoWhileTheGameStands) {
+TEST_F(FullscreenBlend, BlendsInAndOutWhileTheGameIsPaused) {
     Time::SetScale(0);
     blend->DoBlend(0.3f, 0.3f, Note("full "), Note("over"), 100, false);
     EXPECT_TRUE(IsShowing());
@@ -43,7 +43,7 @@ TEST_F(FullscreenBlend, CoversHoldsAndLeavesAlsoWhileTheGameStands) {
     Time::SetScale(1);
 }
 
-TEST_F(FullscreenBlend, ANewBlendSilencesTheOldOneEvenFromItsOwnCall) {
+TEST_F(FullscreenBlend, ANewBlendCancelsTheCallbacksOfTheOldOne) {
     blend->DoBlend(0.1f, 0.1f, Note("old"), Note("old"), 100, false);
     world.Step();
     blend->DoBlend(

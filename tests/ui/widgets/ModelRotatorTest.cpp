@@ -5,10 +5,10 @@
 #include "tests/platform/ui/TestCanvas.h"
 #include "ui/widgets/CModelRotator.h"
 
-// A figure that turns about its own height, in a list that is twice as long as its window.
-class TurningFigure : public testing::Test {
+// A model that rotates around its vertical axis, in a scroll view with twice the height of its window.
+class ModelRotator : public testing::Test {
 protected:
-    TurningFigure() {
+    ModelRotator() {
         RectTransform& window = stage.Place("Window", {}, {800, 800});
         RectTransform& content = stage.Place("Content", {0, -400}, {800, 1600}, &window);
         list = window.GetObject().Add<ScrollView>();
@@ -31,7 +31,7 @@ protected:
                                    {"parentScrollRect", list}});
         area->GetObject().SetActive(true);
     }
-    // Degrees that it turns in a physics step from now on.
+    // The rotation in the next physics step, in degrees.
     float TurnInAStep() {
         float before = figure.Euler().y;
         stage.world.Step(Time::physicsStep);
@@ -46,7 +46,7 @@ protected:
     const Vec2 middle{540, 960};
 };
 
-TEST_F(TurningFigure, TurnsUnderADragAcrossAndScrollsUnderOneAlong) {
+TEST_F(ModelRotator, RotatesOnHorizontalAndScrollsOnVerticalDrags) {
     stage.world.Set(*rotator, {{"autoRotationSpeed", 0.0f}});
     const float top = list->Vertical();
     stage.world.Touch(middle, middle + Vec2{300, 40}, 0.2f);
@@ -59,19 +59,19 @@ TEST_F(TurningFigure, TurnsUnderADragAcrossAndScrollsUnderOneAlong) {
     EXPECT_LT(list->Vertical(), top);
 }
 
-TEST_F(TurningFigure, RunsOutTowardsWhereItWasTurnedLast) {
+TEST_F(ModelRotator, KeepsRotatingInTheLastDirection) {
     stage.world.Run(0.1f);
     EXPECT_NEAR(TurnInAStep(), -0.5f, 0.01f);
     stage.world.Touch(middle, middle - Vec2{300, 0}, 0.2f);
-    EXPECT_GT(TurnInAStep(), 3) << "still with the swing of the drag";
+    EXPECT_GT(TurnInAStep(), 3) << "it should keep the speed of the drag";
     stage.world.Run(2);
     EXPECT_NEAR(TurnInAStep(), 0.5f, 0.01f);
 }
 
-TEST_F(TurningFigure, DoesNotWaitForAFingerUnderWhichItsPageClosed) {
+TEST_F(ModelRotator, ForgetsAFingerWhenItsPageCloses) {
     SimulatedInput::Down(0, middle);
     stage.world.Run(0.1f);
-    EXPECT_EQ(TurnInAStep(), 0) << "held";
+    EXPECT_EQ(TurnInAStep(), 0) << "a held model doesn't rotate";
     area->GetObject().SetActive(false);
     stage.world.Run(0.1f);
     area->GetObject().SetActive(true);
@@ -81,7 +81,7 @@ TEST_F(TurningFigure, DoesNotWaitForAFingerUnderWhichItsPageClosed) {
     stage.world.Step();
 }
 
-TEST_F(TurningFigure, TurnsOnWhileTheGameIsPaused) {
+TEST_F(ModelRotator, RotatesWhileTheGameIsPaused) {
     Time::SetScale(0);
     float before = figure.Euler().y;
     stage.world.Run(0.5f);
@@ -92,7 +92,7 @@ TEST_F(TurningFigure, TurnsOnWhileTheGameIsPaused) {
     Time::SetScale(1);
 }
 
-TEST_F(TurningFigure, TheSameSwipeTurnsItAsFarAtEveryFrameRate) {
+TEST_F(ModelRotator, TheSameSwipeRotatesEquallyAtEveryFrameRate) {
     stage.world.Set(*rotator, {{"touchSensitivity", 0.2f}, {"mouseSensitivity", 0.2f}});
     rotator->SetIgnoreTimescale(true);
     for (int rate : {20, 30, 60, 120, 144}) {
@@ -114,35 +114,35 @@ TEST_F(TurningFigure, TheSameSwipeTurnsItAsFarAtEveryFrameRate) {
     }
 }
 
-// A finger moves evenly; the frames that see it don't.
-TEST_F(TurningFigure, ASwipeTurnsItAlikeWhateverFramesItFallsInto) {
+// The finger moves evenly, but the frames have different lengths.
+TEST_F(ModelRotator, ASwipeRotatesEquallyWithUnevenFrames) {
     stage.world.Set(*rotator, {{"touchSensitivity", 0.2f}, {"mouseSensitivity", 0.2f}});
     rotator->SetIgnoreTimescale(true);
     constexpr float lengths[] = {0.008f, 0.033f, 0.012f, 0.05f, 0.016f, 0.021f, 0.009f};
-    constexpr float takes = 0.2f, way = 160;
-    float least = 1e9f, most = 0;
+    constexpr float duration = 0.2f, distance = 160;
+    float minimum = 1e9f, maximum = 0;
     for (size_t first = 0; first < std::size(lengths); first++)
-        for (float down = 0; down < 0.01f; down += 0.002f) { // before its first frame
+        for (float down = 0; down < 0.01f; down += 0.002f) { // offset of the touch from the frame
             float sum = 0, angle = figure.Euler().y, time = down;
             size_t frame = first;
             auto step = [&](bool isTouching) {
                 const float seconds = lengths[frame++ % std::size(lengths)];
                 time += seconds;
                 if (isTouching)
-                    SimulatedInput::Move(0, middle - Vec2{way, 0} * std::min(time / takes, 1.0f));
-                if (isTouching && time > takes)
+                    SimulatedInput::Move(0, middle - Vec2{distance, 0} * std::min(time / duration, 1.0f));
+                if (isTouching && time > duration)
                     SimulatedInput::Up(0);
                 stage.world.Step(seconds);
                 sum += std::remainder(figure.Euler().y - std::exchange(angle, figure.Euler().y), 360.0f);
             };
             SimulatedInput::Down(0, middle);
             stage.world.Step(0.01f);
-            while (time <= takes)
+            while (time <= duration)
                 step(true);
             while (time < 3)
                 step(false);
-            least = std::min(least, sum);
-            most = std::max(most, sum);
+            minimum = std::min(minimum, sum);
+            maximum = std::max(maximum, sum);
         }
-    EXPECT_GT(least, 0.9f * most) << least << " to " << most;
+    EXPECT_GT(minimum, 0.9f * maximum) << minimum << " to " << maximum;
 }

@@ -24,7 +24,7 @@ public:
 DESCRIBE(CTestCrosshair, CCrosshairBase)
 END
 
-// Attackers around a player who looks along z.
+// Attackers around a player who faces along z.
 class PainHud : public testing::Test {
 protected:
     PainHud() {
@@ -69,11 +69,11 @@ TEST_F(PainHud, PointsAtEachAttackerForAWhile) {
         ASSERT_EQ(Arrows().size(), 1u);
         EXPECT_NEAR(std::remainder(Arrows()[0]->LocalEuler().z - angle, 360.0f), 0, 0.1f);
         stage.world.Run(0.6f);
-        EXPECT_EQ(Arrows().size(), 0u) << "the first hit counts";
+        EXPECT_EQ(Arrows().size(), 0u) << "the time should count from the first hit";
     }
 }
 
-TEST_F(PainHud, UsesItsArrowsAgainAlsoAfterAStop) {
+TEST_F(PainHud, ReusesItsArrows) {
     Transform *left = &Attacker({-5, 0, 0}), *right = &Attacker({5, 0, 0});
     for (int i = 0; i < 3; i++) {
         hud->HudDamageApply(left, 1, true);
@@ -92,8 +92,8 @@ TEST_F(PainHud, UsesItsArrowsAgainAlsoAfterAStop) {
     EXPECT_EQ(holder.ChildCount(), 2);
 }
 
-// A rifle's crosshair of one line, 10 to the right of its middle.
-TEST(Crosshairs, FollowTheSpreadAndHideWhileSomebodyObjects) {
+// A crosshair for a rifle with one line, 10 to the right of its centre.
+TEST(Crosshairs, FollowTheSpreadAndHideWhileBlocked) {
     TestCanvas stage;
     auto& line = stage.Add<CCrosshairPart>({10, 0}, {20, 4});
     auto& rifle = stage.world.Spawn<CTestCrosshair>({{"parts", &line}, {"visualSpreadModificator", 2.0f}});
@@ -112,5 +112,5 @@ TEST(Crosshairs, FollowTheSpreadAndHideWhileSomebodyObjects) {
         EXPECT_NEAR(line.GetTransform().LocalPosition().x, place, 0.1f);
     }
     crosshairs.EnableCrosshair(CTestCrosshair::rifle + 1);
-    EXPECT_FALSE(isShown()) << "no weapon has it";
+    EXPECT_FALSE(isShown()) << "no crosshair for this weapon";
 }

@@ -4,8 +4,8 @@
 #include "ui/widgets/CUiSafeAreaIngame.h"
 #include "ui/widgets/CUiSafeAreaNegator.h"
 
-// A panel between notch and home bar, and in it one that reaches the screen's edges all the same.
-TEST(SafeArea, FitsAPanelAndLetsAChildOutAgain) {
+// A panel between notch and home bar, with a background that reaches the edges of the screen.
+TEST(SafeArea, FitsAPanelAndLetsItsBackgroundReachTheEdges) {
     TestCanvas canvas;
     RectTransform& panel = canvas.Place("Panel", {}, {});
     auto& safe = *panel.GetObject().Add<CUiSafeAreaIngame>();
@@ -38,7 +38,7 @@ TEST(SafeArea, FitsAPanelAndLetsAChildOutAgain) {
         EXPECT_NEAR(child.Corners()[2].y - child.Corners()[0].y, phone.screen.y, 0.5f);
         EXPECT_NEAR(bar.Corners()[0].y, 0, 0.5f);
         EXPECT_NEAR(bar.Corners()[2].y, phone.homeBar + 100 * canvas.canvas->ScaleFactor(), 0.5f)
-            << "only its ground grows";
+            << "only the background should grow";
     }
     safe.ForceRefresh();
     EXPECT_EQ(changes, 1);

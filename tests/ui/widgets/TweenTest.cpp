@@ -25,7 +25,7 @@ protected:
         "pingPong": true })");
 };
 
-TEST_F(Tweeners, PlayByThemselvesWhileTheirObjectIsShown) {
+TEST_F(Tweeners, PlayWhileTheirObjectIsActive) {
     EXPECT_FALSE(tweener.IsTweening());
     stage.world.Set(tweener, {{"tween", swing}});
     Time::SetScale(0);
@@ -42,7 +42,7 @@ TEST_F(Tweeners, PlayByThemselvesWhileTheirObjectIsShown) {
     Time::SetScale(1);
 }
 
-TEST_F(Tweeners, ReplaceAndRestoreWhatTheyPlayed) {
+TEST_F(Tweeners, ReplaceAndRestoreTheirTween) {
     tweener.Tween(swing);
     stage.world.Run(0.3f);
     std::string heard;
@@ -62,7 +62,7 @@ TEST_F(Tweeners, ReplaceAndRestoreWhatTheyPlayed) {
     EXPECT_EQ(tweener.GetTweenInstance(*pop), tweener.GetTweenInstance(*pop));
 }
 
-TEST_F(Tweeners, TurnAndRecolourAndStop) {
+TEST_F(Tweeners, RotateTintAndStop) {
     auto* turn = author.Read<CRotateTween>("turn", R"({ "endRotation": [0, 0, 90], "timeSeconds": 1 })");
     auto* blush = author.Read<CColorTween>("blush", R"({ "startColor": [0, 0, 0, 1], "endColor": [1, 0, 0, 1],
         "timeSeconds": 1, "resetOnEnd": false })");

@@ -7,7 +7,7 @@
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
-TEST(VandParticles, FlyToTheirCounterAndBackFromIt) {
+TEST(VandParticles, FlyToTheCounterForGainsAndFromItForLosses) {
     TestCanvas stage;
     RectTransform& coin = stage.Place("Coin", {}, {64, 64});
     auto* original = coin.GetObject().Add<CUiSheetParticle>();
@@ -43,7 +43,7 @@ TEST(VandParticles, FlyToTheirCounterAndBackFromIt) {
         EXPECT_EQ(CVandParticles::GetItemParticleAmount(amount), shown);
 }
 
-TEST(SecondUv, SpansTheWholeImageAlsoWhereItIsSlicedOrPartlyFilled) {
+TEST(SecondUv, SpansSlicedAndPartlyFilledImages) {
     TestCanvas stage;
     Image& image = stage.Add<Image>({}, {200, 100});
     image.GetObject().Add<CUiSecondUv>();

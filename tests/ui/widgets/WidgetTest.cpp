@@ -12,13 +12,13 @@
 #include "ui/widgets/CUiButtonInteractable.h"
 #include "ui/widgets/CUiCheckbox.h"
 
-class KitWidgets : public testing::Test {
+class InterfaceWidgets : public testing::Test {
 protected:
-    KitWidgets() {
+    InterfaceWidgets() {
         for (const char* name : {"one", "two", "three"})
             author.Read<Sprite>(name, R"({ "rect": [0, 0, 30, 40] })");
     }
-    // Created when its fields are filled.
+    // Activated when its fields are set.
     template <class T> T& Add(std::string_view fields) {
         ground.GetObject().SetActive(false);
         T& widget = *ground.GetObject().Add<T>();
@@ -35,7 +35,7 @@ protected:
     Image& ground = stage.Add<Image>({}, {200, 100});
 };
 
-TEST_F(KitWidgets, AButtonGoesGreyExceptForWhatKeepsItsLook) {
+TEST_F(InterfaceWidgets, ADisabledButtonTurnsGreyExceptForExcludedParts) {
     SceneObject& host = SceneObject::Create("Button", &stage.canvas->GetTransform());
     host.SetActive(false);
     host.Add<RectTransform>();
@@ -54,7 +54,7 @@ TEST_F(KitWidgets, AButtonGoesGreyExceptForWhatKeepsItsLook) {
     button.SetInteractable(true);
     EXPECT_EQ(face->GetColor(), (Color{1, 0, 0, 1}));
     static_cast<Button&>(button).SetInteractable(false);
-    EXPECT_EQ(face->GetColor(), (Color{1, 0, 0, 1})) << "only the flag";
+    EXPECT_EQ(face->GetColor(), (Color{1, 0, 0, 1})) << "only the flag should change";
 
     PointerEvent other;
     other.button = 1;
@@ -65,7 +65,7 @@ TEST_F(KitWidgets, AButtonGoesGreyExceptForWhatKeepsItsLook) {
     EXPECT_TRUE(button.IsPointerDown());
 }
 
-TEST_F(KitWidgets, ADarkenedButtonComesBack) {
+TEST_F(InterfaceWidgets, ADarkenedButtonIsRestored) {
     auto& widget = Add<CUiButtonInteractable>("{}");
     ground.SetColor({0.8f, 0.4f, 0.2f, 1});
     for (int i = 0; i < 2; i++) {
@@ -76,7 +76,7 @@ TEST_F(KitWidgets, ADarkenedButtonComesBack) {
     EXPECT_EQ(ground.GetColor(), (Color{0.8f, 0.4f, 0.2f, 1}));
 }
 
-TEST_F(KitWidgets, ACheckboxTellsEachStateThatItIsGiven) {
+TEST_F(InterfaceWidgets, ACheckboxReportsEachChange) {
     auto& box = Add<CUiCheckbox>(R"({ "selectedIcon": "one", "nonSelectedIcon": "two" })");
     stage.world.Set(box, {{"indicatorImage", &ground}});
     std::string heard;
@@ -89,7 +89,7 @@ TEST_F(KitWidgets, ACheckboxTellsEachStateThatItIsGiven) {
     EXPECT_EQ(Shown(), "two");
 }
 
-TEST_F(KitWidgets, AMultiImageShowsHidesAndMeasuresItsSprites) {
+TEST_F(InterfaceWidgets, AMultiImageShowsAndSizesItsSprites) {
     auto& image = Add<CMultiImageBase>(R"({ "sprites": ["one", "two"], "switchTints": true,
         "tints": [[1, 0, 0, 1], [0, 1, 0, 1]], "setNativeSize": true, "setNativeDimensions": "Height" })");
     image.SetImage(1);
@@ -105,7 +105,7 @@ TEST_F(KitWidgets, AMultiImageShowsHidesAndMeasuresItsSprites) {
     EXPECT_EQ(Shown(), "one");
 }
 
-TEST_F(KitWidgets, ASelectorGoesRound) {
+TEST_F(InterfaceWidgets, ASelectorWrapsAround) {
     auto& selector = Add<CSwitchButtonImage>(R"({ "sprites": ["one", "two", "three"] })");
     stage.world.Set(selector, {{"currentImage", &ground}});
     selector.button_PreviousOption();
@@ -118,7 +118,7 @@ TEST_F(KitWidgets, ASelectorGoesRound) {
     Add<CSwitchButtonImage>("{}").button_NextOption();
 }
 
-TEST_F(KitWidgets, AFlipBookKeepsItsTimesAndNeverRunsTwice) {
+TEST_F(InterfaceWidgets, AFrameAnimationKeepsItsTimesAndRunsOnlyOnce) {
     auto& book = Add<CImageFramesAnimator>(R"({ "frames": ["one", "two", "three"], "frameDefaultTime": 0.1,
         "frameInfo": [{ "frameId": 1, "frameTime": 0.3 }] })");
     stage.world.Set(book, {{"image", &ground}});
@@ -135,7 +135,7 @@ TEST_F(KitWidgets, AFlipBookKeepsItsTimesAndNeverRunsTwice) {
     book.StartAnimate();
     EXPECT_EQ(Shown(), "one");
     EXPECT_EQ(after(0.15f), "two");
-    EXPECT_EQ(after(0.2f), "two") << "one routine, not two";
+    EXPECT_EQ(after(0.2f), "two") << "only one routine should run";
     Time::SetScale(0);
     EXPECT_EQ(after(2), "two");
     Time::SetScale(1);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// Says how an account is deleted: our support does it.
+// Explains how to delete the account: through our support.
 class CUISettingsDeleteAccountButton final : public CExtendedBehaviour {
     DESCRIBED(CUISettingsDeleteAccountButton)
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// One setting on the sheet.
+// One setting in the settings menu.
 class CUISettingsElementBase : public CExtendedBehaviour {
     DESCRIBED(CUISettingsElementBase)
 
 public:
     virtual void Init() {}
-    virtual void Refresh() = 0; // shows the stored value, in the present language
+    virtual void Refresh() = 0; // shows the stored value in the current language
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/menus/settings/CUISettingsSelector.h"
 
-// How many pictures a second, as the sheet begins to close.
+// The frame rate. Applied when the menu closes.
 class CUISettingsFrameLimit final : public CUISettingsSelector {
     DESCRIBED(CUISettingsFrameLimit)
 

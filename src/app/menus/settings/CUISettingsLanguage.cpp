@@ -6,15 +6,17 @@
 #include "app/settings/CSettings.h"
 #include "app/text/CFontAssetMappings.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsLanguage, CUISettingsElementBase)
     FIELDS(text, button, loader)
+    ATTRIBUTES(NEEDED(text, loader))
 END
 
-// These stand in the English table alone.
+// Language names are only in the English table.
 const std::string& CUISettingsLanguage::NameOf(ELanguage language) {
     return CTranslation::Instance()->GetText("Localization." + EnumName(language));
 }
@@ -32,8 +34,8 @@ void CUISettingsLanguage::Refresh() { text->SetText(NameOf(CSettings::Global().L
 void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> onFinalize) {
     wanted = newLanguage;
     auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
-        if (newLanguage != wanted) // the wanted one's letters may have come with it
-            return CFontAssetMappings::Instance()->DropLetters(newLanguage);
+        if (newLanguage != wanted) // the new language's font may already be loaded
+            return CFontAssetMappings::Instance()->UnloadFont(newLanguage);
         CSettings::Global().SetLanguage(newLanguage);
         if (CLanguageBundleLoader::GetNeededLanguageBundle(newLanguage) != 0)
             CSettings::Global().SetLangBundleInited();

@@ -6,16 +6,16 @@ class Button;
 class CLanguageBundleLoader;
 class Text;
 
-// Names the language, and leads to the list of all.
+// Shows the current language and opens the list of languages.
 class CUISettingsLanguage final : public CUISettingsElementBase {
     DESCRIBED(CUISettingsLanguage)
 
 public:
     void Init() override;
     void Refresh() override;
-    // As soon as its letters are here, unless another one was chosen meanwhile.
+    // Applied when its font is loaded, unless another language was chosen meanwhile.
     void SetValue(ELanguage newLanguage, std::function<void()> onFinalize);
-    static const std::string& NameOf(ELanguage language); // as its speakers call it
+    static const std::string& NameOf(ELanguage language); // in the language itself
 
 private:
     void button_Open();

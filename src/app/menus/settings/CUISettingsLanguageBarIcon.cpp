@@ -1,10 +1,12 @@
 #include "app/menus/settings/CUISettingsLanguageBarIcon.h"
 #include "app/menus/settings/CUISettingsLanguage.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUISettingsLanguageBarIcon, CExtendedBehaviour)
     FIELDS(text, btn, chosen)
+    ATTRIBUTES(NEEDED(text, chosen))
 END
 
 void CUISettingsLanguageBarIcon::Init(ELanguage newLanguage) {

@@ -5,7 +5,7 @@
 class Button;
 class Text;
 
-// A language in the list.
+// A language in the list of languages.
 class CUISettingsLanguageBarIcon final : public CExtendedBehaviour {
     DESCRIBED(CUISettingsLanguageBarIcon)
 

@@ -1,9 +1,11 @@
 #include "app/menus/settings/CUISettingsMusic.h"
 #include "app/settings/CSettings.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Toggle.h"
 
 DESCRIBE(CUISettingsMusic, CUISettingsSelector)
     FIELDS(graphicsButton)
+    ATTRIBUTES(NEEDED(graphicsButton))
 END
 
 using EOnOff = CSettingsData::EOnOff;

@@ -3,7 +3,7 @@
 
 class Toggle;
 
-// Heard with the press.
+// Applied immediately.
 class CUISettingsMusic final : public CUISettingsSelector {
     DESCRIBED(CUISettingsMusic)
 

@@ -2,7 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "ui/menus/IMenuPart.h"
 
-// By which our support finds the player.
+// The id that our support needs to find the player.
 class CUISettingsPlayerId final : public CExtendedBehaviour, public IMenuPart {
     DESCRIBED(CUISettingsPlayerId)
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/menus/settings/CUISettingsSelector.h"
 
-// Seen as the sheet begins to close.
+// Applied when the menu closes.
 class CUISettingsQuality final : public CUISettingsSelector {
     DESCRIBED(CUISettingsQuality)
 

@@ -4,7 +4,7 @@
 class Button;
 class Text;
 
-// A setting with a few values in a ring, and a button for each way round.
+// A setting with a few values, and two buttons to switch between them.
 class CUISettingsSelector : public CUISettingsElementBase {
     DESCRIBED(CUISettingsSelector)
 

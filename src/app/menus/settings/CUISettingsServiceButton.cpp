@@ -2,6 +2,7 @@
 #include "account/LinkAccount.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CPlatform.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CUISettingsServiceButton, CExtendedBehaviour)
     FIELDS(loggedButton, loggoutedButton, text, serviceIcon, googleSprite, iosSprite)
+    ATTRIBUTES(NEEDED(loggedButton, loggoutedButton))
 END
 
 static const IAuthorizationService* Now() { return Hits().AuthService(); }
@@ -57,10 +59,10 @@ void CUISettingsServiceButton::RefreshVisual() {
                                                                    : "Menu.Settings.ServiceLogin.Button.iOS"));
 }
 
-// The answer may come minutes later, and after the sheet was closed.
+// The answer may arrive minutes later, when the menu is already closed.
 void CUISettingsServiceButton::button_Login() {
     if (std::exchange(canClick, false))
         DoLogin(Bind(this, [this](bool isLinked, bool) {
-            canClick = !isLinked; // then the game begins anew, and the sheet is still closing
+            canClick = !isLinked; // after linking, the game restarts while the menu is still closing
         }));
 }

@@ -1,8 +1,10 @@
 #include "app/menus/settings/CUISettingsSlider.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Slider.h"
 
 DESCRIBE(CUISettingsSlider, CUISettingsElementBase)
     FIELDS(slider)
+    ATTRIBUTES(NEEDED(slider))
     HANDLERS(Slider_OnChange)
 END
 

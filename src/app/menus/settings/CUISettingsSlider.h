@@ -3,13 +3,13 @@
 
 class Slider;
 
-// A setting between two ends.
+// A numeric setting.
 class CUISettingsSlider : public CUISettingsElementBase {
     DESCRIBED(CUISettingsSlider)
 
 public:
     void Refresh() override;
-    void Slider_OnChange(float newValue); // content wires it to the slider
+    void Slider_OnChange(float newValue); // called by the slider, as authored
 
 protected:
     virtual float savedValue() const = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "app/menus/settings/CUISettingsSlider.h"
 
-// Heard under the finger.
+// Applied immediately.
 class CUISettingsVolume final : public CUISettingsSlider {
     DESCRIBED(CUISettingsVolume)
 

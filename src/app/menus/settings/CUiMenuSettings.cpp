@@ -10,6 +10,7 @@
 #include "app/settings/CSettings.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/records/CConfigScene.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Layout.h"
 #include "platform/ui/RectTransform.h"
@@ -17,6 +18,7 @@
 
 DESCRIBE(CUiMenuSettings, CUiMenuPersistent)
     FIELDS(langElement, serviceButton, changeNickNameBlock, nickanmeText, rootLayout, closeButton, nameChangeButton)
+    ATTRIBUTES(NEEDED(langElement, serviceButton, changeNickNameBlock, nickanmeText, rootLayout, nameChangeButton))
 END
 
 CMenuBase& CUiMenuSettings::Init(CMenuManagerBase& manager, bool isResourceMenu) {
@@ -80,7 +82,7 @@ void CUiMenuSettings::SetLanguage(ELanguage language) {
         RefreshElements();
         playerId->SetText();
         repaintOnNextFrame = 2;
-        if (!IsActive()) // it came after the sheet had closed
+        if (!IsActive()) // the answer arrived after the menu was closed
             CBaseGame::Instance()->Settings().ApplyChanges();
     });
 }

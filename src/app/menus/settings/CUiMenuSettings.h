@@ -12,7 +12,7 @@ class CUiSettingsRateUs;
 class RectTransform;
 class Text;
 
-// The sheet of settings, over the map and over a run. What doesn't act at once is applied as it begins to close.
+// The settings menu, available in the main menu and in a run. Some settings are applied only when it closes.
 class CUiMenuSettings final : public CUiMenuPersistent {
     DESCRIBED(CUiMenuSettings)
 
@@ -41,7 +41,7 @@ private:
     // authored
     Ref<CUISettingsLanguage> langElement;
     Ref<CUISettingsServiceButton> serviceButton;
-    Ref<SceneObject> changeNickNameBlock; // not in a run
+    Ref<SceneObject> changeNickNameBlock; // hidden in a run
     Ref<Text> nickanmeText;
     Ref<RectTransform> rootLayout;
     Ref<Button> closeButton;
@@ -49,5 +49,5 @@ private:
 
     std::vector<Ref<CUISettingsElementBase>> settingsElements;
     Ref<CUISettingsPlayerId> playerId;
-    int repaintOnNextFrame = 0; // for so many frames more
+    int repaintOnNextFrame = 0; // number of frames
 };

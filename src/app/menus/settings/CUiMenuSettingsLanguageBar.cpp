@@ -5,6 +5,7 @@
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/TextTables.h"
 #include "platform/content/BuildContext.h"
@@ -16,6 +17,7 @@ DESCRIBE(CUiMenuSettingsLanguageBar::CLanguageFlag)
 END
 DESCRIBE(CUiMenuSettingsLanguageBar, CUiMenuPersistent)
     FIELDS(iconTemplate, languages, closeButton)
+    ATTRIBUTES(NEEDED(iconTemplate))
 END
 
 void CUiMenuSettingsLanguageBar::OnBuild(BuildContext& context) {

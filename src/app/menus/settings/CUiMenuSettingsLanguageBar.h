@@ -5,7 +5,7 @@
 class Button;
 class CUISettingsLanguageBarIcon;
 
-// All languages of the game, each under its own name.
+// The list of all languages, each with its own name.
 class CUiMenuSettingsLanguageBar final : public CUiMenuPersistent {
     DESCRIBED(CUiMenuSettingsLanguageBar)
 
@@ -34,5 +34,5 @@ private:
     Ref<Button> closeButton;
 
     std::vector<Ref<CUISettingsLanguageBarIcon>> icons;
-    bool canProcessInput = false; // not while it comes or goes
+    bool canProcessInput = false; // false while it opens or closes
 };

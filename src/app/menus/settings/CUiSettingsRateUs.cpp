@@ -2,10 +2,12 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Button.h"
 
 DESCRIBE(CUiSettingsRateUs, CUISettingsElementBase)
     FIELDS(button)
+    ATTRIBUTES(NEEDED(button))
 END
 
 void CUiSettingsRateUs::Init() {

@@ -3,7 +3,7 @@
 
 class Button;
 
-// Leads to the game's page in the store, until the player has rated.
+// Opens the game's store page. Hidden once the player has rated the game.
 class CUiSettingsRateUs final : public CUISettingsElementBase {
     DESCRIBED(CUiSettingsRateUs)
 

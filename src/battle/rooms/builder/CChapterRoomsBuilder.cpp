@@ -24,14 +24,15 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
 }
 
 // Chapter 1 and the arena events are balanced by hand.
-static void CheckMeasure(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildContext& context) {
+static void CheckStrength(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildContext& context) {
     if (fight.chapter == EChapterId::Tutorial || fight.chapter == EChapterId::Chapter1 ||
         !Has(fight.arenaEvent, EArenaEvent::Standard))
         return;
     float target =
         FightDifficulty::TargetStrength(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
     if (float strength = FightDifficulty::Strength(fight, shielded); FightDifficulty::IsOffTarget(strength, target))
-        context.Error(Format("{0} holds {1:0.0}, and {2:0.0} would be right", fight.Name(), strength, target), &fight);
+        context.Error(Format("{0} has strength {1:0.0}, but should have {2:0.0}", fight.Name(), strength, target),
+                      &fight);
 }
 
 template <class K, class V> static bool IsSame(const OrderedMap<K, V>& one, const OrderedMap<K, V>& other) {
@@ -42,7 +43,7 @@ template <class K, class V> static bool IsSame(const OrderedMap<K, V>& one, cons
 }
 
 // Refuses two fights with the same enemies in a chapter.
-static void CheckTwins(const std::vector<const CRoomFight*>& fights, BuildContext& context) {
+static void CheckDuplicates(const std::vector<const CRoomFight*>& fights, BuildContext& context) {
     for (size_t i = 0; i < fights.size(); i++)
         for (size_t j = 0; j < i; j++)
             if (const CRoomFight& one = *fights[i], &other = *fights[j];
@@ -62,19 +63,21 @@ static void CheckCosts(const std::vector<const CRoomFight*>& fights, const std::
         for (size_t j = 0; j < fights.size(); j++)
             if (fights[i]->HasSameRounds(*fights[j]) && costs[i] && costs[j] &&
                 FightDifficulty::CostsMuchMore(*costs[i], *costs[j]))
-                context.Error(Format("{0} costs {1:0.00} of a hero's health, and its neighbour {2} {3:0.00}",
-                                     fights[i]->Name(), *costs[i], fights[j]->Name(), *costs[j]),
-                              fights[i]);
+                context.Error(
+                    Format("{0} costs {1:0.00} of the hero's health, but {2} for the same rounds only {3:0.00}",
+                           fights[i]->Name(), *costs[i], fights[j]->Name(), *costs[j]),
+                    fights[i]);
 }
 
 // A chapter's new enemies must not all appear in its first rounds.
-static void CheckNewcomers(const CConfigStaticChapterBase::CChapterData& chapter,
-                           const std::vector<const CRoomFight*>& fights, BuildContext& context) {
+static void CheckNewEnemies(const CConfigStaticChapterBase::CChapterData& chapter,
+                            const std::vector<const CRoomFight*>& fights, BuildContext& context) {
     constexpr float early = 0.3f;
     const int last = FightDifficulty::LastNewEnemyRound(fights, chapter.id);
     if (last > 0 && static_cast<float>(last) < early * static_cast<float>(chapter[EArenaEvent::Standard]->roomsCount))
-        context.Error(Format("All whom {0} brings are met by round {1}; one should wait further on", chapter.id, last),
-                      fights.front());
+        context.Error(
+            Format("All new enemies of {0} appear by round {1}; at least one should appear later", chapter.id, last),
+            fights.front());
 }
 
 // Index of the first room with the same layout. Players take a mirrored room for the same one.
@@ -92,11 +95,11 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
     if (only.empty()) {
         const std::set<EAiId> shielded = FightDifficulty::Shielded(context);
         for (const CRoomFight* fight : fights)
-            CheckMeasure(*fight, shielded, context);
-        CheckTwins(fights, context);
+            CheckStrength(*fight, shielded, context);
+        CheckDuplicates(fights, context);
         CheckCosts(fights, shielded, context);
         if (data && chapter != EChapterId::Tutorial)
-            CheckNewcomers(*data, fights, context);
+            CheckNewEnemies(*data, fights, context);
     }
     std::vector<const CRoomDefinition*> rows;
     for (auto& row : only)
@@ -118,7 +121,7 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
         walked.back().plan = plan;
     }
     if (data && only.empty())
-        for (const std::string& fault : ChapterCheck::FindProblems(*data, walked))
+        for (const std::string& problem : ChapterCheck::FindProblems(*data, walked))
             // A missing room would be added after the last row.
-            context.Error(fault, rows.empty() ? static_cast<Object*>(this) : rows.back());
+            context.Error(problem, rows.empty() ? static_cast<Object*>(this) : rows.back());
 }

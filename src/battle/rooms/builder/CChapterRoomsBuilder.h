@@ -1,8 +1,8 @@
 #pragma once
-#include "data/ids/EChapterId.h"
 #include "platform/scene/Component.h"
 
 class CRoomDefinition;
+enum class EChapterId : int32_t;
 
 // Builds the rooms of a chapter below its object, while the content is built: each row of the chapter's tables becomes
 // a room with its obstacles, places, fights and traps. In the game it does nothing.
@@ -16,6 +16,6 @@ public:
 
 private:
     // authored
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     std::vector<Ref<CRoomDefinition>> only; // builds only these rooms, for tests
 };

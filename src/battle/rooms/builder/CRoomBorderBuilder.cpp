@@ -49,11 +49,11 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
             SceneBuilder::AddLight(part, {x * sign, 0, -fromFar - 1.6f}, 1.7f,
                                    RecipeColor(Recipes::Book(), glasses[window++ % 3], look), 0.55f, 0);
         }
-    SceneObject* way = SceneBuilder::AddCopy(part, door, {0, 0, -fromFar}, 0, context);
-    if (!way)
+    SceneObject* doorway = SceneBuilder::AddCopy(part, door, {0, 0, -fromFar}, 0, context);
+    if (!doorway)
         return nullptr;
-    way->SetName("Door");
-    std::vector<Ref<Animator>> doors{way->Get<Animator>()};
+    doorway->SetName("Door");
+    std::vector<Ref<Animator>> doors{doorway->Get<Animator>()};
     if (type == ETilableUpperPartType::ExtraRoomEntrance)
         if (SceneObject* blue =
                 SceneBuilder::AddCopy(part, "rooms/doors/PortalExtra", {blueDoor, 0, -fromFar - 0.4f}, 0, context)) {
@@ -112,7 +112,7 @@ CRoomTilingEnviromentPartSide* CRoomBorderBuilder::AddSide(ERoomSizeY size, bool
 void CRoomBorderBuilder::OnBuild(BuildContext& context) {
     auto* level = GetTransform().Root().GetObject().InChildren<CLevelController>(true);
     if (!level)
-        return context.Error("the border belongs to no level", this);
+        return context.Error("the border needs a CLevelController", this);
     using Door = ETilableUpperPartType;
     using Heard = ESerializedSound;
     auto border = std::make_unique<CRoomTilingEnviroment>();

@@ -1,5 +1,6 @@
 #include "battle/rooms/builder/CRoomDefinition.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 
 DESCRIBE(SRoomSpawns)
     FIELDS(rounds, arenaEvent, enemies, later)

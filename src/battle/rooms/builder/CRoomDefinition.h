@@ -1,6 +1,5 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "engine/scene/RangedFloat.h"
 #include "platform/content/Record.h"
 #include "platform/core/OrderedMap.h"
@@ -9,6 +8,7 @@
 #include <optional>
 
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 
 // Where things stand on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
 using RoomPlaces = std::vector<std::vector<float>>;
@@ -22,13 +22,14 @@ struct SRoomSpawns {
     OrderedMap<EAiId, RangedFloat> later; // enemies that join later, and after how many seconds
 };
 
-// One room of the room kit: its objects, and the places where its enemies can stand. CChapterRoomsBuilder builds it.
+// One room as authored in a table: its objects, and the positions where its enemies can stand. CChapterRoomsBuilder
+// builds it.
 class CRoomDefinition final : public Record {
     DESCRIBED(CRoomDefinition)
 
 public:
     int number = 0; // position in the table. Saves refer to it, so add new rooms at the end
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     std::string look = "Churchyard"; // the colours and recipes of its chapter
     std::string controller = "CRoomControllerFight";
     float depth = 42;

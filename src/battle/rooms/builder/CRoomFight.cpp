@@ -1,5 +1,6 @@
 #include "battle/rooms/builder/CRoomFight.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 
 DESCRIBE(CRoomFight, Record)
     FIELDS(number, chapter, rounds, arenaEvent, walkers, shooters, immobile)

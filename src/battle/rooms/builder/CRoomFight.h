@@ -1,11 +1,11 @@
 #pragma once
 #include "data/ids/EArenaEvent.h"
-#include "data/ids/EChapterId.h"
 #include "platform/content/Record.h"
 #include "platform/core/OrderedMap.h"
 #include <array>
 
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 
 // The enemies of one fight. Fights for the same rounds form a line: each room gets two of them, and its mirrored copy
 // gets others.
@@ -16,7 +16,7 @@ public:
     using EnemyCounts = OrderedMap<EAiId, int>;
 
     int number = 0; // position in the table
-    EChapterId chapter = EChapterId::None;
+    EChapterId chapter = {};
     std::array<int, 2> rounds{}; // inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
     EnemyCounts walkers, shooters, immobile; // walking, shooting and immobile enemies

@@ -1,4 +1,5 @@
 #include "battle/rooms/builder/ChapterCheck.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/Flags.h"
 #include "platform/text/Format.h"
 #include <algorithm>
@@ -45,9 +46,9 @@ static bool CanFollow(const Room& one, const Room& other, int round, int nextRou
 }
 
 // The same enemies in the same layout twice in a row look like the same room.
-static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
-                         const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
-                         std::vector<std::string>& faults) {
+static void CheckRepeatedFights(const CConfigStaticChapterBase::CChapterData& chapter,
+                                const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                                std::vector<std::string>& problems) {
     for (int round = 1; round < mode.roomsCount; round++)
         for (const Room& one : rooms)
             for (const Room& other : rooms)
@@ -55,14 +56,14 @@ static void CheckCircles(const CConfigStaticChapterBase::CChapterData& chapter,
                     CanFollow(one, other, round, round + 1, mode.arenaEvent) &&
                     TypesAt(chapter, mode, round).contains(one.type) &&
                     TypesAt(chapter, mode, round + 1).contains(other.type))
-                    faults.push_back(Format("{0}, round {1}: the same crowd in {2} as before in {3}", mode.arenaEvent,
-                                            round + 1, other.name, one.name));
+                    problems.push_back(Format("{0}, round {1}: the same enemies in {2} as before in {3}",
+                                              mode.arenaEvent, round + 1, other.name, one.name));
 }
 
 // The room behind the blue door belongs to the same round, but must have other enemies.
 static void CheckBlueDoors(const CConfigStaticChapterBase::CChapterData& chapter,
                            const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
-                           std::vector<std::string>& faults) {
+                           std::vector<std::string>& problems) {
     for (int round = 1; round <= mode.roomsCount; round++) {
         if (!TypesAt(chapter, mode, round).contains(ERoomType::ExtraEntrance))
             continue;
@@ -70,8 +71,8 @@ static void CheckBlueDoors(const CConfigStaticChapterBase::CChapterData& chapter
             for (const Room& other : rooms)
                 if (one.type == ERoomType::ExtraEntrance && other.type == ERoomType::Extra &&
                     CanFollow(one, other, round, round, mode.arenaEvent))
-                    faults.push_back(Format("{0}, round {1}: the same crowd in {2} as before its blue door in {3}",
-                                            mode.arenaEvent, round, other.name, one.name));
+                    problems.push_back(Format("{0}, round {1}: the same enemies in {2} as before its blue door in {3}",
+                                              mode.arenaEvent, round, other.name, one.name));
     }
 }
 
@@ -85,19 +86,19 @@ static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event
 // a room after a long gap is chosen more often.
 static std::vector<float> Shares(const std::vector<size_t>& places, size_t rooms) {
     std::vector<float> shares;
-    size_t drawn = 0;
+    size_t covered = 0;
     for (size_t place : places) {
         const size_t next = place == places.back() ? rooms : place + 1;
-        const float own = static_cast<float>(next - drawn), others = static_cast<float>(rooms) - own;
+        const float own = static_cast<float>(next - covered), others = static_cast<float>(rooms) - own;
         shares.push_back(own * static_cast<float>(places.size() - 1) / others);
-        drawn = next;
+        covered = next;
     }
     return shares;
 }
 
 static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
                         const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
-                        std::vector<std::string>& faults) {
+                        std::vector<std::string>& problems) {
     constexpr float most = 2.5f;
     std::set<size_t> named;
     for (int round = 2; round <= mode.roomsCount; round++)
@@ -112,18 +113,19 @@ static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
             const float least = type == ERoomType::Boss ? 1 / most : 0; // fights may be rare, because there are many
             for (size_t i = 0; i < places.size(); i++)
                 if ((shares[i] > most || shares[i] < least) && named.insert(places[i]).second)
-                    faults.push_back(Format("{0}, round {1}: {2} comes first {3:0.0} times as often as another",
-                                            mode.arenaEvent, round, rooms[places[i]].name, shares[i]));
+                    problems.push_back(
+                        Format("{0}, round {1}: {2} is chosen first {3:0.0} times as often as the others",
+                               mode.arenaEvent, round, rooms[places[i]].name, shares[i]));
         }
 }
 
 std::vector<std::string> FindProblems(const CConfigStaticChapterBase::CChapterData& chapter,
                                       const std::vector<Room>& rooms) {
-    std::vector<std::string> faults;
+    std::vector<std::string> problems;
     for (const auto& [event, mode] : chapter.gameModes) {
-        CheckCircles(chapter, mode, rooms, faults);
-        CheckBlueDoors(chapter, mode, rooms, faults);
-        CheckShares(chapter, mode, rooms, faults);
+        CheckRepeatedFights(chapter, mode, rooms, problems);
+        CheckBlueDoors(chapter, mode, rooms, problems);
+        CheckShares(chapter, mode, rooms, problems);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
                 // An extra room is chosen for the next round, but has the enemies of the current one.
@@ -131,13 +133,13 @@ std::vector<std::string> FindProblems(const CConfigStaticChapterBase::CChapterDa
                 auto suits = [&](const Room& room, int at) { return Suits(room, type, at, event); };
                 auto count = std::ranges::count_if(rooms, [&](const Room& room) { return suits(room, chosenFor); });
                 if (count < (type == ERoomType::Fight ? 2 : 1))
-                    faults.push_back(
+                    problems.push_back(
                         Format("{0}, round {1}: {2} rooms of type {3}", event, round, static_cast<int>(count), type));
                 for (const Room& room : rooms)
                     if (suits(room, chosenFor) && !suits(room, round))
-                        faults.push_back(Format("{0}, round {1}: nobody to fight in {2}", event, round, room.name));
+                        problems.push_back(Format("{0}, round {1}: no enemies in {2}", event, round, room.name));
             }
     }
-    return faults;
+    return problems;
 }
 } // namespace ChapterCheck

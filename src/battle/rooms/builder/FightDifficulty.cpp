@@ -4,6 +4,7 @@
 #include "battle/rooms/builder/CRoomFight.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildContext.h"
@@ -14,19 +15,19 @@
 float FightDifficulty::TargetStrength(EChapterId chapter, float round) {
     // Enemies get stronger from room to room, but so does the hero through his abilities. Only the last rooms need many
     // enemies.
-    struct STen {
+    struct SStrengthRange {
         float first, last;
     };
-    constexpr STen tens[] = {{4, 9}, {8.1f, 10}, {7, 8.4f}, {8.5f, 10.5f}, {10.2f, 13}};
+    constexpr SStrengthRange perTenRounds[] = {{4, 9}, {8.1f, 10}, {7, 8.4f}, {8.5f, 10.5f}, {10.2f, 13}};
     constexpr float betweenBosses = 9;
     if (chapter == EChapterId::Chapter5)
         return betweenBosses;
     if (chapter == EChapterId::Chapter10)
         return betweenBosses * 1.3f;
-    const size_t ten = std::min(static_cast<size_t>(round / 10), std::size(tens) - 1);
+    const size_t ten = std::min(static_cast<size_t>(round / 10), std::size(perTenRounds) - 1);
     const float begin = ten > 0 ? static_cast<float>(ten) * 10 + 1 : 2, end = static_cast<float>(ten) * 10 + 9;
     const float lasting = chapter >= EChapterId::Chapter9 ? 1.6f : chapter >= EChapterId::Chapter5 ? 1.3f : 1;
-    return lasting * Lerp(tens[ten].first, tens[ten].last, (round - begin) / (end - begin));
+    return lasting * Lerp(perTenRounds[ten].first, perTenRounds[ten].last, (round - begin) / (end - begin));
 }
 
 float FightDifficulty::Strength(const CRoomFight& fight, const std::set<EAiId>& shielded) {
@@ -69,10 +70,10 @@ std::optional<float> FightDifficulty::Cost(const CRoomFight& fight, float streng
     float sum = 0;
     for (const CRoomFight::EnemyCounts* crowd : {&fight.walkers, &fight.shooters, &fight.immobile})
         for (const auto& [id, count] : *crowd) {
-            auto harm = damageRates.find(id);
-            if (harm == damageRates.end())
+            auto rate = damageRates.find(id);
+            if (rate == damageRates.end())
                 return {};
-            sum += harm->second * static_cast<float>(count);
+            sum += rate->second * static_cast<float>(count);
         }
     return sum * strength / measured;
 }

@@ -1,7 +1,6 @@
 // Strength and cost of a fight. Strength is the health of all enemies, including those they split into, compared with a
 // plain walker's; a shield counts double. Cost is the damage that they do to the hero during the fight.
 #pragma once
-#include "data/ids/EChapterId.h"
 #include <map>
 #include <optional>
 #include <set>
@@ -10,6 +9,7 @@
 class BuildContext;
 class CRoomFight;
 enum class EAiId : int32_t;
+enum class EChapterId : int32_t;
 
 namespace FightDifficulty {
 // The strength that a fight should have. Rises up to each boss and drops after it. Higher in late chapters, whose

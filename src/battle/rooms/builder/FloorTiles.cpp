@@ -33,7 +33,7 @@ bool FloorTiles::IsDry(Vec3 place, float around) const {
     return true;
 }
 
-std::vector<Rect> FloorTiles::Waters() const {
+std::vector<Rect> FloorTiles::WaterRects() const {
     std::vector<Rect> waters;
     std::vector<std::string> left = lines;
     for (size_t line = 0; line < left.size(); line++)

@@ -14,7 +14,7 @@ public:
     const std::vector<std::string>& Lines() const { return lines; }
     char At(Vec3 place) const;
     bool IsDry(Vec3 place, float around) const;
-    std::vector<Rect> Waters() const; // x, z, width, depth; adjacent tiles are joined
+    std::vector<Rect> WaterRects() const; // x, z, width, depth; adjacent tiles are joined
 
     static constexpr float tile = 2, width = 24;
 

@@ -47,7 +47,7 @@ RoomBuilder::RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 pl
     if (encounters.empty())
         encounters = {{0, row.depth - 11}};
     if (row.rounds[0] > row.rounds[1])
-        Refuse(Format("its 'rounds' end with {1}, before they begin with {0}", row.rounds[0], row.rounds[1]));
+        Refuse(Format("its 'rounds' end with {1}, before their start {0}", row.rounds[0], row.rounds[1]));
     for (SRoomSpawns& fight : spawns) {
         if (fight.rounds[0] == 0)
             fight.rounds = row.rounds;
@@ -122,25 +122,25 @@ void RoomBuilder::AddGround() {
     if (ground.IsEmpty())
         return;
     if (!ground.Covers(row.depth))
-        return Refuse("the map of its ground doesn't cover it");
+        return Refuse("its 'ground' doesn't match its depth");
     std::string lines = SceneBuilder::List(ground.Lines());
     SceneBuilder::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lines}}, context);
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room, {{"ground", lines}}, context);
     SceneObject& water = SceneBuilder::Add(room, "Water");
-    for (const Rect& one : ground.Waters()) {
+    for (const Rect& one : ground.WaterRects()) {
         SceneObject& basin = SceneBuilder::Add(water, "Basin", {one.Center().x, high / 2, one.Center().y});
         basin.SetLayer(CObjectLayer::Water());
         basin.Add<BoxCollider>()->SetSize({one.width, high, one.height});
     }
 }
 
-const std::string& RoomBuilder::ModelOf(const std::string& thing) const {
+const std::string& RoomBuilder::ModelOf(const std::string& recipe) const {
     const RoomRecipe* look = Recipes::Book().rooms.Find(row.look);
     if (look)
         for (auto [role, own] : {std::pair("Low", &look->low), {"High", &look->high}, {"Wall", &look->wall}})
-            if (thing == role)
+            if (recipe == role)
                 return *own;
-    return thing;
+    return recipe;
 }
 
 void RoomBuilder::AddObstacles() {
@@ -148,11 +148,11 @@ void RoomBuilder::AddObstacles() {
     SceneObject& stands = SceneBuilder::Add(room, "Obstacles");
     std::vector<SceneryShadow> shadows;
     for (const auto& [written, places] : row.obstacles)
-        for (const std::string& thing = ModelOf(written); const std::vector<float>& written : places) {
+        for (const std::string& recipe = ModelOf(written); const std::vector<float>& written : places) {
             Vec3 place = row.Place(written);
             float turn = row.Turn(written);
-            CheckInside(thing, place);
-            SceneObject* object = SceneBuilder::AddModel(stands, row.look, thing, place, turn, context);
+            CheckInside(recipe, place);
+            SceneObject* object = SceneBuilder::AddModel(stands, row.look, recipe, place, turn, context);
             if (!object)
                 continue;
             const Bounds& bounds = object->Get<MeshRenderer>()->GetMesh()->bounds;
@@ -163,16 +163,16 @@ void RoomBuilder::AddObstacles() {
             shadows.push_back({at, {extent.x * 2, extent.z * 2}, turn, bounds.high.y});
             bool isAcross = std::abs(std::sin(turn * toRadians)) > 0.7f;
             obstacles.push_back(
-                {thing, {at.x, 0, at.y}, isAcross ? Vec2{extent.z, extent.x} : Vec2{extent.x, extent.z}});
-            if (const FigureMark* light = Recipes::Figure({thing, row.look, {}, {}})->FindMark("Light"))
-                SceneBuilder::AddCandle(*decorations, row.look, place + light->place.Point({}));
+                {recipe, {at.x, 0, at.y}, isAcross ? Vec2{extent.z, extent.x} : Vec2{extent.x, extent.z}});
+            if (const FigureMarker* light = Recipes::Figure({recipe, row.look, {}, {}})->FindMarker("Light"))
+                SceneBuilder::AddCandle(*decorations, row.look, place + light->toJoint.Point({}));
         }
     decorations->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
     for (const std::vector<float>& written : encounters) {
         const Vec3 place = row.Place(written);
         Check("an encounter", place, 2);
         if (!ground.IsDry(place, 1))
-            Refuse(Format("an encounter at {0}, {1} stands in the water", place.x, place.z));
+            Refuse(Format("an encounter at {0}, {1} is in the water", place.x, place.z));
     }
     Check("the entrance", {0, 0, doorway}, 3);
     Check("the exit", {0, 0, row.depth - doorway}, 3);
@@ -186,15 +186,15 @@ static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
 
 void RoomBuilder::CheckInside(const std::string& who, Vec3 place) {
     if (std::abs(place.x) > width / 2 || place.z < 0 || place.z > row.depth)
-        Refuse(Format("{0} at {1}, {2} stands outside: the room is {3} wide, from its middle on, and {4} deep", who,
-                      place.x, place.z, width, row.depth));
+        Refuse(Format("{0} at {1}, {2} is outside: the room is {3} wide, around x = 0, and {4} deep", who, place.x,
+                      place.z, width, row.depth));
 }
 
 void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
     CheckInside(who, place);
-    for (const Spot& thing : obstacles) {
-        if (IsNear(place, thing.at, thing.half, around))
-            Refuse(Format("{0} at {1}, {2} stands too near to {3}", who, place.x, place.z, thing.what));
+    for (const Spot& obstacle : obstacles) {
+        if (IsNear(place, obstacle.at, obstacle.half, around))
+            Refuse(Format("{0} at {1}, {2} is too close to {3}", who, place.x, place.z, obstacle.what));
     }
 }
 
@@ -207,14 +207,14 @@ static bool IsImmobile(EAiId who) {
 }
 
 // The hero's shots fly straight, so he couldn't hit an immobile enemy behind an obstacle.
-void RoomBuilder::CheckView(const std::string& who, Vec3 place) {
+void RoomBuilder::CheckVisibleFromDoor(const std::string& who, Vec3 place) {
     constexpr float step = 0.25f, shot = 0.3f;
-    const Vec3 door{0, 0, doorway}, way = place - door;
-    for (float gone = 0; gone < Length(way); gone += step)
-        for (const Spot& thing : obstacles)
-            if (IsNear(door + Normalized(way) * gone, thing.at, thing.half, shot))
+    const Vec3 door{0, 0, doorway}, offset = place - door;
+    for (float gone = 0; gone < Length(offset); gone += step)
+        for (const Spot& obstacle : obstacles)
+            if (IsNear(door + Normalized(offset) * gone, obstacle.at, obstacle.half, shot))
                 return Refuse(
-                    Format("{0} at {1}, {2} is hidden from the door by {3}", who, place.x, place.z, thing.what));
+                    Format("{0} at {1}, {2} is hidden from the door by {3}", who, place.x, place.z, obstacle.what));
 }
 
 void RoomBuilder::AddPoints() {
@@ -235,10 +235,10 @@ void RoomBuilder::AddListeners(const SceneObject& object, const std::string& pat
     }
 }
 
-static float DistanceToWay(Vec3 place, Vec3 from, Vec3 to) {
-    Vec3 way = to - from;
-    float length = SqrLength(way);
-    return Distance(place, from + way * (length > 0 ? Clamp01(Dot(place - from, way) / length) : 0));
+static float DistanceToPath(Vec3 place, Vec3 from, Vec3 to) {
+    Vec3 offset = to - from;
+    float length = SqrLength(offset);
+    return Distance(place, from + offset * (length > 0 ? Clamp01(Dot(place - from, offset) / length) : 0));
 }
 
 // Moving traps and beams must leave the doors free. Checks the path between their points.
@@ -247,9 +247,9 @@ void RoomBuilder::CheckDoorDistance(const SceneObject& trap) const {
     const Transform& parts = trap.GetTransform();
     for (Vec3 door : {Vec3{0, 0, doorway}, Vec3{0, 0, row.depth - doorway}})
         for (int i = 1; i < parts.ChildCount(); i++)
-            if (DistanceToWay(room.GetTransform().ToWorld().Point(door), parts.Child(i - 1)->Position(),
-                              parts.Child(i)->Position()) < fromDoor)
-                return Refuse(Format("{0} comes too near to a door", trap.Name()));
+            if (DistanceToPath(room.GetTransform().ToWorld().Point(door), parts.Child(i - 1)->Position(),
+                               parts.Child(i)->Position()) < fromDoor)
+                return Refuse(Format("{0} comes too close to a door", trap.Name()));
 }
 
 // Size of a trap with its rails, posts and tracks.
@@ -258,8 +258,8 @@ static Vec2 ReachOf(const SceneObject& trap) {
     Vec2 reach{body, body};
     const Transform& parts = trap.GetTransform();
     for (int i = 0; i < parts.ChildCount(); i++) {
-        Vec3 way = parts.Child(i)->Position() - parts.Position();
-        reach = {std::max(reach.x, std::abs(way.x) + body), std::max(reach.y, std::abs(way.z) + body)};
+        Vec3 offset = parts.Child(i)->Position() - parts.Position();
+        reach = {std::max(reach.x, std::abs(offset.x) + body), std::max(reach.y, std::abs(offset.z) + body)};
     }
     return reach;
 }
@@ -317,7 +317,7 @@ void RoomBuilder::AddCreatures() {
 
 bool RoomBuilder::IsFought() const { return spawns.empty() && Is<CRoomControllerFight>(); }
 
-void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int numberOfRoom,
+void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int roomNumber,
                                std::set<const CRoomFight*>& met,
                                const CConfigStaticChapterBase::CChapterData* chapter) {
     constexpr size_t share = 2;
@@ -339,7 +339,7 @@ void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int nu
         else if (type == ERoomType::ExtraEntrance && next - first > 1)
             to--;
         const size_t count = to - from, before = taken.size();
-        auto fight = [&](size_t i) { return all[from + (static_cast<size_t>(numberOfRoom) * share + i) % count]; };
+        auto fight = [&](size_t i) { return all[from + (static_cast<size_t>(roomNumber) * share + i) % count]; };
         for (size_t i = 0; i < count && taken.size() < before + share; i++)
             if (met.insert(fight(i)).second)
                 taken.push_back({fight(i), rounds});
@@ -410,7 +410,7 @@ SRoomSpawns RoomBuilder::PlaceEnemies(const CRoomFight& fight) const {
         for (const auto& [enemy, count] : crowd)
             for (int i = 0; i < count; i++) {
                 if (taken == places.size())
-                    return Refuse(Format("{0} has no place left for {1}", kind, fight.Name()));
+                    return Refuse(Format("{0} has no position left for {1}", kind, fight.Name()));
                 RoomPlaces* known = crowded.enemies.Find(enemy);
                 (known ? *known : crowded.enemies.Add(enemy, {})).push_back(places[taken++]);
             }
@@ -428,7 +428,7 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
     collection->roundsRange = {fight.rounds[0], fight.rounds[1]};
     for (const auto& [enemy, seconds] : fight.later)
         if (const CConfigAi* kind = CResources::GetEnemyConfig(enemy); kind && kind->isBoss)
-            Refuse(Format("{0} can't wait: all bosses wake with their introduction", enemy));
+            Refuse(Format("{0} can't join later: all bosses start after their introduction", enemy));
     std::vector<Vec3> taken;
     for (const auto& [enemy, places] : fight.enemies)
         for (const std::vector<float>& written : places) {
@@ -443,14 +443,14 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
                 spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
             Check(who, place, 0.7f);
             if (Is<CRoomControllerBoss>() && IsImmobile(enemy))
-                CheckView(who, place);
+                CheckVisibleFromDoor(who, place);
             if (!ground.IsDry(place, 0))
-                Refuse(Format("{0} at {1}, {2} stands in the water", who, place.x, place.z));
+                Refuse(Format("{0} at {1}, {2} is in the water", who, place.x, place.z));
             if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)
-                Refuse(Format("{0} at {1}, {2} stands too near to the entrance", who, place.x, place.z));
+                Refuse(Format("{0} at {1}, {2} is too close to the entrance", who, place.x, place.z));
             for (const Vec3& other : taken)
                 if (Length(place - other) < apart)
-                    Refuse(Format("{0} at {1}, {2} stands too near to another one", who, place.x, place.z));
+                    Refuse(Format("{0} at {1}, {2} is too close to another enemy", who, place.x, place.z));
             taken.push_back(place);
         }
 }
@@ -469,7 +469,7 @@ std::vector<std::string> RoomBuilder::AddDeathLights() {
 void RoomBuilder::AddController() {
     Component* controller = Is<CRoomControllerBase>() ? room.Add(*kind) : nullptr;
     if (!controller)
-        return Refuse("no kind of room is called '" + row.controller + "'");
+        return Refuse("unknown room type '" + row.controller + "'");
     std::vector<std::string> minions, points;
     for (const Transform* place = room.GetTransform().Find("Minions"); int i : {0, 1, 2, 3})
         minions.push_back("#Minions/" + std::string(place->Child(i)->GetObject().Name()) + ":CLevelEntrance");

@@ -16,7 +16,7 @@ public:
     bool IsFought() const; // uses fights of the chapter instead of its own
     // Takes two fights of each line, different ones from room to room. `met` are those of the mirrored room, which are
     // skipped. With `chapter`, skips rounds in which this room can't appear.
-    void AssignFights(const std::vector<const CRoomFight*>& all, int numberOfRoom, std::set<const CRoomFight*>& met,
+    void AssignFights(const std::vector<const CRoomFight*>& all, int roomNumber, std::set<const CRoomFight*>& met,
                       const CConfigStaticChapterBase::CChapterData* chapter);
     ChapterCheck::Room Build();
 
@@ -36,7 +36,7 @@ private:
     void AddWalls();
     void AddGround();
     void AddObstacles();
-    const std::string& ModelOf(const std::string& thing) const;
+    const std::string& ModelOf(const std::string& recipe) const;
     bool IsFree(Vec3 place) const;
     RoomPlaces FindPlaces(size_t count, Rect within, int luck);
     void FillEmptyPlaces();
@@ -52,7 +52,7 @@ private:
     SRoomSpawns PlaceEnemies(const CRoomFight& fight) const;
     void Check(const std::string& who, Vec3 place, float room);
     void CheckInside(const std::string& who, Vec3 place);
-    void CheckView(const std::string& who, Vec3 place);
+    void CheckVisibleFromDoor(const std::string& who, Vec3 place);
     void Refuse(const std::string& why) const;
 
     const CRoomDefinition& row;

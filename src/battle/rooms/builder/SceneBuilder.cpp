@@ -28,7 +28,7 @@ SceneObject& Add(SceneObject& parent, std::string_view name, Vec3 place, float t
 SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 place, float turn, BuildContext& context) {
     auto* original = Content::Load<SceneObject>(path);
     if (!original) {
-        context.Error("no template stands under '" + std::string(path) + "'", &parent);
+        context.Error("there is no template '" + std::string(path) + "'", &parent);
         return nullptr;
     }
     std::unique_ptr<SceneObject> copy(CopyTree(*original));
@@ -41,7 +41,7 @@ SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_vi
     auto* mesh = Content::Load<Mesh>("model:" + std::string(look) + "/" + std::string(recipe));
     auto* material = Content::Load<Material>("rooms/Stone");
     if (!mesh || !material) {
-        context.Error("nothing is called '" + std::string(recipe) + "'", &parent);
+        context.Error("there is no model '" + std::string(recipe) + "'", &parent);
         return nullptr;
     }
     SceneObject& object = Add(parent, recipe, place, turn);
@@ -61,7 +61,7 @@ void AddLight(SceneObject& parent, Vec3 place, float range, const Color& color, 
 
 void AddCandle(SceneObject& parent, std::string_view look, Vec3 place) {
     const ChapterRecipe* chapter = Recipes::Book().chapters.Find(look);
-    Color lamp = ContentReader::ParseColor(chapter ? chapter->lamp : "candle").value_or(Color{1, 0.65f, 0.25f, 1});
+    Color lamp = ContentReader::ParseColor(chapter ? chapter->lamp : "candle").value_or(candleLight);
     AddLight(parent, place, 8.5f, lamp, 0.6f, 4.6f);
 }
 

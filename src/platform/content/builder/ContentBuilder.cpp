@@ -5,6 +5,7 @@
 #include "platform/scene/Transform.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/MappedFile.h"
 #include "platform/text/Text.h"
 #include <algorithm>
 #include <filesystem>
@@ -12,7 +13,7 @@
 using Kind = JsonNode::Kind;
 
 namespace {
-// Fills a record; its faults go to the report.
+// Reads a record and reports errors to the builder.
 class RecordReader : public ContentReader {
 public:
     explicit RecordReader(TemplateBuilder::Host& host) : host(host) {}
@@ -22,7 +23,7 @@ protected:
         if (field != "class" && field != "from")
             ContentReader::Unknown(type, field, node);
     }
-    void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
+    void ErrorAt(const JsonNode& node, std::string_view text) override { host.ErrorAt(node, text); }
 
 private:
     TemplateBuilder::Host& host;
@@ -35,7 +36,7 @@ ContentBuilder::ContentBuilder(Options newOptions)
 }
 ContentBuilder::~ContentBuilder() { Content::RemoveSource(this); }
 
-// By their paths below the folder, in order.
+// Relative paths, sorted.
 static std::vector<std::string> FilesIn(const std::string& folder) {
     namespace fs = std::filesystem;
     std::vector<std::string> found;
@@ -52,7 +53,7 @@ void ContentBuilder::Scan(const std::string& folder) {
         AddFile(folder, relative);
 }
 
-// Classes stand beside the demonstrations that use them; editors leave copies and locks behind.
+// Source files of demonstrations, and backup and lock files of editors.
 static bool IsForOthers(std::string_view path, std::string_view ending) {
     return ending == "cpp" || ending == "h" || path[path.rfind('/') + 1] == '.' || path.ends_with('~') ||
            path.ends_with('#');
@@ -87,7 +88,7 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
     if (kind->second != AssetKind::Text) {
         std::string why;
         if (!ParseJson(file.text, file.node, &why, true)) {
-            AddError(file.name + ":" + why.substr(why.find(' ') + 1)); // "line 7: ..."
+            AddError(file.name + ":" + why.substr(why.find(' ') + 1)); // removes "line" from "line 7: ..."
             return;
         }
     }
@@ -100,25 +101,26 @@ void ContentBuilder::AddFile(const std::string& folder, const std::string& relat
     Add(path, std::move(entry));
 }
 
-// A family of records: each row becomes one, under the table's path or where code looks for it.
+// Each row of a table becomes a record, in the table's folder or at the path that its TablePath gives.
 void ContentBuilder::AddTable(const File& file, const std::string& path) {
     const JsonNode* className = file.node.Find("class");
     const JsonNode* rows = file.node.Find("rows");
     const Type* type = className ? Type::Find(className->Text()) : nullptr;
     if (!type || !rows)
-        return Fault(className ? *className : file.node, "a table wants a known 'class' and 'rows'");
+        return ErrorAt(className ? *className : file.node, "a table needs an existing 'class' and 'rows'");
     TablePath::PathOf pathOf = TablePath::Find(className->Text());
     const std::vector<std::string_view> heads{"class", "path", "key", "number", "all", "rows"};
     for (const JsonMember& head : file.node.Members())
         if (std::ranges::find(heads, head.name) == heads.end())
-            return Fault(head.value, "a table has no '" + head.name + "'" + Guess(head.name, heads));
+            return ErrorAt(head.value, "a table has no '" + head.name + "'" + Guess(head.name, heads));
     for (const char* head : {"key", "number"}) {
         const JsonNode* field = file.node.Find(head);
         if (field && field->Is(Kind::Text) && !field->Text().starts_with(':') && !type->FindField(field->Text()))
-            return Fault(*field, className->Text() + " has no field '" + field->Text() + "' for its '" + head + "'");
+            return ErrorAt(*field, className->Text() + " has no field '" + field->Text() + "' for its '" + head + "'");
     }
     if (pathOf && !file.node.Find("key"))
-        return Fault(*className, "the rows are named after a field of " + className->Text() + ": a 'key' says which");
+        return ErrorAt(*className,
+                       "a table of " + className->Text() + " needs a 'key', the field that gets the row's name");
     const JsonNode* pattern = file.node.Find("path"); // "Chapter1:Room{}"
     for (const JsonMember& row : rows->Members()) {
         Entry entry;
@@ -127,9 +129,9 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
         entry.table = &file.node;
         entry.row = row.name;
         if (className->Text() == "SceneObject")
-            entry.kind = AssetKind::Template; // each row is a tree of its own
+            entry.kind = AssetKind::Template; // each row is a template
         if (const JsonNode* base = row.value.Find("base"); base && base->Bool())
-            continue; // only there to be copied
+            continue; // only a base for other rows
         std::string rowPath = path + "/" + row.name, why;
         if (pattern) {
             rowPath = pattern->Text();
@@ -139,7 +141,7 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
             rowPath = pathOf(row.name, why);
         }
         if (rowPath.empty())
-            Fault(row.value, why);
+            ErrorAt(row.value, why);
         else
             Add(rowPath, std::move(entry));
     }
@@ -148,9 +150,9 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
 void ContentBuilder::Add(const std::string& path, Entry entry) {
     auto nameOf = [](const File* file) { return file ? file->name : std::string("the build"); };
     const File* file = entry.file;
-    auto [place, isNew] = entries.try_emplace(path, std::move(entry));
+    auto [existing, isNew] = entries.try_emplace(path, std::move(entry));
     if (!isNew)
-        AddError(nameOf(file) + ": '" + path + "' stands already in " + nameOf(place->second.file));
+        AddError(nameOf(file) + ": '" + path + "' already exists in " + nameOf(existing->second.file));
 }
 
 Object* ContentBuilder::Find(std::string_view path) {
@@ -193,7 +195,8 @@ void ContentBuilder::BuildTree(std::string_view path, Entry& entry) {
     TemplateBuilder builder(*this);
     JsonNode node = *entry.node;
     if (const JsonNode* key = entry.table ? entry.table->Find("key") : nullptr; key && node.Is(Kind::Object)) {
-        // What the row's name is set to, before the row itself says otherwise: ":CPoolIdEnemies.poolId".
+        // The key of the row is written to this field first, for example ":CPoolIdEnemies.poolId"; the row itself may
+        // overwrite it.
         std::vector<JsonMember> named;
         for (const JsonNode& field : key->Is(Kind::List) ? key->Items() : std::vector{*key})
             named.push_back({field.Text(), node.line, {node.line, entry.row}});
@@ -214,9 +217,8 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
         className = entry.table->Find("class");
     const Type* type = className ? Type::Find(className->Text()) : nullptr;
     if (!type || !type->asObject || !type->make)
-        return Fault(className ? *className : *entry.node, className
-                                                               ? "no record class is called '" + className->Text() + "'"
-                                                               : "a record names its 'class'");
+        return ErrorAt(className ? *className : *entry.node,
+                       className ? "there is no record class '" + className->Text() + "'" : "a record needs a 'class'");
     std::unique_ptr<Object> made(type->Create());
     Object& record = *made;
     record.SetName(entry.row.empty() ? std::string_view(path).substr(path.find_last_of("/:") + 1)
@@ -239,15 +241,16 @@ void ContentBuilder::BuildRecord(const std::string& path, Entry& entry) {
     }
 }
 
-// False: it is not whole, and all that begins with it would only look wrong.
+// Returns false if the row is incomplete. Errors in rows that start from it would only be consequences.
 bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth) {
     const auto& rows = entry.table->Find("rows")->Members();
-    const auto place = std::ranges::find(rows, row, &JsonMember::name);
-    const JsonNode* node = &place->value;
+    const auto member = std::ranges::find(rows, row, &JsonMember::name);
+    const JsonNode* node = &member->value;
     RecordReader filler(*this);
-    const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // what every row begins with
+    const JsonNode *from = node->Find("from"), *all = entry.table->Find("all"); // `all`: the defaults of every row
     auto other = from ? entries.find(from->Text()) : entries.end();
-    bool isFromElsewhere = other != entries.end() && other->second.table; // "rooms/halls/Rat", a row of another table
+    // A row of another table, such as "rooms/halls/Rat".
+    bool isFromElsewhere = other != entries.end() && other->second.table;
     if (from) {
         const Entry& home = isFromElsewhere ? other->second : entry;
         const std::string& first = isFromElsewhere ? home.row : from->Text();
@@ -255,7 +258,7 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
             std::vector<std::string_view> names;
             for (const JsonMember& known : rows)
                 names.push_back(known.name);
-            Fault(*from, "no row is called '" + first + "'" + Guess(first, names));
+            ErrorAt(*from, "there is no row '" + first + "'" + Guess(first, names));
             return false;
         }
         current.push_back(home.file);
@@ -269,7 +272,7 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
     JsonNode own = *node;
     auto& members = std::get<std::vector<JsonMember>>(own.value);
     std::erase_if(members, [](const JsonMember& member) { return member.name == "base"; });
-    // The row's name is its id, and its place in the table may count as well.
+    // Fields that get the row's name or its index in the table.
     auto give = [&](const char* what, auto value) {
         if (const JsonNode* field = entry.table->Find(what); field && depth == 0) {
             JsonNode given;
@@ -279,31 +282,32 @@ bool ContentBuilder::FillRow(const Type& type, Object& record, const Entry& entr
         }
     };
     give("key", row);
-    give("number", static_cast<int64_t>(place - rows.begin()));
+    give("number", static_cast<int64_t>(member - rows.begin()));
     return filler.Fill(type, &record, own);
 }
 
 SceneObject* ContentBuilder::Template(std::string_view path) {
     auto found = entries.find(path);
     if (found != entries.end() && found->second.stage == Stage::Building) {
-        AddError(current.back()->name + ": '" + std::string(path) + "' starts from itself");
+        AddError(current.back()->name + ": '" + std::string(path) + "' is based on itself");
         isMisread = true;
         return nullptr;
     }
     return dynamic_cast<SceneObject*>(Find(path));
 }
 
-// Once: each row that begins with a wrong one has its fault again, and so has each scene that is made of it.
+// Skips repeated errors: an error in a row appears again in each row and scene that starts from it.
 void ContentBuilder::AddError(std::string error) {
     if (std::ranges::find(errors, error) == errors.end())
         errors.push_back(std::move(error));
 }
 
-void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
+void ContentBuilder::ErrorAt(const JsonNode& node, std::string_view text) {
     isMisread = true;
     const std::string file = current.empty() ? "?" : current.back()->name;
     std::string why(text);
-    if (!refused.empty() && why.find("'" + refused + "'") != std::string::npos) { // the maker knows better
+    // The maker's own message is more precise.
+    if (!refused.empty() && why.find("'" + refused + "'") != std::string::npos) {
         why = errors.back().substr(std::min(errors.back().size(), file.size() + 2));
         errors.pop_back();
     }
@@ -311,13 +315,13 @@ void ContentBuilder::Fault(const JsonNode& node, std::string_view text) {
     AddError(file + ":" + ToText(node.line) + ": " + why);
 }
 
-// Where a component is written; empty where several of its class stand in one text, or none.
+// The line of a component, if its class appears exactly once in the text; otherwise empty.
 static std::string LineOf(std::string_view text, const Component& component) {
     const std::string key = "\"" + std::string(component.GetType().Name()) + "\"";
-    const size_t place = text.find(key);
-    if (place == std::string_view::npos || text.find(key, place + 1) != std::string_view::npos)
+    const size_t offset = text.find(key);
+    if (offset == std::string_view::npos || text.find(key, offset + 1) != std::string_view::npos)
         return "";
-    return ":" + ToText(1 + std::ranges::count(text.substr(0, place), '\n'));
+    return ":" + ToText(1 + std::ranges::count(text.substr(0, offset), '\n'));
 }
 
 std::string ContentBuilder::WhereIs(const Object& asset, const Component* component) const {
@@ -353,7 +357,8 @@ void ContentBuilder::Error(std::string_view text, const Object* about) {
     AddError(where + std::string(text));
 }
 
-// Nobody has written it: 0, the id None, no text, no list, no reference; of a record, nothing in it.
+// Whether a field has no content: 0, None, an empty text or list, no reference. A record is empty if all its fields
+// are.
 static bool IsEmpty(const ValueType& type, const void* value) {
     switch (type.kind) {
     case ValueKind::Reference:
@@ -392,8 +397,8 @@ void ContentBuilder::CallHook(Object& object) {
     try {
         if (type.onBuild)
             type.onBuild(&object, *this);
-    } catch (const std::exception& fault) {
-        Error(fault.what(), &object);
+    } catch (const std::exception& error) {
+        Error(error.what(), &object);
     }
     for (const Type* level = &type; level; level = level->base)
         for (const FieldAttribute& attribute : level->attributes) {
@@ -406,7 +411,7 @@ void ContentBuilder::CallHook(Object& object) {
 }
 
 void ContentBuilder::RunHooks() {
-    // Hooks may ask for further assets and publish new ones: those get their turn as well.
+    // Hooks may build or publish more assets, whose hooks then run as well.
     std::set<std::string> done;
     for (bool more = true; std::exchange(more, false);)
         for (auto entry = entries.begin(); entry != entries.end(); ++entry)
@@ -509,8 +514,8 @@ void ContentBuilder::Pack() {
     packer.PackBuiltIn();
     if (!errors.empty())
         return;
-    Files::Remove(options.package + "/stamp"); // until all of it stands there
-    // A bundle that content no longer has would still be offered for download.
+    Files::Remove(options.package + "/stamp"); // until everything is written
+    // Delete bundles that no longer exist in the content, or they would still be offered for download.
     const std::string bundleFolder = "AssetBundles/";
     for (const std::string& bundle : FilesIn(options.package + "/" + bundleFolder))
         if (!packer.Files().contains(bundleFolder + bundle))
@@ -527,8 +532,8 @@ bool ContentBuilder::IsUpToDate() {
         std::string line = file->name + "\n" + file->text + "\n";
         all.insert(all.end(), line.begin(), line.end());
     }
-    if (std::optional<Bytes> program = Files::Read(options.program)) {
-        Bytes hash = Cipher::Sha256(*program);
+    if (auto program = MappedFile::Open(options.program)) {
+        Bytes hash = Cipher::Sha256(program->View());
         all.insert(all.end(), hash.begin(), hash.end());
     }
     stamp = Hash128::Of(all).Text();
@@ -537,7 +542,7 @@ bool ContentBuilder::IsUpToDate() {
            Files::Exists(options.package + "/content.pack");
 }
 
-// What assets log while they are read is said of them here, too, where the build ends with it.
+// Errors that are logged during the build count as errors of the build.
 static thread_local ContentBuilder* building = nullptr;
 
 bool ContentBuilder::Build() {
@@ -559,7 +564,7 @@ bool ContentBuilder::BuildAll() {
         Scan(folder);
     current.clear();
     if (!errors.empty())
-        return false; // all that refers to what is missing would only hide these
+        return false; // references to missing assets would hide these errors
     if (IsUpToDate())
         return true;
     for (TextStep::Run run : TextStep::All())
@@ -569,7 +574,7 @@ bool ContentBuilder::BuildAll() {
         if (entry.kind == AssetKind::Scene && entry.stage == Stage::New)
             BuildOne(path, entry);
     if (isMisread)
-        return false; // whatever weighs or compares what was half read would hide them, too
+        return false; // checks on incomplete data would hide these errors
     RunHooks();
     for (AssetMaker* maker : AssetMaker::All())
         maker->Finish(*this);

@@ -5,24 +5,24 @@
 #include "platform/content/builder/TemplateBuilder.h"
 #include <map>
 
-// Reads the text content, checks all of it through the classes' own descriptions, and packs it.
+// Reads the text content, checks it against the class descriptions, and packs it.
 class ContentBuilder : public AssetSource, public BuildContext, private TemplateBuilder::Host {
 public:
     struct Options {
-        std::vector<std::string> folders; // text content; the first is the game's own
-        std::string package;              // where the packs go
-        std::string cache{};              // what took long to make
-        std::string program{};            // a change of it builds anew
-        std::string objects{};            // what it was compiled to
+        std::vector<std::string> folders; // text content; the first folder is the game's own
+        std::string package;              // output folder
+        std::string cache{};              // see ContentCache
+        std::string program{};            // the running program: when it changes, everything is built again
+        std::string objects{};            // its object files, see ContentCache
     };
     explicit ContentBuilder(Options options);
     ~ContentBuilder() override;
 
-    // False when something was refused; then nothing is written.
+    // False if there were errors; then nothing is written.
     bool Build();
     const std::vector<std::string>& Errors() const { return errors; }
 
-    // AssetSource: what is asked for during the build is built on the spot
+    // AssetSource: assets are built when they are first searched
     Object* Find(std::string_view path) override;
     std::optional<std::string> Text(std::string_view path) override;
     std::vector<std::string> Paths(std::string_view folder) override { return PathsBelow(folder, entries); }
@@ -43,7 +43,7 @@ public:
 
 private:
     struct File {
-        std::string name; // as people know it
+        std::string name; // path for messages
         std::string text;
         JsonNode node;
     };
@@ -53,10 +53,10 @@ private:
         Stage stage = Stage::New;
         const File* file = nullptr;
         const JsonNode* node = nullptr;
-        const JsonNode* table = nullptr; // of a row: the whole file
+        const JsonNode* table = nullptr; // of a row: the whole table
         std::string row;
         std::unique_ptr<Object> asset;
-        std::unique_ptr<Object> source; // the row that made the asset
+        std::unique_ptr<Object> source; // the row from which OnMake created the asset
     };
 
     void Scan(const std::string& folder);
@@ -76,17 +76,17 @@ private:
     void AddError(std::string error);
 
     SceneObject* Template(std::string_view path) override;
-    void Fault(const JsonNode& node, std::string_view text) override;
+    void ErrorAt(const JsonNode& node, std::string_view text) override;
 
     Options options;
     ContentCache cache;
     std::vector<std::unique_ptr<File>> files;
     std::map<std::string, Entry, std::less<>> entries;
-    std::vector<const File*> current; // the files that are being read, innermost last
+    std::vector<const File*> current; // the files that are being read, the innermost last
     std::map<const SceneObject*, const Object*> origins;
     std::vector<std::string> errors;
-    bool isMisread = false; // something that is written can't be what its writer meant
-    std::string refused;    // the path of which a maker has just told why there is nothing under it
+    bool isMisread = false; // some text couldn't be read as intended
+    std::string refused;    // the path for which a maker has just reported an error
     std::vector<std::function<void(const std::vector<PackedBundle>&)>> completions;
     std::string stamp;
 };

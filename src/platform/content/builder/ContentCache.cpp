@@ -2,6 +2,7 @@
 #include "platform/content/Hash128.h"
 #include "platform/core/Errors.h"
 #include "platform/storage/Files.h"
+#include "platform/storage/MappedFile.h"
 #include <filesystem>
 #include <sstream>
 
@@ -28,7 +29,7 @@ const std::string& ContentCache::CodeOf(std::string_view maker) {
         std::set<std::string> seen;
         Bytes code;
         Collect(std::string(maker), seen, code);
-        Require(!code.empty(), "What is kept names the source that makes it");
+        Require(!code.empty(), "The source of a cached result must exist");
         known->second = Hash128::Of(code).Text();
     }
     return known->second;
@@ -37,8 +38,10 @@ const std::string& ContentCache::CodeOf(std::string_view maker) {
 void ContentCache::Collect(const std::string& source, std::set<std::string>& seen, Bytes& code) const {
     if (!seen.insert(source).second)
         return;
-    const Bytes compiled = Files::Read(objects + "/" + source + ".cpp.o").value_or(Bytes());
-    code.insert(code.end(), compiled.begin(), compiled.end());
+    if (auto compiled = MappedFile::Open(objects + "/" + source + ".cpp.o")) {
+        const Hash128 hash = Hash128::Of(compiled->View());
+        code.insert(code.end(), hash.bytes.begin(), hash.bytes.end());
+    }
     for (const char* ending : {".h", ".cpp"}) {
         std::istringstream text(std::string(AsText(Files::Read(sources + "/" + source + ending).value_or(Bytes()))));
         for (std::string line; std::getline(text, line);)

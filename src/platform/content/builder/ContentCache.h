@@ -6,24 +6,24 @@
 #include <string>
 #include <string_view>
 
-// What took long to make, kept from build to build. A thing's file is named after its input and the code that made it:
-// when either changes, nothing is found there. That code is what was compiled from the maker's source and from all that
-// it includes.
+// Results of slow build steps, kept between builds. A file's name contains a hash of the input and of the code that
+// made it, so a change of either misses the cache. The code is the object file of the maker and of everything that it
+// includes.
 class ContentCache {
 public:
-    // No folder: nothing is kept. The objects lie in theirs as the sources do.
+    // An empty folder disables the cache. `objects` has the same structure as `sources`.
     ContentCache(std::string folder, std::string sources, std::string objects);
 
-    // The maker is the source that does the work: "platform/navigation/NavMeshData" for NavMeshData.h and
+    // `maker` is the source file that does the work: "platform/navigation/NavMeshData" for NavMeshData.h and
     // NavMeshData.cpp.
     Bytes Get(std::string_view maker, std::span<const uint8_t> input, const std::function<Bytes()>& make);
-    void RemoveUnused(); // whatever nobody asked for since the start
+    void RemoveUnused(); // deletes files that weren't used since the start
 
 private:
     const std::string& CodeOf(std::string_view maker);
     void Collect(const std::string& source, std::set<std::string>& seen, Bytes& code) const;
 
     std::string folder, sources, objects;
-    std::map<std::string, std::string, std::less<>> codes; // by their makers
+    std::map<std::string, std::string, std::less<>> codes; // hashes of the code, by maker
     std::set<std::string> used;
 };

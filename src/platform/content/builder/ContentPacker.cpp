@@ -3,15 +3,16 @@
 #include "platform/scene/Transform.h"
 #include "platform/storage/Cipher.h"
 
-// Empty for what is built in. Made assets have a scheme in the place of a bundle: "icon:two-coins".
+// Empty for built-in assets. "icon:two-coins" is built in, too: it begins with the scheme of a maker.
 static std::string BundleOf(std::string_view path) {
     size_t colon = path.find(':');
     bool isInBundle = colon != path.npos && !AssetMaker::Find(path.substr(0, colon));
     return std::string(isInBundle ? path.substr(0, colon) : "");
 }
 
-ContentPacker::ContentPacker(Items newItems, Fault fault)
-    : items(std::move(newItems)), fault(std::move(fault)), writer([this](Object* asset) { return PathOf(asset); }) {
+ContentPacker::ContentPacker(Items newItems, ReportError reportError)
+    : items(std::move(newItems)), reportError(std::move(reportError)),
+      writer([this](Object* asset) { return PathOf(asset); }) {
     for (auto& [path, item] : items)
         if (item.asset)
             paths[item.asset] = path;
@@ -20,7 +21,8 @@ ContentPacker::ContentPacker(Items newItems, Fault fault)
 std::string ContentPacker::PathOf(Object* asset) {
     auto found = paths.find(asset);
     if (found == paths.end()) {
-        fault(packing, "an asset refers to something that no path leads to: " + std::string(asset->Name()));
+        reportError(packing,
+                    "an asset refers to an object that isn't part of any asset: " + std::string(asset->Name()));
         return "";
     }
     if (std::string bundle = BundleOf(found->second); !bundle.empty())

@@ -3,21 +3,21 @@
 #include "platform/content/AssetWriter.h"
 #include "platform/content/BuildContext.h"
 
-// Packs what the builder has made: each bundle into a file of its own, all the rest into the game's.
+// Packs the built assets: each bundle into its own file, everything else into content.pack.
 class ContentPacker {
 public:
     struct Item {
         AssetKind kind;
-        Object* asset;         // of a scene: the object above its roots
-        std::string_view text; // instead of an asset
+        Object* asset;         // for a scene: the parent of its root objects
+        std::string_view text; // for kind Text
     };
     using Items = std::map<std::string, Item>; // by path
-    using Fault = std::function<void(const std::string& path, std::string_view text)>;
-    ContentPacker(Items items, Fault fault);
+    using ReportError = std::function<void(const std::string& path, std::string_view text)>;
+    ContentPacker(Items items, ReportError reportError);
 
     std::vector<PackedBundle> PackBundles();
     void PackBuiltIn();
-    const std::map<std::string, Bytes>& Files() const { return files; } // by their names in the package
+    const std::map<std::string, Bytes>& Files() const { return files; } // by file name in the package
 
 private:
     using Assets = std::map<std::string, std::pair<AssetKind, Bytes>>;
@@ -25,10 +25,10 @@ private:
     std::string PathOf(Object* asset);
 
     Items items;
-    Fault fault;
+    ReportError reportError;
     std::unordered_map<const Object*, std::string> paths;
     AssetWriter writer;
     std::string packing;         // the path of the asset that is being written
-    std::set<std::string> needs; // bundles to which it and those before it refer
+    std::set<std::string> needs; // bundles that the packed assets refer to so far
     std::map<std::string, Bytes> files;
 };

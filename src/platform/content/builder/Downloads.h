@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-// What a bundle server hands out: the bundles of a package, squeezed for the road. The phone unpacks them once.
+// Creates the files for a bundle server: the bundles of a package, compressed. The game unpacks them once.
 namespace Downloads {
-bool Make(const std::string& package, const std::string& folder); // false: something cannot be written
+bool Make(const std::string& package, const std::string& folder); // false if a file can't be read or written
 } // namespace Downloads

@@ -13,13 +13,14 @@ public:
     Filler(SceneObject* tree, TemplateBuilder::Host& host) : ContentReader(tree), host(host) {}
 
 protected:
-    void Fault(const JsonNode& node, std::string_view text) override { host.Fault(node, text); }
+    void ErrorAt(const JsonNode& node, std::string_view text) override { host.ErrorAt(node, text); }
 
 private:
     TemplateBuilder::Host& host;
 };
 
-// Components of this class, or else those that derive from it: a "Button" of the base template may be one of ours.
+// Components of exactly this class, or else of derived classes: "Button" may mean a derived button of the base
+// template.
 std::vector<Component*> Named(const SceneObject& object, const Type& type) {
     std::vector<Component*> exact, derived;
     for (auto& component : object.Components())
@@ -43,7 +44,7 @@ std::unique_ptr<SceneObject> TemplateBuilder::Make(const JsonNode& node) {
         if (SceneObject* base = host.Template(from->Text()))
             object.reset(CopyTree(*base));
         else
-            LacksBeginning(*from);
+            ReportMissingBase(*from);
     }
     if (!object)
         object = std::make_unique<SceneObject>();
@@ -53,7 +54,7 @@ std::unique_ptr<SceneObject> TemplateBuilder::Make(const JsonNode& node) {
 
 std::unique_ptr<SceneObject> TemplateBuilder::Begin(const JsonNode& node) {
     if (!node.Is(Kind::Object)) {
-        host.Fault(node, "an object is expected here");
+        host.ErrorAt(node, "an object is expected here");
         return SceneObject::CreateTemplate("");
     }
     auto root = Make(node);
@@ -89,7 +90,7 @@ bool TemplateBuilder::SetOwn(SceneObject& object, std::string_view name, const J
     } else if (name == "layer") {
         int layer = value.Is(Kind::Text) ? Layers::Index(value.Text()) : static_cast<int>(value.Integer());
         if (layer < 0 || layer > 31)
-            host.Fault(value, "no such layer: '" + value.Text() + "'");
+            host.ErrorAt(value, "no such layer: '" + value.Text() + "'");
         else
             object.SetLayer(layer);
     } else {
@@ -101,11 +102,12 @@ bool TemplateBuilder::SetOwn(SceneObject& object, std::string_view name, const J
 void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& member) {
     const Type* type = Type::Find(member.name);
     if (!type || !type->IsA(TypeOf<Component>())) {
-        host.Fault(member.value, "no component is called '" + member.name + "'" + Guess(member.name, ComponentNames()));
+        host.ErrorAt(member.value,
+                     "there is no component '" + member.name + "'" + Guess(member.name, ComponentNames()));
         return;
     }
     std::vector<Component*> known = Named(object, *type);
-    // Another class that this text itself has added is a component of its own.
+    // A component of a derived class that this text has added itself isn't meant.
     std::erase_if(known, [&](const Component* component) {
         return &component->GetType() != type &&
                std::ranges::find(fillings, component, &Filling::component) != fillings.end();
@@ -115,7 +117,7 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
         if (component)
             fillings.push_back({component, &node, type->IsA(TypeOf<Transform>()) ? &object : nullptr});
         else
-            host.Fault(node, member.name + " is abstract");
+            host.ErrorAt(node, member.name + " is abstract");
     };
     if (member.value.Is(Kind::List))
         for (size_t i = 0; i < member.value.Items().size(); i++)
@@ -126,8 +128,9 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
 
 void TemplateBuilder::ChangeChildren(SceneObject& object, const JsonNode& list) {
     if (!list.Is(Kind::List))
-        host.Fault(list, "a list of objects is expected here");
-    // A child that the base has already is changed; two of one name in this list are two.
+        host.ErrorAt(list, "a list of objects is expected here");
+    // Changes a child of the base template with this name. But two children of the same name in this list are two
+    // objects.
     std::vector<const Transform*> added;
     for (const JsonNode& node : list.Items()) {
         const JsonNode* name = node.Find("name");
@@ -145,14 +148,14 @@ void TemplateBuilder::ChangeChildren(SceneObject& object, const JsonNode& list) 
 void TemplateBuilder::Remove(SceneObject& object, const JsonNode& list) {
     for (const JsonNode& path : list.Items())
         if (Transform* child = object.GetTransform().Find(path.Text()))
-            World::Cut(child->GetObject());
+            World::DeleteFromTemplate(child->GetObject());
         else
-            host.Fault(path, "there is no '" + path.Text() + "' to leave out");
+            host.ErrorAt(path, "there is no '" + path.Text() + "' to remove");
 }
 
-// Whatever leads into what it would have brought would only look wrong.
-void TemplateBuilder::LacksBeginning(const JsonNode& from) {
-    host.Fault(from, "no template stands under '" + from.Text() + "'" + Content::GuessPath(from.Text()));
+// After this, Finish does nothing: errors about parts of the missing template would only be consequences.
+void TemplateBuilder::ReportMissingBase(const JsonNode& from) {
+    host.ErrorAt(from, "there is no template '" + from.Text() + "'" + Content::GuessPath(from.Text()));
     isWhole = false;
 }
 
@@ -164,12 +167,12 @@ void TemplateBuilder::Finish(SceneObject& root) {
         if (!setting.shortKey.empty()) {
             std::string why;
             if (!ShortKey::Find(setting.shortKey)(*setting.object, *setting.node, why))
-                host.Fault(*setting.node, why);
+                host.ErrorAt(*setting.node, why);
         }
     for (const Filling& filling : fillings) {
-        // A short key may have given the object another transform.
+        // A short key may have replaced the transform.
         Component* component = filling.movedObject ? &filling.movedObject->GetTransform() : filling.component;
-        filler.StandAt(component->GetObject());
+        filler.SetCurrent(component->GetObject());
         filler.Fill(component->GetType(), component, *filling.node);
         FieldsChanged(*component);
     }
@@ -185,25 +188,25 @@ void TemplateBuilder::Set(SceneObject& object, const JsonMember& member, Content
     size_t dot = name.rfind('.');
     size_t colon = name.find(':');
     std::string_view path = name.substr(0, std::min(colon, dot));
-    Transform* place = path.empty() ? &object.GetTransform() : object.GetTransform().Find(path);
-    if (!place || dot == std::string_view::npos) {
-        host.Fault(member.value, "there is no '" + std::string(path) + "' to set '" + member.name + "'");
+    Transform* target = path.empty() ? &object.GetTransform() : object.GetTransform().Find(path);
+    if (!target || dot == std::string_view::npos) {
+        host.ErrorAt(member.value, "there is no '" + std::string(path) + "' to set '" + member.name + "'");
         return;
     }
     std::string_view field = name.substr(dot + 1);
     if (colon == std::string_view::npos) {
-        if (!SetOwn(place->GetObject(), field, member.value))
-            host.Fault(member.value, "an object has no '" + std::string(field) + "'");
+        if (!SetOwn(target->GetObject(), field, member.value))
+            host.ErrorAt(member.value, "an object has no '" + std::string(field) + "'");
         return;
     }
     std::string_view className = name.substr(colon + 1, dot - colon - 1);
     const Type* type = Type::Find(className);
-    std::vector<Component*> known = type ? Named(place->GetObject(), *type) : std::vector<Component*>();
+    std::vector<Component*> known = type ? Named(target->GetObject(), *type) : std::vector<Component*>();
     if (known.empty()) {
-        host.Fault(member.value, "'" + std::string(path) + "' has no " + std::string(className));
+        host.ErrorAt(member.value, "'" + std::string(path) + "' has no " + std::string(className));
         return;
     }
-    filler.StandAt(place->GetObject());
+    filler.SetCurrent(target->GetObject());
     JsonNode one;
     one.line = member.line;
     one.value = std::vector<JsonMember>{{std::string(field), member.line, member.value}};

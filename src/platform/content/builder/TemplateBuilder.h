@@ -3,17 +3,17 @@
 #include "platform/scene/SceneObject.h"
 #include <memory>
 
-// Makes an object tree from its text: first all objects and components, then their fields.
+// Creates a tree of objects from its text: first all objects and components, then their fields.
 class TemplateBuilder {
 public:
     struct Host {
         virtual ~Host() = default;
         virtual SceneObject* Template(std::string_view path) = 0;
-        virtual void Fault(const JsonNode& node, std::string_view text) = 0;
+        virtual void ErrorAt(const JsonNode& node, std::string_view text) = 0;
     };
     explicit TemplateBuilder(Host& host) : host(host) {}
 
-    // In between the tree can be found already: while it is filled, others may refer to it and it to them.
+    // The caller registers the tree between Begin and Finish, since fields may refer to it, also from other assets.
     std::unique_ptr<SceneObject> Begin(const JsonNode& node);
     void Finish(SceneObject& root);
 
@@ -21,11 +21,11 @@ private:
     struct Filling {
         Component* component;
         const JsonNode* node;
-        SceneObject* movedObject; // whose transform it is
+        SceneObject* movedObject; // if the component is a transform: its object
     };
     struct Setting {
         SceneObject* object;
-        const JsonNode* node; // of "set", or of a short key
+        const JsonNode* node; // the value of "set" or of a short key
         std::string_view shortKey;
     };
     std::unique_ptr<SceneObject> Make(const JsonNode& node);
@@ -35,7 +35,7 @@ private:
     void Remove(SceneObject& object, const JsonNode& list);
     void Set(SceneObject& object, const JsonMember& member, ContentReader& filler);
     bool SetOwn(SceneObject& object, std::string_view name, const JsonNode& value);
-    void LacksBeginning(const JsonNode& from);
+    void ReportMissingBase(const JsonNode& from);
 
     Host& host;
     bool isWhole = true;

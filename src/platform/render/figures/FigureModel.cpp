@@ -20,22 +20,22 @@ struct Node {
     std::string name;
     int parent;
     Vec3 at, turn;
-    Rigid rest; // in the figure
+    Rigid rest; // relative to the figure
     int joint = 0;
 };
 
 class FigureBuilder {
 public:
-    FigureBuilder(const RecipeBook& book, const FigureRequest& request, std::vector<std::string>* faults)
-        : book(book), faults(faults), palette(book, faults), recipe(ResolveRecipe(book, request.recipe, faults)),
-          scale(recipe.scale.value_or(1)), chapter{&none, nullptr}, own{&recipe.colors, &chapter}, ordered{
+    FigureBuilder(const RecipeBook& book, const FigureRequest& request, std::vector<std::string>* errors)
+        : book(book), errors(errors), palette(book, errors), recipe(ResolveRecipe(book, request.recipe, errors)),
+          scale(recipe.scale.value_or(1)), chapter{&none, nullptr}, own{&recipe.colors, &chapter}, requested{
                                                                                                        &request.colors,
                                                                                                        &own} {
         if (!request.chapter.empty()) {
             if (const ChapterRecipe* colors = book.chapters.Find(request.chapter))
                 chapter.names = &colors->colors;
             else
-                Fault("unknown chapter '" + request.chapter + "'");
+                AddError("unknown chapter '" + request.chapter + "'");
         }
         for (const std::string& left : request.without)
             RemovePart(recipe.parts, left);
@@ -44,25 +44,25 @@ public:
     std::unique_ptr<FigureModel> Build() {
         nodes.push_back({"All", -1, {0, recipe.lift.value_or(0), 0}, {}, {}, 0});
         nodes[0].rest.at = nodes[0].at;
-        Hang(recipe.parts, 0, "", false, &ordered, 0);
+        AddParts(recipe.parts, 0, "", false, &requested, 0);
         FindJoints();
         for (const Shape& shape : shapes)
             if (IsShown(shape.node))
                 Cut(shape);
         Mesh& mesh = model->mesh;
-        auto trim = [](auto&... lists) { (lists.shrink_to_fit(), ...); }; // it stays for the whole run
+        auto trim = [](auto&... lists) { (lists.shrink_to_fit(), ...); }; // models stay in memory for the whole run
         trim(mesh.positions, mesh.normals, mesh.colors, mesh.outline, mesh.weights, mesh.indices);
         mesh.ComputeBounds();
         model->shadow = recipe.shadow.value_or(0);
         model->castsFootprint = !recipe.shadow && !recipe.lift && model->mesh.bounds.high.y > 0.5f;
         model->isChampion = FindNode("Halo") >= 0;
-        model->ember = palette.Find("ember", nullptr);
+        model->warningColor = palette.Find("ember", nullptr);
         FillPoses();
         for (const Node& node : nodes)
             if (!node.name.empty() && node.name.back() != '/') {
                 const Rigid& joint = nodes[jointNodes[static_cast<size_t>(node.joint)]].rest;
                 Quat back = Inverse(joint.turn);
-                model->marks.push_back(
+                model->markers.push_back(
                     {node.name, node.joint, Mat4::Of(back * (node.rest.at - joint.at), back * node.rest.turn)});
             }
         return std::move(model);
@@ -76,9 +76,9 @@ private:
         const ColorScope* colors;
     };
 
-    void Fault(const std::string& text) {
-        if (faults)
-            faults->push_back(text);
+    void AddError(const std::string& text) {
+        if (errors)
+            errors->push_back(text);
     }
 
     int FindNode(const std::string& name) const {
@@ -88,13 +88,13 @@ private:
         return -1;
     }
 
-    // Hangs a list of parts on a node; `prefix` is the name of the group that brings them.
-    void Hang(const std::vector<RecipePart>& parts, int root, const std::string& prefix, bool mirrored,
-              const ColorScope* colors, int depth) {
+    // Adds parts below a node. `prefix`: name of the group that contains them.
+    void AddParts(const std::vector<RecipePart>& parts, int root, const std::string& prefix, bool mirrored,
+                  const ColorScope* colors, int depth) {
         std::vector<const RecipePart*> waiting;
         for (const RecipePart& part : parts)
             waiting.push_back(&part);
-        // A change may hang a part on one that comes later.
+        // Repeated until nothing changes, because a part may be attached to a later one.
         for (size_t before = 0; waiting.size() != before;) {
             before = waiting.size();
             std::erase_if(waiting, [&](const RecipePart* part) {
@@ -111,10 +111,10 @@ private:
             });
         }
         for (const RecipePart* part : waiting)
-            Fault("nothing is called '" + prefix + part->on + "'");
+            AddError("unknown part '" + prefix + part->on + "'");
     }
 
-    // What hangs on a pair as a pair finds its own side.
+    // Parts of a pair that are attached to another pair use the same side of it.
     int FindParent(const std::string& name, const char* side) const {
         for (const char* ending : {side, "", "R"})
             if (int node = FindNode(name + ending); node >= 0)
@@ -136,12 +136,12 @@ private:
             return;
         const auto* group = book.pieces.Find(part.use);
         if (!group || depth > 8)
-            return Fault("unknown piece '" + part.use + "'");
+            return AddError("unknown piece '" + part.use + "'");
         if (!part.colors.IsEmpty())
             colors = &scopes.emplace_back(ColorScope{&part.colors, colors});
         if (name.empty())
             name = "#" + ToText(nodes.size());
-        Hang(*group, static_cast<int>(nodes.size()) - 1, name + "/", mirrored, colors, depth + 1);
+        AddParts(*group, static_cast<int>(nodes.size()) - 1, name + "/", mirrored, colors, depth + 1);
     }
 
     bool IsShown(size_t index) const {
@@ -164,7 +164,7 @@ private:
         return isWanted;
     }
 
-    // Only what some pose turns needs a joint.
+    // Only parts that are moved by a pose get a joint.
     void FindJoints() {
         std::vector<bool> turns(nodes.size());
         turns[0] = true;
@@ -191,11 +191,11 @@ private:
             jointNodes.push_back(i);
             model->mesh.restPoses.push_back(Inverse(Mat4::Of(node.rest.at, node.rest.turn)));
         }
-        if (model->joints.size() > FigureModel::mostJoints + 1)
-            Fault("poses turn " + ToText(model->joints.size() - 1) + " parts, ten are the most");
+        if (model->joints.size() > FigureModel::maxJoints + 1)
+            AddError("poses turn " + ToText(model->joints.size() - 1) + " parts, the limit is ten");
     }
 
-    // Several names colour the faces in turn; a name may mean several.
+    // Several names colour the faces in turn. A name may stand for several others.
     void AddColors(std::vector<Color>& colors, std::string_view names, const ColorScope* scope, int depth = 0) {
         while (!names.empty()) {
             size_t end = std::min(names.find(' '), names.size());
@@ -212,11 +212,11 @@ private:
         }
     }
 
-    // Cuts one volume into the mesh.
+    // Adds a part's shape to the mesh.
     void Cut(const Shape& shape) {
         auto solid = MakeSolid(*shape.part, book.outlines);
         if (!solid)
-            return Fault("unknown shape '" + shape.part->shape + " " + shape.part->outline + "'");
+            return AddError("unknown shape '" + shape.part->shape + " " + shape.part->outline + "'");
         std::vector<Color> colors;
         AddColors(colors, shape.part->color.empty() ? std::string_view("stone") : shape.part->color, shape.colors);
         const Node& node = nodes[shape.node];
@@ -228,58 +228,58 @@ private:
         }
         std::vector<Vec3> normals;
         for (const Solid::Face& face : solid->faces) {
-            Vec3 normal; // of the whole loop, also when it is not convex
+            Vec3 normal; // of the whole face, which may be concave
             for (size_t i = 0; i < face.loop.size(); i++)
                 normal += Cross(solid->points[static_cast<size_t>(face.loop[i])],
                                 solid->points[static_cast<size_t>(face.loop[(i + 1) % face.loop.size()])]);
             float length = Length(normal);
             normals.push_back(length > 1e-9f ? normal * ((shape.mirrored ? -1 : 1) / length) : Vec3{0, 1, 0});
         }
-        std::vector<Vec3> growth =
-            shape.part->line.value_or(1) ? Grow(*solid, normals) : std::vector<Vec3>(solid->points.size());
+        std::vector<Vec3> offsets =
+            shape.part->line.value_or(1) ? OutlineOffsets(*solid, normals) : std::vector<Vec3>(solid->points.size());
 
         Mesh& mesh = model->mesh;
         for (size_t f = 0; f < solid->faces.size(); f++) {
             const Solid::Face& face = solid->faces[f];
-            std::map<int, uint32_t> places;
+            std::map<int, uint32_t> indexOf;
             for (int point : face.loop) {
-                places[point] = static_cast<uint32_t>(mesh.positions.size());
+                indexOf[point] = static_cast<uint32_t>(mesh.positions.size());
                 mesh.positions.push_back(solid->points[static_cast<size_t>(point)]);
                 mesh.normals.push_back(normals[f]);
                 mesh.colors.push_back(colors[f % colors.size()]);
-                mesh.outline.push_back(growth[static_cast<size_t>(point)]);
+                mesh.outline.push_back(offsets[static_cast<size_t>(point)]);
                 mesh.weights.push_back({{static_cast<uint8_t>(node.joint)}, {1}});
             }
             for (auto [a, b, c] : face.parts)
                 for (int point : shape.mirrored ? std::array{a, c, b} : std::array{a, b, c})
-                    mesh.indices.push_back(places[point]);
+                    mesh.indices.push_back(indexOf[point]);
         }
     }
 
-    // How far the line goes out at each point: so far that it stands equally wide off all faces that meet there.
-    static std::vector<Vec3> Grow(const Solid& solid, const std::vector<Vec3>& normals) {
-        std::vector<Vec3> growth(solid.points.size());
+    // Offset of each vertex for the outline, chosen so that the outline has the same distance from all adjacent faces.
+    static std::vector<Vec3> OutlineOffsets(const Solid& solid, const std::vector<Vec3>& normals) {
+        std::vector<Vec3> offsets(solid.points.size());
         for (size_t i = 0; i < solid.points.size(); i++) {
-            std::vector<Vec3> meeting;
+            std::vector<Vec3> adjacentNormals;
             for (size_t f = 0; f < solid.faces.size(); f++)
                 for (int point : solid.faces[f].loop)
                     if (SqrLength(solid.points[static_cast<size_t>(point)] - solid.points[i]) < 1e-8f &&
-                        std::none_of(meeting.begin(), meeting.end(),
+                        std::none_of(adjacentNormals.begin(), adjacentNormals.end(),
                                      [&](const Vec3& known) { return Dot(known, normals[f]) > 0.999f; }))
-                        meeting.push_back(normals[f]);
+                        adjacentNormals.push_back(normals[f]);
             Vec3 sum;
-            for (const Vec3& normal : meeting)
+            for (const Vec3& normal : adjacentNormals)
                 sum += normal;
-            Vec3 way = Normalized(sum);
+            Vec3 direction = Normalized(sum);
             float cosine = 0;
-            for (const Vec3& normal : meeting)
-                cosine += Dot(way, normal) / static_cast<float>(meeting.size());
-            growth[i] = way / std::max(cosine, 0.45f);
+            for (const Vec3& normal : adjacentNormals)
+                cosine += Dot(direction, normal) / static_cast<float>(adjacentNormals.size());
+            offsets[i] = direction / std::max(cosine, 0.45f);
         }
-        return growth;
+        return offsets;
     }
 
-    // A pose lists what differs from `idle`; both sides of a pair are meant by its bare name.
+    // Poses list differences from `idle`. The name of a pair without its side applies to both.
     void FillPoses() {
         std::vector<JointPose> idle(model->joints.size());
         auto apply = [&](std::vector<JointPose> joints, const PoseParts& parts) {
@@ -309,19 +309,19 @@ private:
                 if (!model->poses.Has(Hash(name))) {
                     model->poses.Add(Hash(name), apply(idle, parts));
                     if (name.starts_with("windup"))
-                        model->signs.push_back(Hash(name));
+                        model->warningPoses.push_back(Hash(name));
                 }
         if (!model->poses.Has(Hash("idle")))
             model->poses.Add(Hash("idle"), idle);
     }
 
     const RecipeBook& book;
-    std::vector<std::string>* faults;
+    std::vector<std::string>* errors;
     RecipeColors palette;
     FigureRecipe recipe;
     float scale;
     ColorNames none;
-    ColorScope chapter, own, ordered;
+    ColorScope chapter, own, requested;
     std::deque<ColorScope> scopes;
     std::vector<Node> nodes;
     std::vector<Shape> shapes;
@@ -340,29 +340,29 @@ std::string FigureRequest::Key() const {
     return key;
 }
 
-const FigureMark* FigureModel::FindMark(std::string_view name) const {
-    for (const FigureMark& mark : marks)
-        if (mark.name == name)
-            return &mark;
+const FigureMarker* FigureModel::FindMarker(std::string_view name) const {
+    for (const FigureMarker& marker : markers)
+        if (marker.name == name)
+            return &marker;
     return nullptr;
 }
 
 std::vector<Mat4> FigureModel::PoseMatrices(std::string_view name) const {
     const std::vector<JointPose>* pose = poses.Find(Hash(name));
-    std::vector<Mat4> bent;
+    std::vector<Mat4> matrices;
     for (size_t i = 0; i < joints.size(); i++) {
         const FigureJoint& joint = joints[i];
         JointPose own = pose ? (*pose)[i] : JointPose{};
-        Mat4 place = Mat4::Of(joint.innerAt + joint.innerTurn * (joint.at + own.shift),
-                              joint.innerTurn * Euler(joint.turn + own.turn), own.stretch);
-        bent.push_back(joint.parent < 0 ? place : bent[static_cast<size_t>(joint.parent)] * place);
+        Mat4 toParent = Mat4::Of(joint.innerAt + joint.innerTurn * (joint.at + own.shift),
+                                 joint.innerTurn * Euler(joint.turn + own.turn), own.stretch);
+        matrices.push_back(joint.parent < 0 ? toParent : matrices[static_cast<size_t>(joint.parent)] * toParent);
     }
-    for (size_t i = 0; i < bent.size(); i++)
-        bent[i] = bent[i] * mesh.restPoses[i];
-    return bent;
+    for (size_t i = 0; i < matrices.size(); i++)
+        matrices[i] = matrices[i] * mesh.restPoses[i];
+    return matrices;
 }
 
 std::unique_ptr<FigureModel> BuildFigure(const RecipeBook& book, const FigureRequest& request,
-                                         std::vector<std::string>* faults) {
-    return FigureBuilder(book, request, faults).Build();
+                                         std::vector<std::string>* errors) {
+    return FigureBuilder(book, request, errors).Build();
 }

@@ -15,20 +15,19 @@ DESCRIBE(MapIsland, Record)
 END
 
 Object* MapIsland::OnMake(BuildContext& context) {
-    constexpr float floorHeight = 0.96f; // of the island's slabs above its foot
     std::unique_ptr<RecipeBook> book = Recipes::Read();
-    std::unique_ptr<SceneObject> isle = SceneObject::CreateTemplate(Name());
-    auto* ground = isle->Add<LitGround>();
+    std::unique_ptr<SceneObject> island = SceneObject::CreateTemplate(Name());
+    auto* ground = island->Add<LitGround>();
     ground->SetChapter(chapter);
-    // Everything turns together; the map of lights does not.
-    Transform& stand = SceneObject::Create("Stand", &isle->GetTransform()).GetTransform();
-    stand.SetLocalEuler({0, turn, 0});
+    // Rotates all props, but not the ground, whose light map is axis-aligned.
+    Transform& turntable = SceneObject::Create("Stand", &island->GetTransform()).GetTransform();
+    turntable.SetLocalEuler({0, turn, 0});
     if (!book->chapters.Has(chapter))
-        context.Error("no chapter looks like '" + chapter + "'" + GuessKey(chapter, book->chapters), this);
+        context.Error("unknown chapter '" + chapter + "'" + GuessKey(chapter, book->chapters), this);
     auto put = [&](const PlacedThing& one, float height) -> SceneObject& {
         if (!book->figures.Has(one.thing))
-            context.Error("no recipe is called '" + one.thing + "'" + GuessKey(one.thing, book->figures), this);
-        SceneObject& object = SceneObject::Create(one.thing, &stand);
+            context.Error("unknown recipe '" + one.thing + "'" + GuessKey(one.thing, book->figures), this);
+        SceneObject& object = SceneObject::Create(one.thing, &turntable);
         object.GetTransform().SetLocalPosition({one.at.x, height, one.at.y});
         object.GetTransform().SetLocalEuler({0, one.turn, 0});
         object.GetTransform().SetLocalScale({one.size, one.size, one.size});
@@ -39,16 +38,16 @@ Object* MapIsland::OnMake(BuildContext& context) {
     };
     put({"Isle", {}, 0, 1}, -floorHeight);
     SceneObject& portal = put({door, {0, 5}, 0, 0.78f}, 0);
-    Transform& shine = SceneObject::Create("Shine", &portal.GetTransform()).GetTransform();
-    shine.SetLocalPosition({0, 2, -3});
-    auto* light = shine.GetObject().Add<Light>();
+    Transform& glow = SceneObject::Create("Shine", &portal.GetTransform()).GetTransform();
+    glow.SetLocalPosition({0, 2, -3});
+    auto* light = glow.GetObject().Add<Light>();
     light->SetColor(RecipeColor(*book, door == "PortalBoss" ? "ember" : "flame"));
     light->SetRange(6);
     light->SetStrength(0.9f);
     for (const PlacedThing& thing : things)
         put(thing, 0);
     if (!boss.thing.empty())
-        if (auto* breath = Content::Load<Clip>("clips/figures/Idle"))
-            put(boss, 0).Add<ClipPlayer>()->Add(breath);
-    return isle.release();
+        if (auto* idle = Content::Load<Clip>("clips/figures/Idle"))
+            put(boss, 0).Add<ClipPlayer>()->Add(idle);
+    return island.release();
 }

@@ -1,12 +1,14 @@
 #pragma once
 #include "platform/render/figures/RecipeBook.h"
 
-// A row that sets up an island of the chapter map: a floor in the chapter's mood, its door lit, its things, and its
-// last boss before them. The content build makes a template of it.
+// A table row that describes an island of the chapter map: its ground, a lit door, props and the last boss. The content
+// build creates a template from it.
 class MapIsland : public Record {
     DESCRIBED(MapIsland)
 
 public:
+    static constexpr float floorHeight = 0.96f; // height of the recipe "Isle"
+
     Object* OnMake(BuildContext& context);
 
 private:

@@ -34,19 +34,19 @@ END
 void RecipeBook::OnBuild(BuildContext& context) {
     std::unique_ptr<RecipeBook> whole = Recipes::Read();
     const std::string chapter = whole->chapters.IsEmpty() ? "" : whole->chapters.EntryAt(0).key;
-    std::vector<std::string> faults;
+    std::vector<std::string> errors;
     auto tell = [&](const std::string& name) {
-        for (const std::string& fault : faults)
-            context.Error(name + ": " + fault, this);
-        faults.clear();
+        for (const std::string& error : errors)
+            context.Error(name + ": " + error, this);
+        errors.clear();
     };
     for (const auto& [name, recipe] : figures)
         if (!recipe.base) {
-            BuildFigure(*whole, {name, chapter, {}, {}}, &faults);
+            BuildFigure(*whole, {name, chapter, {}, {}}, &errors);
             tell(name);
         }
     for (const auto& [name, recipe] : rooms) {
-        BuildRoom(*whole, {.room = name, .chapter = "", .hasThings = true}, &faults);
+        BuildRoom(*whole, {.room = name, .chapter = "", .hasThings = true}, &errors);
         tell(name);
     }
 }

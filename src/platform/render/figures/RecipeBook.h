@@ -4,38 +4,39 @@
 
 class BuildContext;
 
-// Names and what they mean here: another name, perhaps a step darker ("rust-") or lighter ("rust+"), or "#2B2F38".
+// Colour names and their meaning: another name, optionally darker ("rust-") or lighter ("rust+"), or "#2B2F38".
 using ColorNames = OrderedMap<std::string, std::string>;
 
-// One volume, joint or marked place of a figure.
+// One shape, joint or marker of a figure.
 struct RecipePart {
     DESCRIBED(RecipePart)
     std::string name;
-    std::string on;           // its parent; none: the figure itself
-    std::optional<bool> pair; // made twice: as written, and mirrored in x
-    std::string shape;        // box, drum, ball, dome, pill, ring, plate; none: only a place
-    std::string outline;      // of a plate
-    std::optional<Vec3> size; // width, height, depth; a height below zero hangs down from its place
+    std::string on;           // parent part; empty: the figure
+    std::optional<bool> pair; // added twice: as written, and mirrored in x
+    std::string shape;        // box, drum, ball, dome, pill, ring, plate; empty: only a marker
+    std::string outline;      // for plates
+    std::optional<Vec3> size; // width, height, depth; with a negative height it hangs down from its position
     std::optional<Vec3> at, turn;
-    std::optional<float> end;  // width of the far end in proportion to the near one
-    std::optional<float> cut;  // of a box's upright edges
-    std::optional<float> band; // width of a ring's band
+    std::optional<float> end;  // width of the far end as a factor of the near one
+    std::optional<float> cut;  // size of the cut vertical edges, for boxes
+    std::optional<float> band; // width of the band, for rings
     std::optional<int> sides;
-    std::optional<int> line; // 0: no outline
-    std::string color;       // one name, or several that colour the faces in turn
-    std::string use;         // a group of parts hung here
-    ColorNames colors;       // what colour names mean in that group
+    std::optional<int> line; // 0: without outline
+    std::string color;       // a colour name, or several that colour the faces in turn
+    std::string use;         // a group of parts to add here
+    ColorNames colors;       // colour names in that group
 };
 
-// What differs from `idle` for each part: a turn, then if needed a shift and a stretch, all in one list.
+// For each part the difference from `idle`, in one list: rotation, then optionally offset and scale.
 using PoseParts = OrderedMap<std::string, std::vector<float>>;
 
 struct FigureRecipe {
     DESCRIBED(FigureRecipe)
-    bool base = false; // only there to be copied
+    bool base = false; // only for deriving other figures
     std::string from;
     std::vector<std::string> without;
-    // Draws these parts alone, on the joints of the whole: "Head", "Head/*" for what hangs on it, "-Eyes" to leave out.
+    // If not empty, only these parts are visible: "Head", "Head/*" for everything attached to it, "-Eyes" to exclude a
+    // part.
     std::vector<std::string> shows;
     ColorNames colors;
     std::optional<float> scale, shadow, lift;
@@ -43,66 +44,67 @@ struct FigureRecipe {
     OrderedMap<std::string, PoseParts> poses;
 };
 
-// The colours of a chapter, under the names that all its pieces use.
+// Colours of a chapter, by the names that all recipes use.
 struct ChapterRecipe {
     DESCRIBED(ChapterRecipe)
     ColorNames colors;
     Vec3 ambient{1, 1, 1};
-    std::string lamp; // the colour of its candles
+    std::string lamp; // colour of its candles
 };
 
 struct PlacedThing {
     DESCRIBED(PlacedThing)
     std::string thing;
-    Vec2 at; // x, z
+    Vec2 at; // x and z
     float turn = 0;
     float size = 1;
 };
 
-// How a room is dressed.
+// Walls, floor and props of a room.
 struct RoomRecipe {
     DESCRIBED(RoomRecipe)
     float depth = 42;
-    float holes = 0.16f;             // share of missing slabs
-    std::string grows = "grass";     // in them: grass, bubbles, cracks, bones, drifts
-    std::string wall, front, beyond; // the pieces along the sides, at the far end, and outside
+    float holes = 0.16f;             // part of the floor slabs that is missing
+    std::string grows = "grass";     // what fills the holes: grass, bubbles, cracks, bones, drifts
+    std::string wall, front, beyond; // recipes for the sides, the far end and the surroundings
     std::string niche;               // at the far end of some rooms
-    std::string low, high;           // behind what one hides
+    std::string low, high;           // recipes of low and high obstacles
     std::vector<PlacedThing> place;
 };
 
-// How a figure or thing is shown on a screen of the interface.
+// How a figure is rendered as an icon.
 struct PictureRecipe {
     DESCRIBED(PictureRecipe)
-    std::string figure; // none: the one of the picture's own name
+    std::string figure; // empty: the recipe's own name
     std::string chapter = "Churchyard";
     ColorNames colors;
     std::vector<std::string> without;
     std::string pose = "idle";
     float turn = 160;
-    std::optional<float> tilt;       // people 10, things 26
-    float pixels = 0;                // a unit; 0: as large as a cell
-    float isle = 0;                  // the size of an island under it
-    std::vector<PlacedThing> things; // around it
+    std::optional<float> tilt;       // default: 10 for people, 26 for props
+    float pixels = 0;                // per unit; 0: fits into an inventory cell
+    float isle = 0;                  // size of an island below it; 0: none
+    std::vector<PlacedThing> things; // props around it
 };
 
-// Everything that figures, things and rooms are composed from. Content spreads it over several files; `Add` joins them.
+// Recipes of all figures, props and rooms. Content distributes them over several files, which `Add` merges.
 class RecipeBook : public Record {
     DESCRIBED(RecipeBook)
 
 public:
     void Add(const RecipeBook& other);
-    void OnBuild(BuildContext& context); // every recipe must be able to stand
+    void OnBuild(BuildContext& context); // reports recipes with errors
 
     ColorNames colors;
-    ColorNames lights; // shine by themselves
+    ColorNames lights; // emissive ones
     OrderedMap<std::string, std::vector<Vec2>> outlines;
-    OrderedMap<std::string, PoseParts> poses; // for figures that lack them
+    OrderedMap<std::string, PoseParts> poses; // for figures that don't define them
     OrderedMap<std::string, std::vector<RecipePart>> pieces;
     OrderedMap<std::string, FigureRecipe> figures;
     OrderedMap<std::string, ChapterRecipe> chapters;
     OrderedMap<std::string, RoomRecipe> rooms;
     OrderedMap<std::string, PictureRecipe> pictures;
-    OrderedMap<std::string, std::string> icons;               // owned things that are shown by a sign
-    OrderedMap<std::string, std::vector<std::string>> sheets; // pictures that are shown before all others are there
+    OrderedMap<std::string, std::string> icons; // items shown by an icon instead of a rendering
+    // atlases of pictures that are needed before all others are loaded
+    OrderedMap<std::string, std::vector<std::string>> sheets;
 };

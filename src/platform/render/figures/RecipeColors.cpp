@@ -1,22 +1,21 @@
 #include "platform/render/figures/RecipeColors.h"
-#include <charconv>
+#include "platform/content/ContentReader.h"
 
 static Color Mix(const Color& a, const Color& b, float share) {
     return {a.r + (b.r - a.r) * share, a.g + (b.g - a.g) * share, a.b + (b.b - a.b) * share, a.a};
 }
 
+// "#RRGGBB", not emissive.
 static std::optional<Color> ParseHex(std::string_view text) {
-    uint32_t value = 0;
-    if (text.size() != 7 || text[0] != '#')
-        return {};
-    auto [end, fault] = std::from_chars(text.data() + 1, text.data() + 7, value, 16);
-    if (fault != std::errc() || end != text.data() + 7)
-        return {};
-    auto part = [&](int shift) { return static_cast<float>(value >> shift & 255) / 255; };
-    return Color{part(16), part(8), part(0), 0};
+    std::optional<Color> color;
+    if (text.size() == 7 && text[0] == '#')
+        color = ContentReader::ParseColor(text);
+    if (color)
+        color->a = 0;
+    return color;
 }
 
-// A step is darker or lighter.
+// Each + or - after the name makes the colour lighter or darker.
 Color RecipeColors::Find(std::string_view name, const ColorScope* scope, int depth) const {
     constexpr Color night{0x15 / 255.0f, 0x16 / 255.0f, 0x1C / 255.0f, 0},
         chalk{0xFA / 255.0f, 0xF5 / 255.0f, 0xE6 / 255.0f, 0};
@@ -44,8 +43,8 @@ Color RecipeColors::Base(std::string_view name, const ColorScope* scope, int dep
         color.a = 1;
         return color;
     }
-    if (faults)
-        faults->push_back("unknown colour '" + std::string(name) + "'");
+    if (errors)
+        errors->push_back("unknown colour '" + std::string(name) + "'");
     return {1, 0, 1, 0};
 }
 

@@ -4,19 +4,19 @@
 #include "platform/render/figures/RoomModel.h"
 
 namespace {
-struct SMade {
+struct CachedModel {
     std::shared_ptr<const FigureModel> model;
-    int scene = 0; // that asked for it last
+    int scene = 0; // the last one that requested it
 };
-std::unordered_map<std::string, SMade>& Made() {
-    static auto& made = *new std::unordered_map<std::string, SMade>;
-    return made;
+std::unordered_map<std::string, CachedModel>& Cache() {
+    static auto& cache = *new std::unordered_map<std::string, CachedModel>;
+    return cache;
 }
-int sceneNow = 0;
-constexpr int remembered = 2; // scenes: the next battle is often where the last one was
+int currentScene = 0;
+constexpr int keptScenes = 2; // the next battle often takes place where the last one did
 } // namespace
 
-// Content spreads the recipes over several files.
+// Merges all files with recipes.
 std::unique_ptr<RecipeBook> Recipes::Read() {
     auto book = std::make_unique<RecipeBook>();
     for (const RecipeBook* part : Content::LoadFolder<RecipeBook>("figures"))
@@ -29,32 +29,32 @@ const RecipeBook& Recipes::Book() {
     return *book;
 }
 
-static void Tell(const std::string& name, const std::vector<std::string>& faults) {
-    for (const std::string& fault : faults)
-        Log::Error("Recipe " + name + ": " + fault);
+static void LogErrors(const std::string& name, const std::vector<std::string>& errors) {
+    for (const std::string& error : errors)
+        Log::Error("Recipe " + name + ": " + error);
 }
 
 std::shared_ptr<const FigureModel> Recipes::Figure(const FigureRequest& request) {
-    auto& [model, scene] = Made()[request.Key()];
-    scene = sceneNow;
+    auto& [model, scene] = Cache()[request.Key()];
+    scene = currentScene;
     if (!model) {
-        std::vector<std::string> faults;
-        model = BuildFigure(Book(), request, &faults);
-        Tell(request.recipe, faults);
+        std::vector<std::string> errors;
+        model = BuildFigure(Book(), request, &errors);
+        LogErrors(request.recipe, errors);
     }
     return model;
 }
 
 void Recipes::FreeUnused() {
-    sceneNow++;
-    std::erase_if(Made(), [](const auto& one) {
-        return one.second.model.use_count() == 1 && sceneNow - one.second.scene > remembered;
+    currentScene++;
+    std::erase_if(Cache(), [](const auto& one) {
+        return one.second.model.use_count() == 1 && currentScene - one.second.scene > keptScenes;
     });
 }
 
 std::shared_ptr<const RoomModel> Recipes::Room(const RoomRequest& request) {
-    std::vector<std::string> faults;
-    std::shared_ptr<const RoomModel> model = BuildRoom(Book(), request, &faults);
-    Tell(request.room, faults);
+    std::vector<std::string> errors;
+    std::shared_ptr<const RoomModel> model = BuildRoom(Book(), request, &errors);
+    LogErrors(request.room, errors);
     return model;
 }

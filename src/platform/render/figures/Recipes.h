@@ -1,4 +1,4 @@
-// The game's recipes, and what has been made from them until now.
+// The game's recipes, and a cache of the models built from them.
 #pragma once
 #include "platform/render/figures/FigureModel.h"
 
@@ -7,11 +7,11 @@ struct RoomRequest;
 
 namespace Recipes {
 std::unique_ptr<RecipeBook> Read();
-const RecipeBook& Book(); // read from content/figures when first asked
+const RecipeBook& Book(); // loaded at the first call from content/figures
 
-// One model for equal requests. Faults are logged once.
+// Equal requests share a model. Errors are logged when it is built.
 std::shared_ptr<const FigureModel> Figure(const FigureRequest& request);
 std::shared_ptr<const RoomModel> Room(const RoomRequest& request);
 
-void FreeUnused(); // between two scenes: figures for which none of the last ones has asked
+void FreeUnused(); // between two scenes: frees models that the last scenes haven't requested
 } // namespace Recipes

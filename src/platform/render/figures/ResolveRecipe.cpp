@@ -1,6 +1,6 @@
 #include "platform/render/figures/ResolveRecipe.h"
 
-// Takes over what the change says and keeps the rest.
+// Overwrites the fields that the change sets.
 static void Change(RecipePart& part, const RecipePart& change) {
     auto take = [](auto& mine, const auto& theirs, bool said) {
         if (said)
@@ -23,7 +23,7 @@ static void Change(RecipePart& part, const RecipePart& change) {
     take(part.colors, change.colors, !change.colors.IsEmpty());
 }
 
-// What hangs on a pair names one side of it, or both.
+// A part may be attached to one side of a pair, or to both.
 static bool HangsOn(const std::string& on, const std::string& name) {
     return !name.empty() && (on == name || (on.size() == name.size() + 1 && on.starts_with(name) &&
                                             (on.back() == 'R' || on.back() == 'L')));
@@ -43,17 +43,17 @@ void RemovePart(std::vector<RecipePart>& parts, const std::string& name) {
     }
 }
 
-FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* faults,
+FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std::vector<std::string>* errors,
                            int depth) {
     const FigureRecipe* recipe = book.figures.Find(name);
     if (!recipe || depth > 16) {
-        if (faults)
-            faults->push_back("unknown figure '" + name + "'");
+        if (errors)
+            errors->push_back("unknown figure '" + name + "'");
         return {};
     }
     if (recipe->from.empty())
         return *recipe;
-    FigureRecipe whole = ResolveRecipe(book, recipe->from, faults, depth + 1);
+    FigureRecipe whole = ResolveRecipe(book, recipe->from, errors, depth + 1);
     whole.base = recipe->base;
     for (const std::string& left : recipe->without)
         RemovePart(whole.parts, left);

@@ -1,14 +1,15 @@
 #include "platform/render/figures/RoomModel.h"
+#include "platform/render/Light.h"
 #include "platform/render/figures/RecipeColors.h"
 
 namespace {
 
 constexpr float slab = 3, joint = 0.1f, bevel = 0.06f, cut = 0.2f, broken = 0.9f, deep = 0.05f;
 
-// The same for the same seed on every machine, so that two builds are equal.
-class Chance {
+// Gives the same sequence for the same seed on every machine, so that builds are reproducible.
+class SeededRandom {
 public:
-    explicit Chance(uint32_t seed) : state(seed * 747796405u + 2891336453u) {}
+    explicit SeededRandom(uint32_t seed) : state(seed * 747796405u + 2891336453u) {}
     float Value() {
         state = state * 747796405u + 2891336453u;
         uint32_t word = ((state >> ((state >> 28) + 4)) ^ state) * 277803737u;
@@ -20,37 +21,37 @@ private:
     uint32_t state;
 };
 
-Color Bright(const Color& c, float share) { return {c.r * share, c.g * share, c.b * share, c.a}; }
+Color Scaled(const Color& c, float share) { return {c.r * share, c.g * share, c.b * share, c.a}; }
 
 class RoomBuilder {
 public:
-    RoomBuilder(const RecipeBook& book, const RoomRequest& request, std::vector<std::string>* faults)
-        : book(book), request(request), faults(faults), chance(request.seed),
+    RoomBuilder(const RecipeBook& book, const RoomRequest& request, std::vector<std::string>* errors)
+        : book(book), request(request), errors(errors), random(request.seed),
           chapter(request.chapter.empty() ? request.room : request.chapter) {}
 
     std::unique_ptr<RoomModel> Build() {
         const RoomRecipe* found = book.rooms.Find(request.room);
         const ChapterRecipe* colors = book.chapters.Find(chapter);
-        if (!found && faults)
-            faults->push_back("unknown room '" + request.room + "'");
-        if (!colors && faults)
-            faults->push_back("unknown chapter '" + chapter + "'");
+        if (!found && errors)
+            errors->push_back("unknown room '" + request.room + "'");
+        if (!colors && errors)
+            errors->push_back("unknown chapter '" + chapter + "'");
         recipe = found ? *found : RoomRecipe{};
         if (!colors)
             chapter.clear();
         model->width = request.width;
         model->depth = request.depth > 0 ? request.depth : recipe.depth;
         model->ambient = colors ? colors->ambient : Vec3{1, 1, 1};
-        model->lamp = colors ? RecipeColor(book, colors->lamp) : Color{1, 0.65f, 0.25f, 1};
+        model->lamp = colors ? RecipeColor(book, colors->lamp) : candleLight;
         model->lamp.a = 1;
-        model->outside = Named("outside");
+        model->outside = ColorOf("outside");
         LayFloor();
         LayGround();
         if (request.hasWalls)
             BuildWalls();
         if (request.hasThings)
             for (const PlacedThing& thing : recipe.place)
-                Put(thing.thing, {thing.at.x, 0, thing.at.y}, thing.turn, thing.size, true);
+                AddPiece(thing.thing, {thing.at.x, 0, thing.at.y}, thing.turn, thing.size, true);
         std::unique_ptr<Mesh> merged(Mesh::Merge(standing));
         model->pieces.positions = std::move(merged->positions);
         model->pieces.normals = std::move(merged->normals);
@@ -58,7 +59,7 @@ public:
         model->pieces.outline = std::move(merged->outline);
         model->pieces.indices = std::move(merged->indices);
         model->pieces.bounds = merged->bounds;
-        // The highest slabs first, so that nothing is drawn below them.
+        // Draw the topmost slabs first, so that hidden pixels are skipped.
         auto& indices = model->ground.indices;
         std::reverse(indices.begin(), indices.end());
         for (size_t i = 0; i < indices.size(); i += 3)
@@ -68,12 +69,12 @@ public:
     }
 
 private:
-    Color Named(std::string_view name) const {
+    Color ColorOf(std::string_view name) const {
         return chapter.empty() ? Color{0.3f, 0.3f, 0.3f, 0} : RecipeColor(book, name, chapter);
     }
 
-    // A flat polygon; its points go round to the right, seen from above.
-    void Lay(std::span<const Vec2> points, float height, const Color& color) {
+    // A horizontal polygon. Its points are clockwise, seen from above.
+    void AddPolygon(std::span<const Vec2> points, float height, const Color& color) {
         Mesh& mesh = model->ground;
         auto first = static_cast<uint32_t>(mesh.positions.size());
         for (Vec2 p : points) {
@@ -91,17 +92,17 @@ private:
                 {right - by, y},   {x + by, y},       {x, y + by},       {x, top - by}};
     }
 
-    void LaySlab(const Rect& place) {
-        Color color = Bright(Named("floor"), chance.Between(0.94f, 1.07f));
-        Rect outer{place.x + joint / 2, place.y + joint / 2, place.width - joint, place.height - joint};
+    void LaySlab(const Rect& area) {
+        Color color = Scaled(ColorOf("floor"), random.Between(0.94f, 1.07f));
+        Rect outer{area.x + joint / 2, area.y + joint / 2, area.width - joint, area.height - joint};
         Rect inner{outer.x + bevel, outer.y + bevel, outer.width - 2 * bevel, outer.height - 2 * bevel};
         auto rim = Cut(outer, cut), face = Cut(inner, cut - bevel / 2);
-        Lay(face, 0, color);
+        AddPolygon(face, 0, color);
         for (size_t i = 0; i < 8; i++) {
             size_t next = (i + 1) % 8;
-            // The far and the left edges catch the moon.
+            // The far and the left edges are lit by the moon.
             float light = i == 0 || i >= 6 ? 1.26f : i == 5 || i == 1 ? 1.12f : 1.04f;
-            Lay(std::array{rim[i], rim[next], face[next], face[i]}, 0, Bright(color, light));
+            AddPolygon(std::array{rim[i], rim[next], face[next], face[i]}, 0, Scaled(color, light));
         }
     }
 
@@ -109,13 +110,13 @@ private:
         int across = static_cast<int>(std::ceil(model->width / slab)),
             along = static_cast<int>(std::ceil(model->depth / slab));
         float left = -static_cast<float>(across) * slab / 2;
-        Lay(std::array<Vec2, 4>{Vec2{-60, model->depth + 60}, {60, model->depth + 60}, {60, -60}, {-60, -60}}, -0.3f,
-            model->outside);
+        AddPolygon(std::array<Vec2, 4>{Vec2{-60, model->depth + 60}, {60, model->depth + 60}, {60, -60}, {-60, -60}},
+                   -0.3f, model->outside);
         Rect whole{left, 0, static_cast<float>(across) * slab, static_cast<float>(along) * slab};
-        Lay(
+        AddPolygon(
             std::array<Vec2, 4>{
                 Vec2{whole.x, whole.Top()}, {whole.Right(), whole.Top()}, {whole.Right(), 0}, {whole.x, 0}},
-            -0.1f, Named("joint"));
+            -0.1f, ColorOf("joint"));
 
         std::vector<bool> holes(static_cast<size_t>(across * along));
         auto isHole = [&](int x, int z) {
@@ -126,37 +127,37 @@ private:
                 bool besideWall = x == 0 || x == across - 1;
                 bool inMiddle = std::abs(static_cast<float>(x) - static_cast<float>(across - 1) / 2) < 2;
                 float share = recipe.holes * (besideWall ? 1.7f : inMiddle ? 0.33f : 1);
-                // Where one slab is gone, its neighbour is looser.
+                // Missing slabs come in groups.
                 if (isHole(x, z - 1) || isHole(x - 1, z))
                     share *= 1.6f;
-                holes[static_cast<size_t>(z * across + x)] = chance.Value() < share;
+                holes[static_cast<size_t>(z * across + x)] = random.Value() < share;
             }
         for (int z = 0; z < along; z++)
             for (int x = 0; x < across; x++) {
-                Rect place{left + static_cast<float>(x) * slab, static_cast<float>(z) * slab, slab, slab};
+                Rect area{left + static_cast<float>(x) * slab, static_cast<float>(z) * slab, slab, slab};
                 if (isHole(x, z)) {
-                    LayHole(place, {isHole(x - 1, z), isHole(x, z + 1), isHole(x + 1, z), isHole(x, z - 1)});
+                    LayHole(area, {isHole(x - 1, z), isHole(x, z + 1), isHole(x + 1, z), isHole(x, z - 1)});
                     continue;
                 }
-                float kind = chance.Value();
+                float kind = random.Value();
                 if (kind < 0.3f) {
-                    LaySlab({place.x, place.y, slab / 2, slab});
-                    LaySlab({place.x + slab / 2, place.y, slab / 2, slab});
+                    LaySlab({area.x, area.y, slab / 2, slab});
+                    LaySlab({area.x + slab / 2, area.y, slab / 2, slab});
                 } else if (kind < 0.4f) {
-                    LaySlab({place.x, place.y, slab, slab / 2});
-                    LaySlab({place.x, place.y + slab / 2, slab, slab / 2});
+                    LaySlab({area.x, area.y, slab, slab / 2});
+                    LaySlab({area.x, area.y + slab / 2, slab, slab / 2});
                 } else {
-                    LaySlab(place);
+                    LaySlab(area);
                 }
             }
     }
 
-    // Beside whole slabs the broken corners of the missing one stay.
-    void LayHole(const Rect& place, std::array<bool, 4> open) { // left, far, right, near
+    // At neighbours that exist, the broken corners of the missing slab remain.
+    void LayHole(const Rect& area, std::array<bool, 4> open) { // left, far, right, near
         std::vector<Vec2> outline;
-        Color stone = Bright(Named("floor"), chance.Between(0.94f, 1.02f));
+        Color stone = Scaled(ColorOf("floor"), random.Between(0.94f, 1.02f));
         const Vec2 corners[] = {
-            {place.x, place.Top()}, {place.Right(), place.Top()}, {place.Right(), place.y}, {place.x, place.y}};
+            {area.x, area.Top()}, {area.Right(), area.Top()}, {area.Right(), area.y}, {area.x, area.y}};
         for (size_t i = 0; i < 4; i++) {
             Vec2 corner = corners[i];
             if (open[i] || open[(i + 1) % 4]) {
@@ -164,24 +165,24 @@ private:
                 continue;
             }
             Vec2 toLast = Normalized(corners[(i + 3) % 4] - corner), toNext = Normalized(corners[(i + 1) % 4] - corner);
-            float by = broken * chance.Between(0.8f, 1.15f);
+            float by = broken * random.Between(0.8f, 1.15f);
             outline.push_back(corner + toLast * by);
             outline.push_back(corner + toNext * by);
             Vec2 in = (toLast + toNext) * (joint / 2);
-            Lay(std::array{corner + in, corner + toNext * (by - joint) + in * 0.6f,
-                           corner + toLast * (by - joint) + in * 0.6f},
-                0, stone);
+            AddPolygon(std::array{corner + in, corner + toNext * (by - joint) + in * 0.6f,
+                                  corner + toLast * (by - joint) + in * 0.6f},
+                       0, stone);
         }
-        Lay(outline, -deep, Named("hole"));
-        Grow(place);
+        AddPolygon(outline, -deep, ColorOf("hole"));
+        Grow(area);
     }
 
-    Vec2 Spot(const Rect& place, float margin) {
-        return {chance.Between(place.x + margin, place.Right() - margin),
-                chance.Between(place.y + margin, place.Top() - margin)};
+    Vec2 RandomPoint(const Rect& area, float margin) {
+        return {random.Between(area.x + margin, area.Right() - margin),
+                random.Between(area.y + margin, area.Top() - margin)};
     }
-    Color Tuft(float darkest, float lightest) { return Bright(Named("tuft"), chance.Between(darkest, lightest)); }
-    int Some(float from, float to) { return static_cast<int>(chance.Between(from, to)); }
+    Color Tuft(float darkest, float lightest) { return Scaled(ColorOf("tuft"), random.Between(darkest, lightest)); }
+    int RandomCount(float from, float to) { return static_cast<int>(random.Between(from, to)); }
 
     // --- Sand, ice and water ---
 
@@ -193,14 +194,14 @@ private:
         return isInside ? request.ground[static_cast<size_t>(line)][static_cast<size_t>(x)] : '.';
     }
 
-    // A tile of a larger whole: cut where the whole has a corner, and wider by `by` where it ends.
+    // One tile of a connected area. Outer corners are cut, and outer edges extended by `by`.
     void LayTile(int x, int line, float by, float height, const Color& color) {
         char kind = TileAt(x, line);
         auto goesOn = [&](int dx, int dline) { return TileAt(x + dx, line + dline) == kind; };
         bool left = goesOn(-1, 0), right = goesOn(1, 0), far = goesOn(0, -1), near = goesOn(0, 1);
-        Rect place = TilePlace(x, line);
-        float low = place.x - (left ? 0 : by), high = place.Right() + (right ? 0 : by),
-              bottom = place.y - (near ? 0 : by), top = place.Top() + (far ? 0 : by);
+        Rect area = TilePlace(x, line);
+        float low = area.x - (left ? 0 : by), high = area.Right() + (right ? 0 : by), bottom = area.y - (near ? 0 : by),
+              top = area.Top() + (far ? 0 : by);
         float corner = 0.5f + by * 0.6f;
         std::vector<Vec2> outline;
         auto turn = [&](Vec2 at, bool isCorner, Vec2 before, Vec2 after) {
@@ -213,7 +214,7 @@ private:
         turn({high, top}, !right && !far, {-1, 0}, {0, -1});
         turn({high, bottom}, !right && !near, {0, 1}, {-1, 0});
         turn({low, bottom}, !left && !near, {1, 0}, {0, 1});
-        Lay(outline, height, color);
+        AddPolygon(outline, height, color);
     }
 
     Rect TilePlace(int x, int line) const {
@@ -229,16 +230,16 @@ private:
     }
 
     void LayGround() {
-        Color sand = Named("sand"), ice = Named("ice"), water = Named("pool"), bank = Named("top");
-        EachTile('s', [&](int x, int line) { LayTile(x, line, 0.2f, 0.01f, Bright(sand, 0.82f)); });
+        Color sand = ColorOf("sand"), ice = ColorOf("ice"), water = ColorOf("pool"), bank = ColorOf("top");
+        EachTile('s', [&](int x, int line) { LayTile(x, line, 0.2f, 0.01f, Scaled(sand, 0.82f)); });
         EachTile('s', [&](int x, int line) {
             LayTile(x, line, 0, 0.02f, sand);
             LayFurrows(TilePlace(x, line), sand);
         });
-        EachTile('i', [&](int x, int line) { LayTile(x, line, 0.16f, 0.01f, Bright(ice, 0.7f)); });
+        EachTile('i', [&](int x, int line) { LayTile(x, line, 0.16f, 0.01f, Scaled(ice, 0.7f)); });
         EachTile('i', [&](int x, int line) {
             LayTile(x, line, 0, 0.02f, ice);
-            LayGlint(TilePlace(x, line), Bright(ice, 1.2f));
+            LayGlint(TilePlace(x, line), Scaled(ice, 1.2f));
         });
         EachTile('w', [&](int x, int line) { LayTile(x, line, kerb, 0.01f, bank); });
         EachTile('w', [&](int x, int line) {
@@ -247,39 +248,39 @@ private:
         });
     }
 
-    // One wades: the ground lies in long waves.
-    void LayFurrows(const Rect& place, const Color& color) {
+    // Sand has long furrows.
+    void LayFurrows(const Rect& area, const Color& color) {
         for (float row : {0.33f, 1.0f, 1.67f})
             for (float half : {0.5f, 1.5f}) {
-                Vec2 middle{place.x + half + chance.Between(-0.1f, 0.1f),
-                            place.y + row + chance.Between(-0.06f, 0.06f)};
-                AddMark(middle, 90 + chance.Between(-5, 5), chance.Between(0.8f, 1.1f), 0.16f,
-                        Bright(color, chance.Between(0.74f, 0.84f)));
-                AddMark(middle + Vec2{0, 0.13f}, 90 + chance.Between(-5, 5), 0.7f, 0.09f, Bright(color, 1.16f));
+                Vec2 middle{area.x + half + random.Between(-0.1f, 0.1f), area.y + row + random.Between(-0.06f, 0.06f)};
+                AddMark(middle, 90 + random.Between(-5, 5), random.Between(0.8f, 1.1f), 0.16f,
+                        Scaled(color, random.Between(0.74f, 0.84f)));
+                AddMark(middle + Vec2{0, 0.13f}, 90 + random.Between(-5, 5), 0.7f, 0.09f, Scaled(color, 1.16f));
             }
     }
 
-    void LayGlint(const Rect& place, const Color& color) {
-        if (chance.Value() < 0.6f)
-            AddMark(Spot(place, 0.6f), 40, chance.Between(0.5f, 1.2f), 0.13f, color);
-        if (chance.Value() < 0.35f)
-            AddMark(Spot(place, 0.5f), 40, chance.Between(0.3f, 0.6f), 0.08f, color);
+    void LayGlint(const Rect& area, const Color& color) {
+        if (random.Value() < 0.6f)
+            AddMark(RandomPoint(area, 0.6f), 40, random.Between(0.5f, 1.2f), 0.13f, color);
+        if (random.Value() < 0.35f)
+            AddMark(RandomPoint(area, 0.5f), 40, random.Between(0.3f, 0.6f), 0.08f, color);
     }
 
-    // Below the far bank lies its shade; light runs over the rest.
+    // Water is darker below its far bank, and has short waves.
     void LayWaves(int x, int line, const Color& color) {
-        Rect place = TilePlace(x, line);
+        Rect area = TilePlace(x, line);
         if (TileAt(x, line - 1) != 'w')
-            LayFlat({place.x, place.Top() - 0.55f, tile, 0.55f}, TileAt(x - 1, line) != 'w', TileAt(x + 1, line) != 'w',
-                    Bright(color, 0.6f));
-        for (int waves = Some(0, 2.6f); waves > 0; waves--)
-            AddMark(Spot(place, 0.5f) - Vec2{0, 0.2f}, 90 + chance.Between(-8, 8), chance.Between(0.5f, 1.1f), 0.12f,
-                    Named("wave"));
+            LayFlat({area.x, area.Top() - 0.55f, tile, 0.55f}, TileAt(x - 1, line) != 'w', TileAt(x + 1, line) != 'w',
+                    Scaled(color, 0.6f));
+        for (int waves = RandomCount(0, 2.6f); waves > 0; waves--)
+            AddMark(RandomPoint(area, 0.5f) - Vec2{0, 0.2f}, 90 + random.Between(-8, 8), random.Between(0.5f, 1.1f),
+                    0.12f, ColorOf("wave"));
     }
 
     void LayFlat(const Rect& r, bool isCutLeft, bool isCutRight, const Color& color) {
         float left = isCutLeft ? 0.5f : 0, right = isCutRight ? 0.5f : 0;
-        Lay(std::array<Vec2, 4>{Vec2{r.x + left, r.Top()}, {r.Right() - right, r.Top()}, {r.Right(), r.y}, {r.x, r.y}},
+        AddPolygon(
+            std::array<Vec2, 4>{Vec2{r.x + left, r.Top()}, {r.Right() - right, r.Top()}, {r.Right(), r.y}, {r.x, r.y}},
             0.03f, color);
     }
 
@@ -287,8 +288,8 @@ private:
         AddStroke(center, turn, length, width, color, 0.03f);
     }
 
-    // A few marks in a hole, by the chapter's kind.
-    void Grow(const Rect& place) {
+    // Decorates a hole in the floor, depending on the chapter.
+    void Grow(const Rect& area) {
         using Grower = void (RoomBuilder::*)(const Rect&);
         constexpr std::pair<std::string_view, Grower> kinds[] = {{"grass", &RoomBuilder::GrowGrass},
                                                                  {"bubbles", &RoomBuilder::GrowBubbles},
@@ -297,53 +298,55 @@ private:
                                                                  {"drifts", &RoomBuilder::GrowDrifts}};
         for (auto [name, grow] : kinds)
             if (name == recipe.grows)
-                (this->*grow)(place);
+                (this->*grow)(area);
     }
 
-    void GrowGrass(const Rect& place) {
-        for (int tufts = Some(2, 4.5f); tufts > 0; tufts--) {
-            Vec2 root = Spot(place, 0.55f);
-            int blades = Some(4, 8);
+    void GrowGrass(const Rect& area) {
+        for (int tufts = RandomCount(2, 4.5f); tufts > 0; tufts--) {
+            Vec2 root = RandomPoint(area, 0.55f);
+            int blades = RandomCount(4, 8);
             for (int blade = 0; blade < blades; blade++) {
                 float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
-                AddBlade(root + Vec2{side * 0.09f, chance.Between(-0.06f, 0.06f)}, side * 16 + chance.Between(-12, 12),
-                         chance.Between(0.5f, 1.15f), Tuft(0.9f, 1.25f));
+                AddBlade(root + Vec2{side * 0.09f, random.Between(-0.06f, 0.06f)}, side * 16 + random.Between(-12, 12),
+                         random.Between(0.5f, 1.15f), Tuft(0.9f, 1.25f));
             }
         }
     }
 
-    void GrowBubbles(const Rect& place) {
-        for (int bubbles = Some(3, 8); bubbles > 0; bubbles--) {
-            float size = chance.Between(0.16f, 0.42f);
-            Vec2 at = Spot(place, 0.6f);
-            Lay(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2, Tuft(0.8f, 1.1f));
+    void GrowBubbles(const Rect& area) {
+        for (int bubbles = RandomCount(3, 8); bubbles > 0; bubbles--) {
+            float size = random.Between(0.16f, 0.42f);
+            Vec2 at = RandomPoint(area, 0.6f);
+            AddPolygon(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2, Tuft(0.8f, 1.1f));
         }
     }
 
-    void GrowCracks(const Rect& place) {
-        for (int cracks = Some(4, 8); cracks > 0; cracks--)
-            AddStroke(Spot(place, 0.7f), chance.Between(0, 180), chance.Between(0.6f, 1.5f), 0.09f, Tuft(0.8f, 1.25f));
+    void GrowCracks(const Rect& area) {
+        for (int cracks = RandomCount(4, 8); cracks > 0; cracks--)
+            AddStroke(RandomPoint(area, 0.7f), random.Between(0, 180), random.Between(0.6f, 1.5f), 0.09f,
+                      Tuft(0.8f, 1.25f));
     }
 
-    void GrowBones(const Rect& place) {
-        for (int bones = Some(2, 5); bones > 0; bones--) {
-            Vec2 at = Spot(place, 0.7f);
-            float turn = chance.Between(0, 180), length = chance.Between(0.5f, 1);
-            Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)};
-            AddStroke(at, turn, length, 0.16f, Named("tuft"));
+    void GrowBones(const Rect& area) {
+        for (int bones = RandomCount(2, 5); bones > 0; bones--) {
+            Vec2 at = RandomPoint(area, 0.7f);
+            float turn = random.Between(0, 180), length = random.Between(0.5f, 1);
+            Vec2 direction{std::sin(turn * toRadians), std::cos(turn * toRadians)};
+            AddStroke(at, turn, length, 0.16f, ColorOf("tuft"));
             for (float end : {-0.5f, 0.5f}) {
-                Vec2 knob = at + way * (length * end);
-                Lay(Cut({knob.x - 0.1f, knob.y - 0.1f, 0.2f, 0.2f}, 0.06f), -deep / 2, Named("tuft"));
+                Vec2 knob = at + direction * (length * end);
+                AddPolygon(Cut({knob.x - 0.1f, knob.y - 0.1f, 0.2f, 0.2f}, 0.06f), -deep / 2, ColorOf("tuft"));
             }
         }
     }
 
-    void GrowDrifts(const Rect& place) {
-        for (int drifts = Some(1, 3.5f); drifts > 0; drifts--)
-            AddStroke(Spot(place, 0.8f), chance.Between(-14, 14) + 90, chance.Between(0.7f, 1.4f), 0.3f, Named("tuft"));
+    void GrowDrifts(const Rect& area) {
+        for (int drifts = RandomCount(1, 3.5f); drifts > 0; drifts--)
+            AddStroke(RandomPoint(area, 0.8f), random.Between(-14, 14) + 90, random.Between(0.7f, 1.4f), 0.3f,
+                      ColorOf("tuft"));
     }
 
-    // Grows upwards and leans; a thin triangle whose face looks to the camera.
+    // An upright, leaning triangle that faces the camera.
     void AddBlade(Vec2 root, float lean, float height, const Color& color) {
         Mesh& mesh = model->ground;
         auto first = static_cast<uint32_t>(mesh.positions.size());
@@ -357,31 +360,31 @@ private:
         mesh.indices.insert(mesh.indices.end(), {first, first + 1, first + 2});
     }
 
-    // Lies flat, pointed at both ends.
+    // A flat stroke with pointed ends.
     void AddStroke(Vec2 center, float turn, float length, float width, const Color& color, float height = -deep / 2) {
-        Vec2 way{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{way.y, -way.x};
-        Lay(std::array{center + way * (length / 2), center + side * (width / 2), center - way * (length / 2),
-                       center - side * (width / 2)},
-            height, color);
+        Vec2 direction{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{direction.y, -direction.x};
+        AddPolygon(std::array{center + direction * (length / 2), center + side * (width / 2),
+                              center - direction * (length / 2), center - side * (width / 2)},
+                   height, color);
     }
 
     const FigureModel& Piece(const std::string& name) {
         auto known = pieces.Find(name);
         if (!known)
-            known = &pieces.Add(name, BuildFigure(book, {name, chapter, {}, {}}, faults));
+            known = &pieces.Add(name, BuildFigure(book, {name, chapter, {}, {}}, errors));
         return **known;
     }
 
-    void Put(const std::string& name, const Vec3& at, float turn, float size = 1, bool isThing = false) {
+    void AddPiece(const std::string& name, const Vec3& at, float turn, float size = 1, bool isThing = false) {
         if (name.empty())
             return;
         const FigureModel& piece = Piece(name);
-        Mat4 place = Mat4::Of(at, Euler(0, turn, 0), {size, size, size});
-        standing.push_back({&piece.mesh, place});
-        if (const FigureMark* light = piece.FindMark("Light"))
-            model->candles.push_back(place.Point(light->place.Point({})));
+        Mat4 toRoom = Mat4::Of(at, Euler(0, turn, 0), {size, size, size});
+        standing.push_back({&piece.mesh, toRoom});
+        if (const FigureMarker* light = piece.FindMarker("Light"))
+            model->candles.push_back(toRoom.Point(light->toJoint.Point({})));
         const Bounds& bounds = piece.mesh.bounds;
-        Vec3 center = place.Point(bounds.Center()), extent = bounds.Extent() * (2 * size);
+        Vec3 center = toRoom.Point(bounds.Center()), extent = bounds.Extent() * (2 * size);
         if (isThing)
             model->footprints.push_back({{center.x, center.z}, {extent.x, extent.z}, turn, bounds.high.y * size});
     }
@@ -390,31 +393,33 @@ private:
         constexpr float fromSide = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
         float side = model->width / 2 - fromSide, depth = model->depth;
         for (float z = slab / 2; z < depth; z += slab) {
-            Put(recipe.wall, {-side, 0, z}, -90);
-            Put(recipe.wall, {side, 0, z}, 90);
+            AddPiece(recipe.wall, {-side, 0, z}, -90);
+            AddPiece(recipe.wall, {side, 0, z}, 90);
         }
         for (int quarter = 1; quarter < 4; quarter++)
             for (float x : {-side, side})
-                Put(quarter % 2 ? "Lamp" : "Post", {x, 0, depth * static_cast<float>(quarter) / 4}, x < 0 ? -90 : 90);
+                AddPiece(quarter % 2 ? "Lamp" : "Post", {x, 0, depth * static_cast<float>(quarter) / 4},
+                         x < 0 ? -90 : 90);
         for (float x = -model->width / 2 + slab / 2; x < model->width / 2; x += slab)
-            Put(recipe.wall, {x, 0, fromSide}, 0);
-        const Color glass[] = {Named("glassA"), Named("glassB"), Named("glassC")};
+            AddPiece(recipe.wall, {x, 0, fromSide}, 0);
+        const Color glass[] = {ColorOf("glassA"), ColorOf("glassB"), ColorOf("glassC")};
         int window = 0;
         for (float x = doorWidth / 2 + slab / 2; x < model->width / 2 + 1; x += slab)
             for (float sign : {-1.0f, 1.0f}) {
-                Put(recipe.front, {x * sign, 0, depth - fromFar}, 0);
+                AddPiece(recipe.front, {x * sign, 0, depth - fromFar}, 0);
                 model->windows.push_back({{x * sign, depth - fromFar - 1.6f}, glass[window++ % 3]});
             }
         for (float z = 2; z < depth + 8; z += 7)
             for (float sign : {-1.0f, 1.0f})
-                Put(recipe.beyond, {sign * (model->width / 2 + chance.Between(4.5f, 8)), 0, z + chance.Between(-2, 2)},
-                    chance.Between(0, 360), chance.Between(0.85f, 1.2f));
+                AddPiece(recipe.beyond,
+                         {sign * (model->width / 2 + random.Between(4.5f, 8)), 0, z + random.Between(-2, 2)},
+                         random.Between(0, 360), random.Between(0.85f, 1.2f));
     }
 
     const RecipeBook& book;
     const RoomRequest& request;
-    std::vector<std::string>* faults;
-    Chance chance;
+    std::vector<std::string>* errors;
+    SeededRandom random;
     std::string chapter;
     RoomRecipe recipe;
     OrderedMap<std::string, std::shared_ptr<FigureModel>> pieces;
@@ -425,6 +430,6 @@ private:
 } // namespace
 
 std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomRequest& request,
-                                     std::vector<std::string>* faults) {
-    return RoomBuilder(book, request, faults).Build();
+                                     std::vector<std::string>* errors) {
+    return RoomBuilder(book, request, errors).Build();
 }

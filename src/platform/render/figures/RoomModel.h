@@ -3,18 +3,18 @@
 
 struct RoomRequest {
     std::string room;
-    std::string chapter; // none: named like the room
+    std::string chapter; // empty: like the room
     float width = 24;
-    float depth = 0; // 0: as the recipe says
+    float depth = 0; // 0: from the recipe
     uint32_t seed = 1;
     bool hasThings = false;
     bool hasWalls = true;
-    std::vector<std::string> ground{}; // what lies on the slabs, in tiles of two units, the far row first
+    std::vector<std::string> ground{}; // tile rows of sand, ice and water, the farthest first; a tile is two units wide
 };
 
-// A room built from its recipe. Its near end is at z 0, its middle at x 0.
+// A room built from its recipe. The near end is at z = 0, the centre at x = 0.
 struct RoomModel {
-    // What lies flat, and what stands.
+    // Flat ground, and everything that stands on it.
     Mesh ground, pieces;
     float width = 24, depth = 42;
     Vec3 ambient{1, 1, 1};
@@ -25,8 +25,8 @@ struct RoomModel {
         Vec2 center, size;
         float turn, height;
     };
-    std::vector<Footprint> footprints; // of things: their shadows
+    std::vector<Footprint> footprints; // of props, for their shadows
 };
 
 std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomRequest& request,
-                                     std::vector<std::string>* faults = nullptr);
+                                     std::vector<std::string>* errors = nullptr);

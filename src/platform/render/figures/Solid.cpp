@@ -2,14 +2,14 @@
 
 namespace {
 
-using Loop = std::vector<Vec2>; // x and z, beginning left of the front and going round to the right
+using Loop = std::vector<Vec2>; // x and z, clockwise from the front left
 
 struct Ring {
     float height;
-    float width, depth; // in proportion to the loop
+    float width, depth; // factors of the loop
 };
 
-// A regular polygon, one unit across its flats, with a flat one in front.
+// A regular polygon, one unit between opposite sides, with a side at the front.
 Loop Polygon(int sides) {
     Loop loop;
     float radius = 0.5f / std::cos(pi / static_cast<float>(sides));
@@ -29,11 +29,11 @@ Loop CutRectangle(float width, float depth, float cut) {
             {x - cut, -z}, {-x + cut, -z}, {-x, -z + cut}, {-x, z - cut}};
 }
 
-float Turning(const Vec2& a, const Vec2& b, const Vec2& c) {
+float Orientation(const Vec2& a, const Vec2& b, const Vec2& c) {
     return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
 }
 
-// Cuts ears off a loop that turns to the right, until nothing is left.
+// Triangulates a clockwise polygon by ear clipping.
 std::vector<std::array<int, 3>> CutEars(const Loop& loop) {
     std::vector<int> left(loop.size());
     for (size_t i = 0; i < left.size(); i++)
@@ -44,18 +44,18 @@ std::vector<std::array<int, 3>> CutEars(const Loop& loop) {
         size_t ear = left.size();
         for (size_t i = 0; i < left.size() && ear == left.size(); i++) {
             Vec2 a = at(i), b = at(i + 1), c = at(i + 2);
-            if (Turning(a, b, c) >= 0)
+            if (Orientation(a, b, c) >= 0)
                 continue;
             bool isFree = true;
             for (size_t k = i + 3; k < i + left.size() && isFree; k++) {
                 Vec2 p = at(k);
-                isFree = Turning(a, b, p) > 0 || Turning(b, c, p) > 0 || Turning(c, a, p) > 0;
+                isFree = Orientation(a, b, p) > 0 || Orientation(b, c, p) > 0 || Orientation(c, a, p) > 0;
             }
             if (isFree)
                 ear = i;
         }
         if (ear == left.size())
-            ear = 0; // a loop that crosses itself: better a wrong triangle than none
+            ear = 0; // the polygon intersects itself: a wrong triangle is better than none
         auto index = [&](size_t i) { return left[i % left.size()]; };
         triangles.push_back({index(ear), index(ear + 1), index(ear + 2)});
         left.erase(left.begin() + static_cast<std::ptrdiff_t>((ear + 1) % left.size()));
@@ -64,7 +64,7 @@ std::vector<std::array<int, 3>> CutEars(const Loop& loop) {
     return triangles;
 }
 
-// Joins rings from below upwards to one volume. A closed row of rings (a ring's band) has no ends.
+// Connects rings, from bottom to top, to a solid. A closed sequence of rings has no end faces.
 Solid Loft(const Loop& loop, std::span<const Ring> rings, bool closed = false) {
     Solid solid;
     int around = static_cast<int>(loop.size()), levels = static_cast<int>(rings.size());
@@ -75,7 +75,7 @@ Solid Loft(const Loop& loop, std::span<const Ring> rings, bool closed = false) {
     auto isPoint = [&](int level) { return rings[static_cast<size_t>(level % levels)].width == 0; };
 
     for (int level = 0; level < (closed ? levels : levels - 1); level++)
-        for (int i = 1; i <= around; i++) { // the front one last
+        for (int i = 1; i <= around; i++) { // the front face last
             Solid::Face face;
             int a = point(level, i), b = point(level, i + 1), c = point(level + 1, i + 1), d = point(level + 1, i);
             if (isPoint(level))
@@ -105,7 +105,7 @@ Solid Loft(const Loop& loop, std::span<const Ring> rings, bool closed = false) {
     return solid;
 }
 
-// Rings that stand on their place, or hang from it when the height is below zero.
+// Rings that stand on the origin, or hang down from it if the height is negative.
 Solid Standing(const Loop& loop, float height, std::initializer_list<std::pair<float, float>> profile, Vec3 size) {
     std::vector<Ring> rings;
     for (auto [share, width] : profile)
@@ -116,7 +116,7 @@ Solid Standing(const Loop& loop, float height, std::initializer_list<std::pair<f
 }
 
 Solid Pill(const Loop& loop, const Vec3& size, float end) {
-    float near = (size.x + size.z) / 4, far = near * end; // how far the round ends reach
+    float near = (size.x + size.z) / 4, far = near * end; // height of the rounded ends
     float sign = size.y < 0 ? -1.0f : 1.0f;
     std::vector<Ring> rings{{-near * sign, size.x * 0.414f, size.z * 0.414f},
                             {-near * 0.414f * sign, size.x, size.z},
@@ -127,14 +127,14 @@ Solid Pill(const Loop& loop, const Vec3& size, float end) {
     return Loft(loop, rings);
 }
 
-// Lies flat round its place.
+// A horizontal ring around the origin.
 Solid FlatRing(const Loop& loop, const Vec3& size, float band) {
     float top = std::abs(size.y) / 2, x = std::max(size.x - 2 * band, 0.01f), z = std::max(size.z - 2 * band, 0.01f);
     Ring rings[] = {{-top, size.x, size.z}, {top, size.x, size.z}, {top, x, z}, {-top, x, z}};
     return Loft(loop, rings, true);
 }
 
-// Stands upright in x and y, as thick as its depth.
+// An upright outline in x and y, extruded by the depth.
 Solid Plate(const std::vector<Vec2>& outline, const Vec3& size) {
     Loop loop = outline;
     float area = 0;

@@ -1,6 +1,6 @@
 #include "platform/render/gl/Gl.h"
 
-void Gl::BindAside(GLuint texture) {
+void Gl::BindToSpareUnit(GLuint texture) {
     glActiveTexture(GL_TEXTURE0 + 15);
     glBindTexture(GL_TEXTURE_2D, texture);
 }
@@ -8,7 +8,7 @@ void Gl::BindAside(GLuint texture) {
 GLuint Gl::MakeTexture(GLenum format, Size size, GLint filter, GLsizei levels) {
     GLuint made = 0;
     glGenTextures(1, &made);
-    BindAside(made);
+    BindToSpareUnit(made);
     glTexStorage2D(GL_TEXTURE_2D, levels, format, size.width, size.height);
     for (GLenum which : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
         glTexParameteri(GL_TEXTURE_2D, which, GL_CLAMP_TO_EDGE);

@@ -1,4 +1,4 @@
-// The graphics card. Included by source files of this folder only, and by the textures.
+// Access to OpenGL. Only for files in this folder and for textures.
 #pragma once
 #include "platform/device/Window.h"
 #include <epoxy/gl.h>
@@ -6,13 +6,13 @@
 namespace Gl {
 inline bool IsReady() { return Window::Kind() != WindowKind::None; }
 
-inline int calls = 0; // to the card, since the program began
+inline int calls = 0; // draw calls since the program started
 inline void DrawTriangles(size_t indices, size_t firstByte = 0) {
     calls++;
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(indices), GL_UNSIGNED_INT, reinterpret_cast<void*>(firstByte));
 }
 
-// What was made in an older window's context is gone with it.
+// An OpenGL object. It is lost when its window's context is destroyed.
 struct Name {
     GLuint name = 0;
     int context = 0;
@@ -24,16 +24,16 @@ struct Name {
     }
 };
 
-// Where no shader reads, so that the units which are being filled stay as they are.
-void BindAside(GLuint texture);
-// Held at its edges, and bound aside.
+// Binds to a texture unit that no shader uses, so that the others keep their textures.
+void BindToSpareUnit(GLuint texture);
+// Clamped at the edges, and bound to the spare unit.
 GLuint MakeTexture(GLenum format, Size size, GLint filter, GLsizei levels = 1);
 
-// A buffer that is filled anew each frame, while the card may still read the last one.
+// A buffer that is refilled in each frame, while the graphics card may still read the previous ones.
 class Stream {
 public:
     explicit Stream(GLenum target) : target(target) {}
-    void Fill(const void* data, size_t bytes); // and binds it
+    void Fill(const void* data, size_t bytes); // also binds it
 
 private:
     static constexpr size_t count = 3;

@@ -1,4 +1,5 @@
 #include "platform/render/gl/MeshBuffers.h"
+#include "platform/render/Painter.h"
 #include "platform/render/gl/Vertices.h"
 #include <deque>
 
@@ -9,9 +10,9 @@ std::deque<MeshBuffers>& Slots() {
 }
 
 struct Point {
-    Vec3 place;
+    Vec3 position;
     std::array<int8_t, 4> normal;
-    std::array<uint8_t, 4> color;
+    Color32 color;
     std::array<int8_t, 4> outline;
     Vec2 coordinates, second;
     std::array<uint8_t, 4> bones, weights;
@@ -22,14 +23,11 @@ std::array<int8_t, 4> Pack(const Vec3& v, float most) {
     return {pack(v.x), pack(v.y), pack(v.z), 0};
 }
 
-uint8_t Byte(float x) { return static_cast<uint8_t>(Clamp01(x) * 255 + 0.5f); }
-
 Point PackPoint(const Mesh& mesh, size_t i) {
     Point p{};
-    p.place = mesh.positions[i];
+    p.position = mesh.positions[i];
     p.normal = Pack(i < mesh.normals.size() ? mesh.normals[i] : Vec3{0, 1, 0}, 1);
-    Color color = i < mesh.colors.size() ? mesh.colors[i] : Color{1, 1, 1, 0};
-    p.color = {Byte(color.r), Byte(color.g), Byte(color.b), Byte(color.a)};
+    p.color = i < mesh.colors.size() ? mesh.colors[i] : Color{1, 1, 1, 0};
     p.outline = Pack(i < mesh.outline.size() ? mesh.outline[i] : Vec3{}, 2.5f);
     p.coordinates = i < mesh.coordinates[0].size() ? mesh.coordinates[0][i] : Vec2{};
     for (size_t set : {3, 2, 1}) // the highest set that the mesh has
@@ -40,7 +38,7 @@ Point PackPoint(const Mesh& mesh, size_t i) {
     BoneWeight weight = i < mesh.weights.size() ? mesh.weights[i] : BoneWeight{};
     for (size_t b = 0; b < 4; b++) {
         p.bones[b] = weight.bones[b];
-        p.weights[b] = Byte(weight.weights[b]);
+        p.weights[b] = Color32::Byte(weight.weights[b]);
     }
     return p;
 }
@@ -61,13 +59,13 @@ int MeshBuffers::SlotOf(const Mesh& mesh) {
 const MeshBuffers& MeshBuffers::Of(const Mesh& mesh) {
     MeshBuffers& buffers = Slots()[static_cast<size_t>(SlotOf(mesh))];
     if (buffers.version != mesh.Version() || !buffers.array.IsAlive())
-        buffers.Send(mesh);
+        buffers.Upload(mesh);
     return buffers;
 }
 
 void MeshBuffers::Free(int slot) { Slots()[static_cast<size_t>(slot)].isUsed = false; }
 
-void MeshBuffers::Send(const Mesh& mesh) {
+void MeshBuffers::Upload(const Mesh& mesh) {
     if (!array.IsAlive()) {
         GLuint made[3];
         glGenVertexArrays(1, &made[0]);
@@ -97,7 +95,7 @@ void MeshBuffers::Send(const Mesh& mesh) {
                 order.insert(order.end(), corner, corner + 3);
         }
         if (wantsLine)
-            lined = static_cast<GLsizei>(order.size());
+            outlined = static_cast<GLsizei>(order.size());
     }
     all = static_cast<GLsizei>(order.size());
 
@@ -108,12 +106,12 @@ void MeshBuffers::Send(const Mesh& mesh) {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices.name);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(order.size() * 4), order.data(), GL_STATIC_DRAW);
 
-    ReadVertices(sizeof(Point), {{VertexPart::Floats, 3, offsetof(Point, place)},
-                                 {VertexPart::Signed, 4, offsetof(Point, normal)},
-                                 {VertexPart::Shares, 4, offsetof(Point, color)},
-                                 {VertexPart::Signed, 4, offsetof(Point, outline)},
-                                 {VertexPart::Floats, 4, offsetof(Point, coordinates)},
-                                 {VertexPart::Bytes, 4, offsetof(Point, bones)},
-                                 {VertexPart::Shares, 4, offsetof(Point, weights)}});
+    ReadVertices(sizeof(Point), {{VertexPart::Float, 3, offsetof(Point, position)},
+                                 {VertexPart::Snorm8, 4, offsetof(Point, normal)},
+                                 {VertexPart::Unorm8, 4, offsetof(Point, color)},
+                                 {VertexPart::Snorm8, 4, offsetof(Point, outline)},
+                                 {VertexPart::Float, 4, offsetof(Point, coordinates)},
+                                 {VertexPart::Uint8, 4, offsetof(Point, bones)},
+                                 {VertexPart::Unorm8, 4, offsetof(Point, weights)}});
     glBindVertexArray(0);
 }

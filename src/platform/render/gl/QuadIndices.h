@@ -1,5 +1,5 @@
 #pragma once
 #include "platform/render/gl/Gl.h"
 
-// Two triangles for each four corners, for as many quads as anybody ever drew at once. Bound to the current array.
+// Binds an index buffer with two triangles for each four vertices. It grows to the largest number of quads ever drawn.
 void BindQuadIndices(size_t quads);

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/gl/Shaders.h"
 
-// A number for all that a picture depends on: as long as it stays the same, so does the picture.
+// Hash of everything that an image depends on. Equal hashes mean equal images.
 class RenderHash {
 public:
     template <class T>
@@ -12,7 +12,8 @@ public:
             sum = (sum ^ static_cast<uint64_t>(byte)) * 0x100000001B3u;
     }
     void AddTexture(const Texture* texture);
-    void AddShader(const Program& program, const Material* material, const ValueBlock* values); // and what it is told
+    // and the values of its properties
+    void AddShader(const Program& program, const Material* material, const ValueBlock* values);
 
     uint64_t Sum() const { return sum; }
 

@@ -1,6 +1,6 @@
 #include "platform/render/gl/ShaderSources.h"
 
-// Each use has its own way of finding places; what it hands on is the same for all.
+// Each use computes positions differently; the outputs are the same.
 const std::string_view ShaderSources::vertex = R"(
 vec4 Unpack(uint c) { return vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0; }
 uniform mat4 v_toClip;
@@ -124,7 +124,7 @@ layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec2 inSecond;
 layout(location = 4) in uint inTexture;
 uniform vec2 v_size;
-flat out uint slot; // of its texture
+flat out uint slot; // texture slot
 void main() {
     world = vec3(inPlace, 0.0);
     color = vec4(inColor.rgb * inColor.a, inColor.a);
@@ -149,7 +149,7 @@ out vec4 result;
 #if defined(VOLUME) || defined(LINE) || defined(STATELINE) || defined(DEPTH)
 flat in uvec2 look;
 
-// A body falls to dust in small cubes.
+// Removes the surface in small cubes.
 void Dissolve() {
 #ifdef DISSOLVES
     float gone = float(look.y >> 8 & 255u) / 255.0;
@@ -163,7 +163,7 @@ void Dissolve() {
 #endif
 
 #ifdef PAINT
-flat in uint slot; // of its texture
+flat in uint slot; // texture slot
 uniform sampler2D v_texture0, v_texture1, v_texture2, v_texture3, v_texture4, v_texture5, v_texture6, v_texture7;
 
 vec4 Texel() {
@@ -201,11 +201,11 @@ namespace {
 
 constexpr std::string_view figure = R"(// covers
 uniform sampler2D _RoomLightTex, _TopDownShadowsTex;
-uniform vec4 v_map;  // the light map's corner, and one over its size
-uniform vec4 v_room; // the same of the room
+uniform vec4 v_map;  // corner of the light map, 1 / its size
+uniform vec4 v_room; // the same for the room
 uniform vec3 v_ambient;
-uniform float v_floor; // its height
-uniform vec4 v_fog; // start, one over its length, on
+uniform float v_floor; // height
+uniform vec4 v_fog; // start distance, 1 / length, 1 if enabled
 uniform vec3 v_eye, v_background;
 
 #ifdef REALSHADOWS
@@ -234,14 +234,14 @@ vec4 Surface() {
     vec4 room = texture(_RoomLightTex, (world.xz - v_map.xy) * v_map.zw);
     vec2 inRoom = (world.xz - v_room.xy) * v_room.zw;
     float shadow = 0.85 * texture(_TopDownShadowsTex, inRoom).a;
-    if (inRoom == clamp(inRoom, 0.0, 1.0)) // else the shadows at its edge would run on for ever
+    if (inRoom == clamp(inRoom, 0.0, 1.0)) // or the shadows at its edge would extend beyond it
         room.a *= 1.0 - shadow;
 #ifdef REALSHADOWS
     room.a = min(room.a, Sunlight());
 #endif
 #ifdef VOLUME
     if ((look.y & 0x10000u) != 0u)
-        room.a = 1.0; // gets no shadow
+        room.a = 1.0; // receives no shadows
 #endif
     float height = world.y - v_floor, body = smoothstep(0.0, 1.1, height);
     vec3 light = lit.rgb * mix(room.a, 1.0, body) * mix(0.8, 1.0, smoothstep(0.1, 1.8, height));
@@ -252,18 +252,18 @@ vec4 Surface() {
 #ifdef _DARK_ROOM
     ambient *= 0.35;
 #endif
-    // Candles make blue slabs golden, not olive: what lies flat gives their light back in its own hue.
+    // Flat ground reflects candlelight in the light's own hue, or blue slabs would look olive instead of golden.
     vec3 pale = mix(vec3(dot(own, vec3(0.55, 0.4, 0.05))) * vec3(1.25, 1.0, 0.8), own, 0.25 + 0.75 * body);
     vec3 c = light * (own * ambient + pale * room.rgb * mix(2.0, 0.7, body));
     c += vec3(0.10, 0.16, 0.24) * lit.a * body;
-    c /= max(1.0, max(c.r, max(c.g, c.b))); // bright light keeps its hue
+    c /= max(1.0, max(c.r, max(c.g, c.b))); // clamp without changing the hue
     c = mix(c, own, color.a);
     c = mix(c, vec3(0.98, 0.96, 0.90), flash);
     return vec4(mix(c, v_background, v_fog.z * clamp((distance(world, v_eye) - v_fog.x) * v_fog.y, 0.0, 1.0)), 1.0);
 }
 )";
 
-// Lines and the sun's view: one colour.
+// Outlines and shadow map: a single colour.
 constexpr std::string_view line = R"(// covers
 vec4 Surface() {
 #if defined(VOLUME) || defined(LINE) || defined(STATELINE) || defined(DEPTH)
@@ -277,7 +277,7 @@ vec4 Surface() {
 }
 )";
 
-// Bands, sparks, shines and plain interface elements.
+// Transparent quads and default interface elements.
 constexpr std::string_view plain = R"(
 vec4 Surface() {
 #if defined(SHAPE) && defined(PAINT)
@@ -292,7 +292,7 @@ vec4 Surface() {
 }
 )";
 
-// One picture over another.
+// Copies an image.
 constexpr std::string_view copy = R"(// covers
 uniform sampler2D _MainTex;
 vec4 Surface() { return texture(_MainTex, coordinates); }
@@ -321,9 +321,10 @@ std::string_view ShaderSources::BuiltIn(std::string_view name) {
         {"Copy", copy},
         {"Vignette", vignette},
         {"Missing", missing},
-        // Merged floors of rooms are lit like everything else.
+        // Merged room floors are lit like everything else.
         {"_Vandrel/EnviromentGroundLightmap", figure},
-        {"_Vandrel/EnviromentGroundNoLM", figure}};
+        {"_Vandrel/EnviromentGroundNoLM", figure},
+    };
     for (auto [known, source] : all)
         if (known == name)
             return source;

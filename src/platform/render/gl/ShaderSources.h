@@ -1,9 +1,9 @@
 #pragma once
 #include <string_view>
 
-// The shaders that every picture needs. The game's own stand under content/shaders and have only a `Surface`.
+// Built-in shaders. The others are in content/shaders and define only `Surface`.
 namespace ShaderSources {
-extern const std::string_view vertex;   // for every use
-extern const std::string_view fragment; // how a surface becomes a pixel
+extern const std::string_view vertex;   // for all uses
+extern const std::string_view fragment; // calls the shader's `Surface`
 std::string_view BuiltIn(std::string_view name);
 } // namespace ShaderSources

@@ -18,27 +18,27 @@ struct Key {
     ShaderUse use;
     int pass;
 };
-// Asked with a view of the name, so that a draw needs no memory.
-using Asked = std::tuple<std::string_view, uint64_t, ShaderUse, int>;
-struct Before {
+// Lookup without copying the name, so that drawing doesn't allocate.
+using KeyView = std::tuple<std::string_view, uint64_t, ShaderUse, int>;
+struct KeyLess {
     using is_transparent = void;
-    static Asked View(const Key& key) { return {key.name, key.keywords, key.use, key.pass}; }
-    static const Asked& View(const Asked& key) { return key; }
+    static KeyView View(const Key& key) { return {key.name, key.keywords, key.use, key.pass}; }
+    static const KeyView& View(const KeyView& key) { return key; }
     template <class A, class B> bool operator()(const A& a, const B& b) const { return View(a) < View(b); }
 };
 
 struct Loaded {
     std::string source;
-    uint64_t keywords = 0; // those that the source asks for
-    int known = 0;         // how many keywords there were when it was asked
+    uint64_t keywords = 0; // those that occur in the source
+    int known = 0;         // number of keywords that were checked
 };
 
 std::map<std::string, Loaded, std::less<>>& Sources() {
     static auto& sources = *new std::map<std::string, Loaded, std::less<>>;
     return sources;
 }
-std::map<Key, Program, Before>& Programs() {
-    static auto& programs = *new std::map<Key, Program, Before>;
+std::map<Key, Program, KeyLess>& Programs() {
+    static auto& programs = *new std::map<Key, Program, KeyLess>;
     return programs;
 }
 int programsContext = 0;
@@ -48,7 +48,7 @@ Loaded& Load(std::string_view name) {
     if (found == Sources().end()) {
         auto source = Shaders::Source(name);
         if (!source)
-            Log::Error("No shader is called " + std::string(name));
+            Log::Error("Unknown shader " + std::string(name));
         found = Sources().emplace(name, Loaded{source.value_or(std::string(ShaderSources::BuiltIn("Missing")))}).first;
     }
     Loaded& loaded = found->second;
@@ -61,7 +61,7 @@ Loaded& Load(std::string_view name) {
     return loaded;
 }
 
-constexpr int linesBefore = 100000; // so that those of a shader's own text are known
+constexpr int linesBefore = 100000; // to tell the shader's own lines from the common source
 
 GLuint Compile(GLenum stage, const std::string& head, std::string_view body, std::string_view surface,
                const char* end) {
@@ -75,18 +75,18 @@ GLuint Compile(GLenum stage, const std::string& head, std::string_view body, std
     return shader;
 }
 
-// The compiler's first complaint, "0:100007(12): error: ...", where people wrote the line; empty when there is none.
-std::string FaultOf(GLuint shader, const std::string& file) {
+// The compiler's first error, "0:100007(12): error: ...", with the file and line of the shader; empty: none.
+std::string FirstErrorOf(GLuint shader, const std::string& file) {
     char text[2048] = "";
     glGetShaderInfoLog(shader, sizeof text, nullptr, text);
-    std::string_view fault = text;
-    if (const size_t error = fault.find("error"); error != fault.npos)
-        fault.remove_prefix(fault.rfind('\n', error) + 1); // warnings may stand before it
-    fault = fault.substr(0, fault.find('\n'));
-    const size_t colon = fault.find(':') + 1,
-                 end = std::min(fault.find_first_not_of("0123456789", colon), fault.size());
-    const int line = ParseInt(fault.substr(colon, end - colon)).value_or(0) - linesBefore;
-    return line > 0 ? file + ":" + ToText(line) + std::string(fault.substr(end)) : std::string(fault);
+    std::string_view message = text;
+    if (const size_t error = message.find("error"); error != message.npos)
+        message.remove_prefix(message.rfind('\n', error) + 1); // skip warnings
+    message = message.substr(0, message.find('\n'));
+    const size_t colon = message.find(':') + 1,
+                 end = std::min(message.find_first_not_of("0123456789", colon), message.size());
+    const int line = ParseInt(message.substr(colon, end - colon)).value_or(0) - linesBefore;
+    return line > 0 ? file + ":" + ToText(line) + std::string(message.substr(end)) : std::string(message);
 }
 
 bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& name) {
@@ -97,8 +97,8 @@ bool Link(GLuint program, GLuint vertex, GLuint fragment, const std::string& nam
     glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
     if (!isLinked)
         for (GLuint shader : {vertex, fragment})
-            if (const std::string fault = FaultOf(shader, "content/shaders/" + name + ".text"); !fault.empty())
-                Log::Error("Shader " + name + ": " + fault);
+            if (const std::string message = FirstErrorOf(shader, "content/shaders/" + name + ".text"); !message.empty())
+                Log::Error("Shader " + name + ": " + message);
     glDeleteShader(vertex);
     glDeleteShader(fragment);
     return isLinked;
@@ -148,7 +148,7 @@ Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass
         return Make("Missing", keywords, use, 0);
     }
     FindInputs(program);
-    // The first line of a shader says how it is laid over the picture, perhaps for each pass.
+    // The first line of a shader sets its blend mode, optionally for each pass.
     std::string_view first = std::string_view(source).substr(0, source.find('\n'));
     for (int i = 0; i < pass && first.find(',') != std::string_view::npos; i++)
         first.remove_prefix(first.find(',') + 1);
@@ -158,7 +158,7 @@ Program Make(const std::string& name, uint64_t keywords, ShaderUse use, int pass
     return program;
 }
 
-// As a ShaderSet names it.
+// In the format of ShaderSet.
 std::string LineOf(const Key& key) {
     std::string line = key.name;
     for (int bit = 0; bit < ShaderKeywords::Count(); bit++)
@@ -167,26 +167,26 @@ std::string LineOf(const Key& key) {
     return key.pass ? line + " " + ToText(key.pass) : line;
 }
 
-// A wrong line is told by the content build, not by a loud colour in the middle of a fight.
+// Compiles all shaders in the content build, so that errors are found there and not in the game.
 void CheckShaders(BuildContext& context) {
     const bool wasOpen = Window::Kind() != WindowKind::None;
     for (const std::string& path : context.Paths("shaders")) {
         const std::string source = Content::Text(path).value_or(""), file = context.FileOf(path);
         const std::string input = file + source + std::string(ShaderSources::fragment);
-        const Bytes faults = context.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
-            setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // as for pictures: the same everywhere
+        const Bytes errors = context.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
+            setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // reproducible, like for pictures
             if (Window::Kind() == WindowKind::None && !Window::Open(WindowKind::Offscreen))
                 return Bytes();
             const GLuint shader = Compile(GL_FRAGMENT_SHADER, HeadOf(0, ShaderUse::Quad, 0), ShaderSources::fragment,
                                           source, mainOfSurface);
             GLint isCompiled = 0;
             glGetShaderiv(shader, GL_COMPILE_STATUS, &isCompiled);
-            const std::string said = isCompiled ? "" : FaultOf(shader, file);
+            const std::string said = isCompiled ? "" : FirstErrorOf(shader, file);
             glDeleteShader(shader);
             return Bytes(said.begin(), said.end());
         });
-        if (!faults.empty())
-            context.Error(AsText(faults));
+        if (!errors.empty())
+            context.Error(AsText(errors));
     }
     if (!wasOpen && Window::Kind() != WindowKind::None)
         Window::Close();
@@ -216,7 +216,7 @@ const Program& Shaders::Find(std::string_view name, uint64_t keywords, ShaderUse
         programsContext = Window::Context();
     }
     keywords = (keywords | GlobalKeywords()) & Load(name).keywords;
-    auto found = Programs().find(Asked{name, keywords, use, pass});
+    auto found = Programs().find(KeyView{name, keywords, use, pass});
     if (found == Programs().end()) {
         Key key{std::string(name), keywords, use, pass};
         found = Programs().emplace(key, Make(key.name, keywords, use, pass)).first;
@@ -283,7 +283,7 @@ static void Send(const Program::Input& input, const ShaderValue& value) {
             glUniformMatrix4fv(input.location, 1, false, m->m);
     } else if (input.unit >= 0) {
         Texture* texture = std::get<Ref<Texture>>(value).Get();
-        GLuint handle = texture ? texture->Handle() : 0; // may be sent to the card first
+        GLuint handle = texture ? texture->Handle() : 0; // may upload the texture first
         glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + input.unit));
         glBindTexture(GL_TEXTURE_2D, handle);
     }

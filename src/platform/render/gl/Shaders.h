@@ -1,4 +1,4 @@
-// Shaders by name, compiled per use and set of keywords when first needed.
+// Compiled shaders, by name, use and keywords. Compiled at first use.
 #pragma once
 #include "platform/render/Material.h"
 #include "platform/render/ShaderUse.h"
@@ -9,26 +9,26 @@ struct Program {
         int id; // hash of its name
         GLint location;
         GLenum type;
-        GLint unit; // of a texture
+        GLint unit; // texture unit
     };
     GLuint name = 0;
     std::vector<Input> inputs;
-    bool adds = false, covers = false; // how it meets what stands there; neither: by its opacity
+    bool adds = false, covers = false; // blend mode: additive or opaque; neither: by alpha
 
     void Use() const;
-    void Blend() const; // lays what comes next over the picture as this shader wants it
+    void Blend() const; // sets the shader's blend mode
     const Input* Find(int id) const;
     void Set(int id, const ShaderValue& value) const;
-    // Everything that the shader asks for by name: from the block, the material, then the globals.
+    // Sets all inputs of the shader, from the given values, then the material, then the globals.
     void SetAll(const Material* material, const ValueBlock* values) const;
     template <class F> void ForAll(const Material* material, const ValueBlock* values, F tell) const;
 };
 
 namespace Shaders {
-// Never null: an unknown or broken shader is logged once and drawn in a loud colour.
+// Never fails: an unknown or invalid shader is logged once and replaced by a bright colour.
 const Program& Find(std::string_view name, uint64_t keywords, ShaderUse use, int pass = 0);
 const Program& Of(const Material& material, ShaderUse use, int pass = 0);
-void WarmUp(ShaderUse use, std::string_view line); // as a ShaderSet names it
+void WarmUp(ShaderUse use, std::string_view line); // in the format of ShaderSet
 
 ValueBlock& Globals();
 uint64_t& GlobalKeywords();

@@ -6,7 +6,7 @@
 #include <cstring>
 
 namespace {
-constexpr uint32_t none = ~0u;
+constexpr uint32_t endOfChain = ~0u;
 constexpr int bonesInRow = 256, looksInRow = 1024;
 constexpr int shadowSize = 2048;
 
@@ -17,7 +17,7 @@ uint32_t Bits(const Color32& color) {
 
 void MakeTable(Gl::Name& texture, int& rows, int wanted, GLenum format, int width) {
     if (texture.IsAlive() && rows >= wanted)
-        return Gl::BindAside(texture.name);
+        return Gl::BindToSpareUnit(texture.name);
     if (texture.IsAlive())
         glDeleteTextures(1, &texture.name);
     rows = std::max(wanted * 2, 8);
@@ -31,8 +31,8 @@ void BindUnit(const Program& program, int id, GLuint texture) {
     }
 }
 
-// One pixel that changes nothing: no light and no shadow.
-GLuint Nothing(bool isMap) {
+// A texture without any light or shadow.
+GLuint NeutralTexture(bool isMap) {
     static Gl::Name map, clear;
     Gl::Name& texture = isMap ? map : clear;
     if (!texture.IsAlive()) {
@@ -60,65 +60,65 @@ void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
             rows[bone][1].w = list.bones[bone].m[13] + (look.isRaised ? raise : 0) - look.sunk;
 }
 
-// Links all volumes of one mesh, then writes them down one after another.
+// Groups the volumes by mesh in linked lists, then creates a batch for each.
 void WorldPainter::Gather(const DrawList& list, const Scene& scene) {
     rows.clear();
     for (const Mat4& b : list.bones)
         rows.push_back({Vec4{b.m[0], b.m[4], b.m[8], b.m[12]}, Vec4{b.m[1], b.m[5], b.m[9], b.m[13]},
                         Vec4{b.m[2], b.m[6], b.m[10], b.m[14]}});
-    for (auto* scratch : {&next, &touched, &special})
+    for (auto* scratch : {&nextVolumes, &usedKeys, &ownShaderVolumes})
         scratch->clear();
     batches.clear();
     looks.clear();
     for (uint32_t i = 0; i < list.volumes.size(); i++) {
         const DrawList::Volume& volume = list.volumes[i];
-        next.push_back(none);
+        nextVolumes.push_back(endOfChain);
         if (!IsPlain(volume.material) && scene.shader.empty()) {
-            special.push_back(i);
+            ownShaderVolumes.push_back(i);
             continue;
         }
         size_t key = static_cast<size_t>(MeshBuffers::SlotOf(*volume.mesh)) * 2 + volume.look.isFigure;
-        if (heads.size() <= key)
-            heads.resize(key + 32, none);
-        if (heads[key] == none)
-            touched.push_back(static_cast<uint32_t>(key));
-        next[i] = heads[key];
-        heads[key] = i;
+        if (firstVolumes.size() <= key)
+            firstVolumes.resize(key + 32, endOfChain);
+        if (firstVolumes[key] == endOfChain)
+            usedKeys.push_back(static_cast<uint32_t>(key));
+        nextVolumes[i] = firstVolumes[key];
+        firstVolumes[key] = i;
     }
-    // What lies flat comes last: most of it is hidden by then, and hidden pixels cost nothing.
+    // Flat ground comes last, because most of it is hidden by then, and hidden pixels are skipped.
     for (bool isFlat : {false, true})
-        for (uint32_t key : touched)
-            if (heads[key] != none && list.volumes[heads[key]].look.isRaised != isFlat)
+        for (uint32_t key : usedKeys)
+            if (firstVolumes[key] != endOfChain && list.volumes[firstVolumes[key]].look.isRaised != isFlat)
                 AddBatch(list, key, scene.raise);
 }
 
 void WorldPainter::AddBatch(const DrawList& list, uint32_t key, float raise) {
-    const DrawList::Volume& first = list.volumes[heads[key]];
+    const DrawList::Volume& first = list.volumes[firstVolumes[key]];
     Batch batch{
         &MeshBuffers::Of(*first.mesh), static_cast<uint32_t>(looks.size()), 0, (key & 1) != 0, false, false, false};
     batch.isBlended = batch.buffers->isBlended;
-    for (uint32_t i = heads[key]; i != none; i = next[i])
+    for (uint32_t i = firstVolumes[key]; i != endOfChain; i = nextVolumes[i])
         Append(list, i, raise);
-    // A shader that may leave pixels out is slower: only for those who fall to dust.
-    for (uint32_t i = heads[key]; i != none; i = next[i])
+    // Shaders with `discard` are slower, so only batches with dissolving meshes use them.
+    for (uint32_t i = firstVolumes[key]; i != endOfChain; i = nextVolumes[i])
         batch.dissolves |= list.volumes[i].look.dissolved > 0;
     batch.count = static_cast<uint32_t>(looks.size()) - batch.first;
     batches.push_back(batch);
-    // Once more those whose state has a line.
+    // Another batch for those with a state outline.
     Batch state = batch;
     state.isState = true;
     state.first = static_cast<uint32_t>(looks.size());
-    for (uint32_t i = heads[key]; i != none; i = next[i])
+    for (uint32_t i = firstVolumes[key]; i != endOfChain; i = nextVolumes[i])
         if (list.volumes[i].look.line.a > 0)
             Append(list, i, raise);
     state.count = static_cast<uint32_t>(looks.size()) - state.first;
     if (state.count > 0)
         batches.push_back(state);
-    heads[key] = none;
+    firstVolumes[key] = endOfChain;
 }
 
-void WorldPainter::Send() {
-    // Whole rows are sent; what stands behind the end is read by nobody.
+void WorldPainter::Upload() {
+    // Whole rows are uploaded; the shader doesn't read beyond the last element.
     size_t boneCount = (rows.size() + bonesInRow - 1) / bonesInRow,
            lookCount = (looks.size() + looksInRow - 1) / looksInRow;
     rows.resize(boneCount * bonesInRow);
@@ -153,9 +153,9 @@ void WorldPainter::SetUp(const Program& program, const DrawList& list, const Sce
     BindUnit(program, Hash("v_bones"), boneTexture.name);
     BindUnit(program, Hash("v_looks"), lookTexture.name);
     BindUnit(program, Hash("v_shadows"), shadowTexture.name);
-    BindUnit(program, Hash("_RoomLightTex"), isLit ? map.Handle() : Nothing(true));
+    BindUnit(program, Hash("_RoomLightTex"), isLit ? map.Handle() : NeutralTexture(true));
     if (!map.HasOwnShadows() || !isLit)
-        BindUnit(program, Hash("_TopDownShadowsTex"), Nothing(false));
+        BindUnit(program, Hash("_TopDownShadowsTex"), NeutralTexture(false));
 }
 
 void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderUse use, bool figures, float width) {
@@ -169,7 +169,7 @@ void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderU
     for (const Batch& batch : batches) {
         if (batch.isFigure != figures || batch.isState != isState)
             continue;
-        GLsizei indices = isFill || use == ShaderUse::Depth ? batch.buffers->all : batch.buffers->lined;
+        GLsizei indices = isFill || use == ShaderUse::Depth ? batch.buffers->all : batch.buffers->outlined;
         if (indices == 0)
             continue;
         uint64_t keywords = (batch.isBlended ? blended : 0) | (hasShadows && isFill ? realShadows : 0) |
@@ -204,7 +204,7 @@ void WorldPainter::MakeShadowMap() {
     glDrawBuffers(1, std::array<GLenum, 1>{GL_NONE}.data());
 }
 
-// What the sun sees, for real shadows.
+// Renders the shadow map, for real shadows.
 void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     hasShadows = RoomLightMap::HasRealShadows() && !scene.isPicture && RoomLightMap::Instance().IsLit();
     if (!hasShadows)
@@ -212,7 +212,7 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     const Rect& room = RoomLightMap::Instance().Room();
     Vec2 middle = room.Center();
     float reach = std::min(Render::ShadowDistance(), std::max(room.width, room.height) * 0.6f);
-    float away = std::min(60.0f, reach * 3); // the nearer the sun, the closer a shadow begins to what casts it
+    float away = std::min(60.0f, reach * 3); // a small depth range makes shadows more precise
     Vec3 toSun{-0.499f, 0.779f, -0.379f}, center{middle.x, RoomLightMap::Instance().Floor(), middle.y};
     Mat4 view = Inverse(Mat4::Of(center + toSun * away, LookRotation(-toSun)));
     Mat4 flat;
@@ -228,7 +228,7 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
     glClear(GL_DEPTH_BUFFER_BIT);
     glEnable(GL_DEPTH_TEST);
     glFrontFace(GL_CW);
-    glEnable(GL_CULL_FACE); // what lies behind a body lies in its shadow anyway
+    glEnable(GL_CULL_FACE); // back faces are in shadow anyway
     glCullFace(GL_BACK);
     glDisable(GL_BLEND);
     glEnable(GL_POLYGON_OFFSET_FILL);
@@ -240,7 +240,7 @@ void WorldPainter::DrawShadows(const DrawList& list, const Scene& scene) {
 
 void WorldPainter::Prepare(const DrawList& list, const Scene& scene) {
     Gather(list, scene);
-    Send();
+    Upload();
     DrawShadows(list, scene);
 }
 
@@ -268,35 +268,35 @@ void WorldPainter::Draw(const DrawList& list, const Scene& scene) {
     }
     glDisable(GL_CULL_FACE);
     if (scene.shader.empty())
-        DrawLater(list, scene);
+        DrawTransparents(list, scene);
     glBindVertexArray(0);
     glDepthMask(true);
 }
 
-// The far ones first.
-void WorldPainter::SortLater(const DrawList& list) {
-    later.clear();
+// Farthest first.
+void WorldPainter::SortTransparents(const DrawList& list) {
+    transparents.clear();
     const CameraView& view = list.View();
-    for (uint32_t i : special) {
+    for (uint32_t i : ownShaderVolumes) {
         Vec3 at = list.bones[list.volumes[i].firstBone].Point({});
-        later.push_back({Dot(at - view.eye, view.forward), i, false});
+        transparents.push_back({Dot(at - view.eye, view.forward), i, false});
     }
     for (uint32_t i = 0; i < list.softs.size(); i++)
-        later.push_back({list.softs[i].depth, i, true});
-    // Equally far ones in the order in which they were seen: std::stable_sort would ask for memory.
-    std::sort(later.begin(), later.end(), [](const Later& a, const Later& b) {
+        transparents.push_back({list.softs[i].depth, i, true});
+    // Equal depths keep their order. std::stable_sort would allocate.
+    std::sort(transparents.begin(), transparents.end(), [](const Transparent& a, const Transparent& b) {
         return a.depth != b.depth ? a.depth > b.depth : a.isSoft != b.isSoft ? b.isSoft : a.index < b.index;
     });
-    sorted.clear();
-    for (const Later& one : later)
+    sortedQuads.clear();
+    for (const Transparent& one : transparents)
         if (one.isSoft) {
             auto from = list.corners.begin() + list.softs[one.index].firstQuad * 4;
-            sorted.insert(sorted.end(), from, from + list.softs[one.index].quads * 4);
+            sortedQuads.insert(sortedQuads.end(), from, from + list.softs[one.index].quads * 4);
         }
 }
 
-// A mesh with a shader of its own.
-void WorldPainter::DrawSpecial(const DrawList& list, const Scene& scene, const DrawList::Volume& volume) {
+// A mesh with its own shader.
+void WorldPainter::DrawWithOwnShader(const DrawList& list, const Scene& scene, const DrawList::Volume& volume) {
     const MeshBuffers& buffers = MeshBuffers::Of(*volume.mesh);
     const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
     SetUp(program, list, scene);
@@ -306,7 +306,7 @@ void WorldPainter::DrawSpecial(const DrawList& list, const Scene& scene, const D
     program.Blend();
     glBindVertexArray(buffers.Array());
     Gl::DrawTriangles(static_cast<size_t>(buffers.all));
-    softs.Bind();
+    quadVertices.Bind();
 }
 
 void WorldPainter::DrawQuads(const DrawList& list, const Scene& scene, const DrawList::Soft& soft, size_t first,
@@ -322,25 +322,25 @@ void WorldPainter::DrawQuads(const DrawList& list, const Scene& scene, const Dra
     Gl::DrawTriangles(count * 6, first * 6 * sizeof(uint32_t));
 }
 
-// What is not solid, then the shines that lie over everything.
-void WorldPainter::DrawLater(const DrawList& list, const Scene& scene) {
-    SortLater(list);
-    size_t shines = sorted.size() / 4;
-    sorted.insert(sorted.end(), list.glows.begin(), list.glows.end());
-    softs.Fill(sorted.data(), sorted.size() * sizeof(SoftVertex));
-    BindQuadIndices(std::max<size_t>(sorted.size() / 4, 1));
+// Transparent objects, then the glows over everything.
+void WorldPainter::DrawTransparents(const DrawList& list, const Scene& scene) {
+    SortTransparents(list);
+    size_t shines = sortedQuads.size() / 4;
+    sortedQuads.insert(sortedQuads.end(), list.glows.begin(), list.glows.end());
+    quadVertices.Fill(sortedQuads.data(), sortedQuads.size() * sizeof(SoftVertex));
+    BindQuadIndices(std::max<size_t>(sortedQuads.size() / 4, 1));
 
     size_t first = 0, count = 0;
-    for (size_t i = 0; i < later.size(); i++) {
-        if (!later[i].isSoft) {
-            DrawSpecial(list, scene, list.volumes[later[i].index]);
+    for (size_t i = 0; i < transparents.size(); i++) {
+        if (!transparents[i].isSoft) {
+            DrawWithOwnShader(list, scene, list.volumes[transparents[i].index]);
             continue;
         }
-        // Plain neighbours are one draw.
-        const DrawList::Soft& soft = list.softs[later[i].index];
+        // Consecutive quads without a material are one draw call.
+        const DrawList::Soft& soft = list.softs[transparents[i].index];
         count += soft.quads;
-        bool isLast = i + 1 == later.size() || !later[i + 1].isSoft;
-        if (!soft.material && !isLast && !list.softs[later[i + 1].index].material)
+        bool isLast = i + 1 == transparents.size() || !transparents[i + 1].isSoft;
+        if (!soft.material && !isLast && !list.softs[transparents[i + 1].index].material)
             continue;
         DrawQuads(list, scene, soft, first, count);
         first += count;

@@ -1,26 +1,26 @@
 #pragma once
 #include "platform/ui/drawing/Bitmap.h"
 
-// Puts drawings side by side onto a few large sheets, far enough apart for smaller copies of the sheet.
+// Puts bitmaps side by side into a few large atlases, far enough apart for mipmaps.
 class AtlasPacker {
 public:
-    struct Place {
-        int sheet;
+    struct Placement {
+        int atlas;
         Rect rect;
     };
     explicit AtlasPacker(int side = 1024) : side(side) {}
 
-    int Add(Bitmap drawing); // its number
-    void Pack();             // once, when all are known
-    const Place& PlaceOf(int number) const { return places[static_cast<size_t>(number)]; }
-    const std::vector<Bitmap>& Sheets() const { return sheets; }
+    int Add(Bitmap bitmap); // returns its index
+    void Pack();            // once, after the last Add
+    const Placement& PlacementOf(int index) const { return placements[static_cast<size_t>(index)]; }
+    const std::vector<Bitmap>& Atlases() const { return atlases; }
 
 private:
-    void Copy(const Bitmap& from, Bitmap& sheet, int x, int y);
+    void Copy(const Bitmap& from, Bitmap& atlas, int x, int y);
 
     static constexpr int gap = 8;
     int side;
-    std::vector<Bitmap> drawings;
-    std::vector<Place> places;
-    std::vector<Bitmap> sheets;
+    std::vector<Bitmap> bitmaps;
+    std::vector<Placement> placements;
+    std::vector<Bitmap> atlases;
 };

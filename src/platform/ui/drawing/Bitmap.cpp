@@ -1,4 +1,5 @@
 #include "platform/ui/drawing/Bitmap.h"
+#include "platform/content/ContentReader.h"
 
 void Bitmap::BlendPixel(int x, int y, const Color& color, float cover) {
     cover = Clamp01(cover) * color.a;
@@ -13,3 +14,5 @@ void Bitmap::BlendPixel(int x, int y, const Color& color, float cover) {
     }
     pixel[3] = static_cast<uint8_t>(std::lround(whole * 255));
 }
+
+Color NamedColor(std::string_view name) { return ContentReader::ParseColor(name).value_or(Color::white); }

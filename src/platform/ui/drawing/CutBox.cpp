@@ -3,7 +3,7 @@
 static constexpr float diagonal = 0.70710678f;
 
 CutBox CutBox::Inside(float inset) const {
-    // A cut edge moves inwards as far as the straight ones, so it grows shorter.
+    // A diagonal edge moves inwards as far as the straight ones, so it gets shorter.
     float shorter = inset * (2 - 1 / diagonal);
     return {{area.x + inset, area.y + inset, area.width - 2 * inset, area.height - 2 * inset},
             std::max(0.0f, lower - shorter),

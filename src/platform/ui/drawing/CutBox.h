@@ -1,16 +1,16 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// A rectangle whose corners are cut at 45 degrees.
+// A rectangle whose corners are cut off at 45 degrees.
 struct CutBox {
     Rect area;
-    float lower = 0; // the cut of both lower corners
+    float lower = 0; // size of the cut at both lower corners
     float upper = 0;
 
-    // The same shape, smaller by this much on all sides.
+    // The same shape, smaller by `inset` on all sides.
     CutBox Inside(float inset) const;
-    // How far outside a point lies; negative inside.
+    // Signed distance of a point: negative inside.
     float Distance(Vec2 point) const;
-    // The same, from the upper edge and the upper cuts alone.
+    // The same for the upper edge and the upper corners only.
     float DistanceFromAbove(Vec2 point) const;
 };

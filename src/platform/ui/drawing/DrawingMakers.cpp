@@ -10,39 +10,39 @@
 #include "platform/ui/drawing/Shapes.h"
 
 namespace {
-// Sprites that the build draws itself. All of one scheme share sheets.
+// Base of makers that draw sprites during the content build. Each maker packs its sprites into atlases.
 class DrawingMaker : public AssetMaker {
 public:
     using AssetMaker::AssetMaker;
 
     std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) override {
-        auto drawing = Draw(name, context);
-        if (!drawing)
+        auto bitmap = Draw(name, context);
+        if (!bitmap)
             return nullptr;
         auto sprite = std::make_unique<Sprite>();
-        if (std::ranges::all_of(drawing->pixels, [](uint8_t part) { return part == 255; })) {
-            sprite->SetRect({0, 0, static_cast<float>(drawing->width), static_cast<float>(drawing->height)});
-            return sprite; // plain white needs no picture
+        if (std::ranges::all_of(bitmap->pixels, [](uint8_t part) { return part == 255; })) {
+            sprite->SetRect({0, 0, static_cast<float>(bitmap->width), static_cast<float>(bitmap->height)});
+            return sprite; // plain white needs no texture
         }
-        sprite->SetBorder(drawing->border);
-        packer.Add(std::move(*drawing));
+        sprite->SetBorder(bitmap->border);
+        packer.Add(std::move(*bitmap));
         sprites.push_back(sprite.get());
         return sprite;
     }
 
     void Finish(BuildContext& context) override {
         packer.Pack();
-        std::vector<Texture*> sheets;
-        for (const Bitmap& sheet : packer.Sheets()) {
-            std::unique_ptr<Texture> texture(Texture::FromPixels(sheet.width, sheet.height, sheet.pixels));
+        std::vector<Texture*> atlases;
+        for (const Bitmap& atlas : packer.Atlases()) {
+            std::unique_ptr<Texture> texture(Texture::FromPixels(atlas.width, atlas.height, atlas.pixels));
             texture->Pack();
-            sheets.push_back(texture.get());
-            context.Publish(Format("{0}s/sheet{1}", scheme, sheets.size() - 1), std::move(texture));
+            atlases.push_back(texture.get());
+            context.Publish(Format("{0}s/sheet{1}", scheme, atlases.size() - 1), std::move(texture));
         }
         for (size_t i = 0; i < sprites.size(); i++) {
-            const auto& place = packer.PlaceOf(static_cast<int>(i));
-            sprites[i]->SetTexture(sheets[static_cast<size_t>(place.sheet)]);
-            sprites[i]->SetRect(place.rect);
+            const auto& placement = packer.PlacementOf(static_cast<int>(i));
+            sprites[i]->SetTexture(atlases[static_cast<size_t>(placement.atlas)]);
+            sprites[i]->SetRect(placement.rect);
         }
         packer = AtlasPacker();
         sprites.clear();
@@ -66,7 +66,7 @@ protected:
             return Shapes::Draw(*shape);
         if (auto ornament = Ornaments::Draw(name))
             return ornament;
-        context.Error(Format("no shape is called '{0}'", name));
+        context.Error(Format("unknown shape '{0}'", name));
         return {};
     }
 };
@@ -85,10 +85,10 @@ protected:
             if (!file || !icons->Read({reinterpret_cast<const char*>(file->data()), file->size()}))
                 context.Error(Format("the icon set is missing: {0}", set));
         }
-        auto drawing = icons->Draw(name, 128);
-        if (!drawing)
-            context.Error(Format("no icon is called '{0}'{1}", name, Guess(name, icons->Names())));
-        return drawing;
+        auto bitmap = icons->Draw(name, 128);
+        if (!bitmap)
+            context.Error(Format("unknown icon '{0}'{1}", name, Guess(name, icons->Names())));
+        return bitmap;
     }
 
 private:

@@ -5,8 +5,8 @@
 #include <memory>
 
 namespace {
-template <auto Drop> struct Dropper {
-    template <class T> void operator()(T* thing) const { Drop(thing); }
+template <auto destroy> struct Dropper {
+    template <class T> void operator()(T* pointer) const { destroy(pointer); }
 };
 using Face = std::unique_ptr<hb_face_t, Dropper<&hb_face_destroy>>;
 using Blob = std::unique_ptr<hb_blob_t, Dropper<&hb_blob_destroy>>;

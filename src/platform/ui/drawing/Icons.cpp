@@ -36,17 +36,17 @@ std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
         shape.replace(at, marker.size(), "#ffffff");
     std::string svg =
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512" viewBox="0 0 512 512">)" + shape + "</svg>";
-    // Drawn twice as large and halved: thin lines keep their weight.
+    // Drawn at double size and averaged, so that thin lines keep their weight.
     std::vector<uint8_t> large = DrawSvg(svg, size * 2, size * 2);
     if (large.empty())
         return {};
-    Bitmap drawing(size, size);
+    Bitmap bitmap(size, size);
     for (int y = 0; y < size; y++)
         for (int x = 0; x < size; x++) {
             int cover = 0;
             for (int i = 0; i < 4; i++)
                 cover += large[static_cast<size_t>((y * 2 + i / 2) * size * 2 + x * 2 + i % 2) * 4 + 3];
-            drawing.BlendPixel(x, y, Color::white, static_cast<float>(cover) / (4 * 255));
+            bitmap.BlendPixel(x, y, Color::white, static_cast<float>(cover) / (4 * 255));
         }
-    return drawing;
+    return bitmap;
 }

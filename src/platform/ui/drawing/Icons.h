@@ -5,12 +5,12 @@
 #include <string>
 #include <string_view>
 
-// The packaged set of silhouettes, drawn in white so that elements colour them.
+// The installed icon set. Icons are white, so that elements can tint them.
 class Icons {
 public:
     Icons();
     ~Icons();
-    // The set's own file. False: it is none.
+    // Reads the set's JSON file. False: malformed.
     bool Read(std::string_view json);
     bool Has(std::string_view name) const;
     std::vector<std::string_view> Names() const;

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-// The few pictures of the interface that are no cut boxes: flags, the bubble's arrow, rays, soft light, the rose.
+// Interface images that aren't rectangles with cut corners: ribbons, arrows, rays, lights, church windows, the wheel.
 namespace Ornaments {
-std::optional<Bitmap> Draw(std::string_view name); // none: no ornament is called so
+std::optional<Bitmap> Draw(std::string_view name); // none: unknown name
 } // namespace Ornaments

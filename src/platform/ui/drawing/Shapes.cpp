@@ -1,11 +1,10 @@
 #include "platform/ui/drawing/Shapes.h"
-#include "platform/content/ContentReader.h"
 #include "platform/ui/drawing/CutBox.h"
 
 namespace {
 using Shapes::Shape;
 
-constexpr float eighth = 0.29289f; // of a regular eight-sided plate's width is cut away at each corner
+constexpr float eighth = 0.29289f; // size of the cut at each corner of a regular octagon, as a factor of its width
 
 constexpr Shape Button(std::string_view name, std::string_view face, std::string_view deep, float lift = 0.28f) {
     return {.name = name, .cut = 20, .face = face, .rim = {4, "night"}, .lip = {12, deep}, .lift = lift};
@@ -19,7 +18,7 @@ constexpr Shape Medal(std::string_view name, float size, std::string_view face, 
             .lift = lift,
             .size = size};
 }
-constexpr Shape Badge(std::string_view name, std::string_view face) { // a medal that grows with its number
+constexpr Shape Badge(std::string_view name, std::string_view face) { // a medal that widens with its number
     return {.name = name, .cut = 56 * eighth, .face = face, .rim = {4, "night"}, .lift = 0.28f};
 }
 constexpr Shape Cell(std::string_view name, std::string_view color) {
@@ -40,7 +39,7 @@ constexpr Shape Plain(std::string_view name, float cut, std::string_view face, f
 }
 
 constexpr Shape shapes[] = {
-    // grounds
+    // backgrounds
     {.name = "sheet", .cut = 30, .face = "paper", .rim = {8, "iron"}, .line = {4, "fold", 16}},
     {.name = "page", .cut = 30, .face = "paper", .rim = {8, "iron"}},
     {.name = "page-dark", .cut = 30, .face = "night-light", .rim = {8, "iron"}},
@@ -80,7 +79,7 @@ constexpr Shape shapes[] = {
     Plain("off", 20, "stone"),
     Plain("icon-plate", 22, "iron", 0.92f),
     {.name = "close", .cut = 28, .face = "iron", .rim = {6, "night"}, .line = {4, "silver"}, .size = 120},
-    // what tells a number
+    // numbers
     Medal("medal", 88, "iron", "candle"),
     Medal("medal-stone", 88, "iron", "stone"),
     Medal("medal-112", 112, "iron", "candle"),
@@ -104,7 +103,7 @@ constexpr Shape shapes[] = {
     Plain("chance-mythic", 4, "mythic"),
     Plain("chance-transcendent", 4, "transcendent"),
     {.name = "dot", .cut = 20 * eighth, .face = "white", .size = 20},
-    // what can be had
+    // items
     Cell("cell", "steel"),
     Cell("cell-common", "common"),
     Cell("cell-uncommon", "uncommon"),
@@ -124,7 +123,7 @@ constexpr Shape shapes[] = {
     Window("window-legendary", "legendary"),
     Window("window-mythic", "mythic"),
     Window("window-transcendent", "transcendent"),
-    // what is chosen
+    // selection
     {.name = "tab-open", .cut = 20, .face = "paper", .rim = {4, "night"}, .foot = 0},
     {.name = "tab-open-dark", .cut = 20, .face = "night-light", .rim = {4, "night"}, .foot = 0},
     {.name = "tab", .cut = 20, .face = "iron", .rim = {4, "night"}, .foot = 0},
@@ -135,10 +134,10 @@ constexpr Shape shapes[] = {
     {.name = "knob-on", .cut = 80 * eighth, .face = "candle", .lift = 0.28f, .size = 80},
     {.name = "knob-off", .cut = 80 * eighth, .face = "stone", .lift = 0.28f, .size = 80},
     Plain("checkbox", 12, "night"),
-    // the stick under the thumb
+    // joystick
     {.name = "stick", .cut = 260 * eighth, .face = "#2B2F3833", .line = {5, "#CBD3DB99"}, .size = 260},
     {.name = "stick-pin", .cut = 104 * eighth, .face = "#CBD3DBD9", .size = 104},
-    // over the fight
+    // in battle
     {.name = "bar-framed", .cut = 8, .face = "night", .rim = {4, "iron"}},
     {.name = "tongue", .cut = 0, .face = "iron", .opacity = 0.92f, .foot = 16},
     {.name = "tongue-hero", .cut = 0, .face = "blood-deep", .opacity = 0.92f, .foot = 16},
@@ -148,7 +147,7 @@ constexpr Shape shapes[] = {
     {.name = "rail-end", .cut = 4, .face = "silver", .rim = {4, "night"}},
     {.name = "rail-pin", .cut = 8, .face = "candle", .rim = {4, "night"}},
     {.name = "gate-rail", .cut = 0, .face = "iron", .rim = {5, "night"}, .line = {3, "stone"}},
-    // white ones for any colour
+    // white, for tinting
     Plain("white", 0, "white"),
     Plain("white-4", 4, "white"),
     Plain("white-8", 8, "white"),
@@ -156,50 +155,44 @@ constexpr Shape shapes[] = {
     {.name = "frame-white", .cut = 20, .face = "clear", .rim = {8, "white"}},
 };
 
-Color Named(std::string_view name) {
-    if (name == "clear")
-        return Color::clear;
-    return name == "white" ? Color::white : ContentReader::ParseColor(name).value_or(Color::white);
-}
-
-// How much of a pixel lies inside.
+// Coverage of a pixel at this distance from the edge.
 float Cover(float distance) { return Clamp01(0.5f - distance); }
 
 // Draws one shape, pixel by pixel, from its rim inwards.
-class Artist {
+class ShapeRasterizer {
 public:
-    explicit Artist(const Shape& shape) : shape(shape) {
-        // The border holds the cut of the innermost band, so that only straight pieces stretch.
+    explicit ShapeRasterizer(const Shape& shape) : shape(shape) {
+        // The nine-slice border contains the whole corner, so that only straight parts stretch.
         float depth = std::max(shape.rim.width + shape.line.inset + shape.line.width, shape.lift > 0 ? 8.0f : 0.0f);
         float corner = std::ceil(depth + std::max(shape.cut, shape.foot)) + 1, low = corner + shape.lip.width;
         bool isFixed = shape.size > 0;
-        drawing = Bitmap(static_cast<int>(isFixed ? shape.size : corner * 2 + 4),
-                         static_cast<int>(isFixed ? shape.size : corner + low + 4));
+        bitmap = Bitmap(static_cast<int>(isFixed ? shape.size : corner * 2 + 4),
+                        static_cast<int>(isFixed ? shape.size : corner + low + 4));
         if (!isFixed || !shape.glow.empty())
-            drawing.border = {corner, low, corner, corner};
+            bitmap.border = {corner, low, corner, corner};
 
-        outside = {{0, 0, static_cast<float>(drawing.width), static_cast<float>(drawing.height)},
+        outside = {{0, 0, static_cast<float>(bitmap.width), static_cast<float>(bitmap.height)},
                    shape.foot >= 0 ? shape.foot : shape.cut,
                    shape.cut};
         body = outside.Inside(shape.rim.width);
         face = body;
         face.area.y += shape.lip.width;
         face.area.height -= shape.lip.width;
-        faceColor = Named(shape.face);
-        bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then light falls onto the frame
-        liftColor = Lerp(isFramed ? Named(shape.line.color) : faceColor, Named("chalk"), shape.lift);
+        faceColor = NamedColor(shape.face);
+        bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then the highlight is on the frame
+        liftColor = Lerp(isFramed ? NamedColor(shape.line.color) : faceColor, NamedColor("chalk"), shape.lift);
         faceColor.a *= shape.opacity;
     }
 
     Bitmap Draw() {
-        for (int y = 0; y < drawing.height; y++)
-            for (int x = 0; x < drawing.width; x++) {
+        for (int y = 0; y < bitmap.height; y++)
+            for (int x = 0; x < bitmap.width; x++) {
                 Vec2 point{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
                 DrawRim(x, y, point);
                 if (shape.face != "clear")
                     DrawFace(x, y, point);
             }
-        return std::move(drawing);
+        return std::move(bitmap);
     }
 
 private:
@@ -207,30 +200,30 @@ private:
         if (shape.rim.width <= 0)
             return;
         float hole = shape.face == "clear" ? Cover(body.Distance(point)) : 0;
-        drawing.BlendPixel(x, y, Named(shape.rim.color), Cover(outside.Distance(point)) - hole);
+        bitmap.BlendPixel(x, y, NamedColor(shape.rim.color), Cover(outside.Distance(point)) - hole);
     }
 
     void DrawFace(int x, int y, Vec2 point) {
         if (shape.lip.width > 0)
-            drawing.BlendPixel(x, y, Named(shape.lip.color), Cover(body.Distance(point)));
+            bitmap.BlendPixel(x, y, NamedColor(shape.lip.color), Cover(body.Distance(point)));
         float inside = face.Distance(point);
-        drawing.BlendPixel(x, y, faceColor, Cover(inside));
+        bitmap.BlendPixel(x, y, faceColor, Cover(inside));
         if (!shape.glow.empty()) {
             Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
             float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
-            Color glow = Named(shape.glow);
-            drawing.BlendPixel(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
+            Color glow = NamedColor(shape.glow);
+            bitmap.BlendPixel(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
         }
         if (shape.line.width > 0) {
             float outer = inside + shape.line.inset;
-            drawing.BlendPixel(x, y, Named(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
+            bitmap.BlendPixel(x, y, NamedColor(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
         }
         if (shape.lift > 0)
-            drawing.BlendPixel(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
+            bitmap.BlendPixel(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
     }
 
     const Shape& shape;
-    Bitmap drawing;
+    Bitmap bitmap;
     CutBox outside, body, face;
     Color faceColor, liftColor;
 };
@@ -243,4 +236,4 @@ const Shape* Shapes::Find(std::string_view name) {
     return found == std::end(shapes) ? nullptr : found;
 }
 
-Bitmap Shapes::Draw(const Shape& shape) { return Artist(shape).Draw(); }
+Bitmap Shapes::Draw(const Shape& shape) { return ShapeRasterizer(shape).Draw(); }

@@ -4,8 +4,8 @@
 #include <span>
 #include <string_view>
 
-// Everything flat that the interface is built from: sheets, plates, buttons, bars, cells. Corners are cut at 45
-// degrees, and a nine-sliced shape stretches to any size. Colours are in the picture; white shapes take the element's.
+// Rectangular images of the interface: panels, buttons, bars, cells. Their corners are cut off at 45 degrees, and most
+// stretch to any size by nine-slicing. Colours are part of the image; white shapes are tinted by their element.
 namespace Shapes {
 struct Shape {
     std::string_view name;
@@ -15,15 +15,15 @@ struct Shape {
     struct Band {
         float width = 0;
         std::string_view color;
-        float inset = 0; // from the rim's inner edge
+        float inset = 0; // distance from the inner edge of the rim
     };
     Band rim = {};
     Band line = {};
-    Band lip = {};              // below the face
-    float lift = 0;             // how far the upper edge goes towards chalk
-    float size = 0;             // 0: stretches; else as wide and high as this
-    std::string_view glow = {}; // a soft light from below
-    float foot = -1;            // the cut of the lower corners, when they differ
+    Band lip = {};              // below the face, like the side of a raised button
+    float lift = 0;             // brightness of the highlight at the upper edge, 0..1
+    float size = 0;             // width and height; 0: stretches
+    std::string_view glow = {}; // colour of a soft light from below
+    float foot = -1;            // size of the cut at the lower corners; negative: like the upper ones
 };
 std::span<const Shape> All();
 const Shape* Find(std::string_view name);

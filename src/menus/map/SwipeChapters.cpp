@@ -1,0 +1,103 @@
+// Selecting another chapter on the map, by a swipe, a button or code.
+#include "account/CLocalUserInfo.h"
+#include "engine/CTimerExtensionsForBehaviour.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/map/CChapterModelDisplay.h"
+#include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplay.h"
+#include "menus/map/MapRules.h"
+#include "menus/progress/CProgressMenu.h"
+#include "net/client/CServerHits.h"
+#include "net/hits/CSetCustomPlayerDataRequest.h"
+#include "platform/core/Log.h"
+#include "platform/text/Format.h"
+#include "services/CAnalytics.h"
+#include "ui/widgets/CClickDragControl.h"
+
+constexpr uint32_t swipeSound = 4246781939;
+
+static CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
+
+void CProgressDisplay::Lock(bool state) {
+    lockInput = state;
+    dragControl->SetLocked(state);
+}
+
+void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
+    currentChapter = Progress().selectedChapter = id;
+    if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
+        rewards->LockPages();
+    CMainMenu::Instance()->PlaySound(swipeSound);
+    ShowGUI(false);
+    chapterModel->SwitchChapter(
+        id,
+        [self = Ref<CProgressDisplay>(this), onComplete = std::move(onComplete)] {
+            if (self)
+                self->ShowGUI(true);
+            if (onComplete)
+                onComplete();
+        },
+        animate);
+    SetRewardHints();
+    Refresh();
+    if (auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>())
+        map->Refresh();
+}
+
+void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
+    const std::optional<EChapterId> target = lockInput ? std::nullopt : MapRules::Neighbour(currentChapter, up);
+    if (!target)
+        return;
+    lockInput = true;
+    SwipeSeen(fromSwipeTutorial);
+    SelectChapter(
+        *target, [this] { lockInput = false; }, true);
+    const CLocalInfoCustomFlags& flags = Account().customFlags;
+    if (*target == EChapterId::ComingSoon || fromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
+        flags[ECustomPlayerData::SwipeTutorialFinished])
+        return;
+    CAnalytics::TutorialChapterMove(ETutorialChapterStep::FingerDragSecond);
+    Remember(ECustomPlayerData::SwipeTutorialFinished);
+}
+
+void CProgressDisplay::SwipeSeen(bool fromTutorial) {
+    if (std::exchange(Progress().SwipeSeen, true))
+        return;
+    Remember(ECustomPlayerData::ChapterTootipSeen);
+    if (!fromTutorial)
+        Remember(ECustomPlayerData::SwipeTutorialSkipped);
+}
+
+void CProgressDisplay::Remember(ECustomPlayerData flag) {
+    Account().customFlags.Replace({flag, true});
+    Hits().SetCustomPlayerDataRequest(
+        flag, true, [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
+        [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
+}
+
+void CProgressDisplay::SelectMax() {
+    if (lockInput)
+        return;
+    Lock(true);
+    SelectChapter(
+        Progress().MaxChapter, [this] { Lock(false); }, true);
+}
+
+void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
+    const EChapterId highest = Progress().MaxChapter;
+    if (lockInput || highest <= EChapterId::Chapter2)
+        return onComplete();
+    const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);
+    if (target >= currentChapter) {
+        CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f, true);
+        return;
+    }
+    Lock(true);
+    SelectChapter(
+        target,
+        [this, onComplete = std::move(onComplete)] {
+            Lock(false);
+            onComplete();
+        },
+        true);
+}

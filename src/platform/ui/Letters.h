@@ -1,7 +1,0 @@
-#pragma once
-#include <string>
-#include <string_view>
-
-bool IsCombiningMark(char32_t letter); // changes the letter before it
-// The first letters as a reader counts them: with their marks, an emoji of several signs as one.
-std::string FirstLetters(std::string_view text, int count);
