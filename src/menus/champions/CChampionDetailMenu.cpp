@@ -14,6 +14,7 @@
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "menus/champions/CChampionBonus.h"
@@ -50,6 +51,11 @@ DESCRIBE(CChampionDetailMenu, CVandTabContent)
            abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage, upgradeButton,
            buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, renderImage,
            rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
+    ATTRIBUTES(NEEDED(nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
+                      abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage,
+                      upgradeButton, buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay,
+                      levelToReachCG, rays, renderImage, rotator, levelSlider, healthRow, damageRow, specialAbility,
+                      rarityBg))
 END
 
 using ChampionRules::ERefusal;

@@ -1,6 +1,7 @@
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
 #include "menus/rewards/RewardLook.h"
@@ -22,6 +23,8 @@
 DESCRIBE(CCrateRecapitulationMenu, CMenuBase)
     FIELDS(recapitulationItem, longRecapitulationItem, recapItemsRow, itemContainer, crateIcon, goldenSafeCG,
            safeOnlyWithBattlePassCG, goldenSafeGold, rewardForAd)
+    ATTRIBUTES(NEEDED(recapItemsRow, itemContainer, crateIcon, goldenSafeCG, safeOnlyWithBattlePassCG, goldenSafeGold,
+                      rewardForAd))
 END
 
 constexpr int rowWidth = 4, weaponWidth = 2, safeWidth = 2;

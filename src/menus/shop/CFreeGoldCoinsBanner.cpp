@@ -7,6 +7,7 @@
 #include "engine/CExtension.h"
 #include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/shop/COfferwallBonus.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/ui/Button.h"
@@ -20,6 +21,7 @@
 
 DESCRIBE(CFreeGoldCoinsBanner, CExtendedBehaviour)
     FIELDS(buttonTweener, bonus, marker)
+    ATTRIBUTES(NEEDED(buttonTweener, bonus, marker))
 END
 
 namespace {

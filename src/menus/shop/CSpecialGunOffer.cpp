@@ -11,6 +11,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -29,6 +30,9 @@ DESCRIBE(CSpecialGunOffer, COfferCardBase)
     FIELDS(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,
            attackSpeed, reloadSpeed, magazineSize, magazineSizeCG, offerCanvasGroup, particlesBgContainer,
            particlesFgContainer)
+    ATTRIBUTES(NEEDED(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,
+                      attackSpeed, reloadSpeed, magazineSize, magazineSizeCG, offerCanvasGroup, particlesBgContainer,
+                      particlesFgContainer))
 END
 
 static const CProductStore& Product(int offer) { return Offers::PackOf(static_cast<EProductId>(offer)); }
