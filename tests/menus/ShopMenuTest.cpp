@@ -5,6 +5,7 @@
 #include "data/ids/EItemId.h"
 #include "menus/guidance/GuidanceRules.h"
 #include "menus/main/CMainMenuManager.h"
+#include "menus/shop/COfferCardBase.h"
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"
@@ -15,12 +16,15 @@
 #include "platform/services/PriceList.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MainMenuFixture.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
 #include <set>
 
 namespace {
@@ -221,6 +225,31 @@ TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
         EXPECT_GE(sold.size(), 2u) << name;
         EXPECT_FALSE(card.GetObject().IsActive()) << name;
     }
+}
+
+TEST_F(ShopMenuTest, ArrowsAppearWithASecondOfferAndSwitchToIt) {
+    OpenShop();
+    const Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/Pack");
+    const CTransportSpecialOffer packs[] = {{EProductId::LocationPack2, ServerNow() + 3600},
+                                            {EProductId::LocationPack3, ServerNow() + 3600}};
+    for (size_t count : {1, 2}) {
+        account.specialOffers.Replace({packs, packs + count});
+        Menu().GetMenu<CShopMenu>()->Refresh();
+        EXPECT_EQ(card.Find("Arrows")->Get<CanvasGroup>()->Alpha() > 0, count > 1);
+    }
+    const std::string first = TextOf(*card.Get<COfferCardBase>(), "Offer/Title");
+    card.Find("Arrows/Right")->Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_NE(TextOf(*card.Get<COfferCardBase>(), "Offer/Title"), first);
+}
+
+TEST_F(ShopMenuTest, BadgeCountsFreeOffers) {
+    OpenShop();
+    const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::ShopMainButton);
+    const int free = badge->Value();
+    Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals.front().Guid)->Btn()->Press();
+    world.Run(1);
+    EXPECT_EQ(badge->Value(), free - 1);
 }
 
 // One after another. If one fails, it is paid out in the next session.

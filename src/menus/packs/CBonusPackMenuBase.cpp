@@ -9,6 +9,7 @@
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/main/CMainMenu.h"
@@ -39,6 +40,7 @@ END
 DESCRIBE(CBonusPackMenuBase, CMenuBase)
     FIELDS(menuId, productId, trayIconId, seenFlag, price, timer, openAnimation, goldParticleStartPoint,
            silverParticleStartPoint)
+    ATTRIBUTES(NEEDED(price, timer, openAnimation))
     HANDLERS(button_Buy, button_Exit)
 END
 

@@ -9,6 +9,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
@@ -36,6 +37,8 @@
 DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
     FIELDS(wheelParts, wheelEvent, deals, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
            availableSpinsText, betText, preloaders, spinsIncreaseDuration)
+    ATTRIBUTES(NEEDED(wheelParts, wheelEvent, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
+                      availableSpinsText, betText))
     HANDLERS(Leave, Spin, RaiseBet)
 END
 
