@@ -44,7 +44,7 @@ DESCRIBE(CBattlePassMenu, CPageOverMap<CVandScrollTabContent>)
            expiredOverlay, extraRewards, menuBar, menuBarBackground, menuLevel, sliderText, menuKills, notifyTime,
            slider, marker, notifyCG)
     ATTRIBUTES(NEEDED(seasonText, timer, premiumPriceText, goldenSafeGold, buyButton, premiumOffer, premiumOwned,
-                      safeLock, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards, notifyTime))
+                      safeLock, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards))
     HANDLERS(Exit, Buy)
 END
 

@@ -19,7 +19,7 @@ END
 
 DESCRIBE(CQuestsSubmenu, CVandScrollTabContent)
     FIELDS(timer, questsType, mainTask, claimMarker, expiredOverlay)
-    ATTRIBUTES(NEEDED(timer, mainTask, claimMarker, expiredOverlay))
+    ATTRIBUTES(NEEDED(timer, mainTask, expiredOverlay))
 END
 
 const CLocalInfoQuests::CLocalInfoQuest* CQuestsSubmenu::CQuestData::Data() const {
