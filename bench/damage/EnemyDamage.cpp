@@ -57,7 +57,7 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
             Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, place.x, place.y);
     }
     Json::Fill(yard, "{\"enemies\": [" + enemies + "]}");
-    Json::Fill(bot, stands ? R"({"stands": true})" : R"({"stands": false})");
+    Json::Fill(bot, stands ? R"({"neverDodges": true})" : R"({"neverDodges": false})");
     while (!yard.IsOpen()) {
         App::Step(frame);
         std::this_thread::sleep_for(std::chrono::microseconds(200));

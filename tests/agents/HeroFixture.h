@@ -31,7 +31,7 @@ protected:
         Scenes::Load(Scene());
         world.Step();
         yard = Find::First<CHeroTestBattle>();
-        world.Set(*yard, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"risesAgain", false}});
+        world.Set(*yard, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"revivesHero", false}});
         world.Set(*yard, fields);
         world.WaitFor([this] { return yard->IsOpen(); });
         hero = &yard->Hero();

@@ -12,13 +12,13 @@
 
 DESCRIBE(CAdsDemo, Component)
     FIELDS(state)
-    HANDLERS(Watch, PassBy, GoOn)
+    HANDLERS(Watch, PlayInterstitial, NextRoom)
 END
 
 namespace {
 // By default the game shows no interstitial ads. Here everybody gets them: ten seconds after the last one, and in every
 // fifth round.
-class CGenerousValues final : public RemoteValues {
+class CFrequentAdValues final : public RemoteValues {
     Task<> SetDefaults(const OrderedMap<std::string, std::string>&) override {
         return Answer([] {});
     }
@@ -39,32 +39,33 @@ class CGenerousValues final : public RemoteValues {
 } // namespace
 
 void CAdsDemo::OnStart() {
-    Replace<RemoteValues>(std::make_unique<CGenerousValues>());
+    Replace<RemoteValues>(std::make_unique<CFrequentAdValues>());
     CCloudServices::remoteConfig().Init();
     CCloudServices::remoteConfig().TryFetch();
     CBaseGame::Instance()->InitializeAdsProvider("visitor");
 }
 
 void CAdsDemo::OnUpdate() {
-    auto isLoaded = [](const char* unit) { return Service<AdNetwork>().IsLoaded(unit) ? "loaded" : "not there"; };
+    auto isLoaded = [](const char* unit) { return Service<AdNetwork>().IsLoaded(unit) ? "loaded" : "not loaded"; };
     const CMediationAdsConfig units;
-    state->SetText(Format("Game time {0}, scale {1}\nTo be paid for: {2}; in between: {3}\nRound {4}: {5}",
+    state->SetText(Format("Game time {0}, scale {1}\nRewarded ad: {2}; interstitial: {3}\nRound {4}: {5}",
                           static_cast<int>(Time::SinceLevelLoad()), Time::Scale(), isLoaded(units.RewardedAdUnitId),
                           isLoaded(units.InterstitialAdUnitId), round + 1, answer));
 }
 
 void CAdsDemo::Watch() {
     CBaseGame::Instance()->Ads().TryPlayAd(
-        EAdUnit::Rewarded, [this] { answer = "paid"; }, [this] { answer = "not paid"; }, EAdSources::ReviveMenu);
+        EAdUnit::Rewarded, [this] { answer = "rewarded"; }, [this] { answer = "not rewarded"; },
+        EAdSources::ReviveMenu);
 }
 
-void CAdsDemo::PassBy(int place) {
-    CBaseGame::Instance()->InterstitialHandler().TryPlayInterstitial([this] { answer = "an ad came between"; },
-                                                                     [this] { answer = "the way was free"; },
+void CAdsDemo::PlayInterstitial(int place) {
+    CBaseGame::Instance()->InterstitialHandler().TryPlayInterstitial([this] { answer = "interstitial shown"; },
+                                                                     [this] { answer = "no interstitial"; },
                                                                      static_cast<EAdSources>(place));
 }
 
-void CAdsDemo::GoOn(int place) {
-    PassBy(place);
+void CAdsDemo::NextRoom(int place) {
+    PlayInterstitial(place);
     round++;
 }

@@ -23,10 +23,10 @@ END
 
 DESCRIBE(CArsenal, CHeroTestBattle)
     FIELDS(shelves)
-    HANDLERS(NextWeapon, NextSuperItem, NextGift, NextCompanion, Use)
+    HANDLERS(NextWeapon, NextSuperItem, NextAbility, NextCompanion, Use)
 END
 
-constexpr float chargeSeconds = 3, risesAfter = 2;
+constexpr float rechargeSeconds = 3, respawnSeconds = 2;
 
 template <class T> static std::vector<T*> Items() {
     std::vector<T*> found;
@@ -46,13 +46,13 @@ void CArsenal::OnStart() {
     const CConfigItemSuper& super = *supers[choice[1] % supers.size()];
     superItem = super.itemId;
     Show(1, super.icon.Get(), super.DisplayName());
-    std::vector<EAbilityId> gifts = CResources::GetAllAbilities();
-    if (CConfigAbility* gift = CResources::GetAbilityConfig(gifts[choice[2] % gifts.size()])) {
-        abilities = {gifts[choice[2] % gifts.size()]};
-        Show(2, gift->GetSprite(1), CTranslation::Instance()->GetText(gift->titleLangKey()));
+    std::vector<EAbilityId> abilityIds = CResources::GetAllAbilities();
+    if (CConfigAbility* ability = CResources::GetAbilityConfig(abilityIds[choice[2] % abilityIds.size()])) {
+        abilities = {abilityIds[choice[2] % abilityIds.size()]};
+        Show(2, ability->GetSprite(1), CTranslation::Instance()->GetText(ability->titleLangKey()));
     }
-    std::vector<CConfigItemMinion*> friends = Items<CConfigItemMinion>();
-    const CConfigItemMinion& companion = *friends[choice[3] % friends.size()];
+    std::vector<CConfigItemMinion*> minions = Items<CConfigItemMinion>();
+    const CConfigItemMinion& companion = *minions[choice[3] % minions.size()];
     companions = {companion.aiId};
     Show(3, companion.icon.Get(), companion.DisplayName());
     CHeroTestBattle::OnStart();
@@ -78,14 +78,14 @@ void CArsenal::OnUpdate() {
     float now = Time::SinceLevelLoad();
     if (PlayerInfo->SuperItemCooldown() >= 1)
         emptySince = now;
-    else if (now > emptySince + chargeSeconds)
+    else if (now > emptySince + rechargeSeconds)
         PlayerInfo->SetSuperItemCooldown(1);
     if (EnemyManager->enemies.size() >= enemies.size())
-        lostSince = now;
-    if (now < lostSince + risesAfter)
+        killedSince = now;
+    if (now < killedSince + respawnSeconds)
         return;
-    for (const SEnemyPlace& foe : enemies)
+    for (const SEnemyPlace& missing : enemies)
         if (std::ranges::none_of(EnemyManager->enemies,
-                                 [&](auto& enemy) { return Distance(enemy->Position(), foe.place) < 3; }))
-            Call(foe.kind, foe.place);
+                                 [&](auto& enemy) { return Distance(enemy->Position(), missing.place) < 3; }))
+            Call(missing.kind, missing.place);
 }

@@ -17,7 +17,7 @@ public:
     };
     void NextWeapon() { Next(0); }
     void NextSuperItem() { Next(1); }
-    void NextGift() { Next(2); }
+    void NextAbility() { Next(2); }
     void NextCompanion() { Next(3); }
     void Use();
 
@@ -31,6 +31,6 @@ private:
 
     std::vector<SShelf> shelves; // authored
 
-    float emptySince = 0, lostSince = 0;
+    float emptySince = 0, killedSince = 0;
     static inline std::array<size_t, 4> choice{}; // kept when the scene restarts
 };

@@ -19,24 +19,24 @@ DESCRIBE(CEncountersDemo, CExtendedBehaviour)
 END
 
 namespace {
-class CFickleHost final : public CLocalBattleHost {
+class CAdTestHost final : public CLocalBattleHost {
 public:
-    explicit CFickleHost(CEncountersDemo& stage) : stage(&stage) {
-        constexpr int purse = 60; // enough for one training, then gold must be bought
-        AddGold(purse - Gold(), {});
+    explicit CAdTestHost(CEncountersDemo& demo) : demo(&demo) {
+        constexpr int gold = 60; // enough for one training, then gold must be bought
+        AddGold(gold - Gold(), {});
     }
     void TryPlayRewarded(EAdSources, std::function<void()> watched, std::function<void()> failed) override {
         isWatched = !isWatched;
-        stage->Answer(isWatched ? std::move(watched) : std::move(failed));
+        demo->Answer(isWatched ? std::move(watched) : std::move(failed));
     }
 
 private:
-    Ref<CEncountersDemo> stage;
+    Ref<CEncountersDemo> demo;
     bool isWatched = false;
 };
 } // namespace
 
-void CEncountersDemo::OnCreate() { SetBattleHost(std::make_unique<CFickleHost>(*this)); }
+void CEncountersDemo::OnCreate() { SetBattleHost(std::make_unique<CAdTestHost>(*this)); }
 void CEncountersDemo::OnDestroy() { SetBattleHost(nullptr); }
 void CEncountersDemo::Answer(std::function<void()> answer) { StartRoutine(AnswerLater(std::move(answer))); }
 
@@ -77,9 +77,9 @@ void CEncountersDemo::Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<C
     encounter.Init(place, Quat(), std::move(onDone));
 }
 
-void CEncountersDemo::OnDone(CRoomEncounterBase* encounter) { StartRoutine(ComeBack(encounter->EncounterId())); }
+void CEncountersDemo::OnDone(CRoomEncounterBase* encounter) { StartRoutine(Respawn(encounter->EncounterId())); }
 
-Routine CEncountersDemo::ComeBack(ERoomEncounterId who) {
+Routine CEncountersDemo::Respawn(ERoomEncounterId who) {
     co_await Seconds(4);
     Place(*std::ranges::find(places, who, &SPlace::who));
 }

@@ -27,7 +27,7 @@ protected:
 private:
     Routine Open();
     Routine AnswerLater(std::function<void()> answer);
-    Routine ComeBack(ERoomEncounterId who);
+    Routine Respawn(ERoomEncounterId who);
     void Place(const SPlace& who);
     void OnDone(CRoomEncounterBase* encounter);
 

@@ -23,7 +23,7 @@ Routine CEndings::ShowAll() {
         return game && game->PlayerReference().Player && game->MenuManager();
     });
     co_await RealSeconds(1);
-    ComeSomeWay();
+    SetProgress();
     for (EMenuIngame menu : menus) {
         CMenuManagerIngame& manager = *CGameController::Instance()->MenuManager();
         manager.CloseAllMenus();
@@ -32,7 +32,7 @@ Routine CEndings::ShowAll() {
     }
 }
 
-void CEndings::ComeSomeWay() const {
+void CEndings::SetProgress() const {
     CGameController& game = *CGameController::Instance();
     game.PlayerInfo->SetCurrentRound(22);
     game.PlayerInfo->AddScrap(38);

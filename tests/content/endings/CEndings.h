@@ -11,7 +11,7 @@ protected:
 
 private:
     Routine ShowAll();
-    void ComeSomeWay() const;
+    void SetProgress() const;
 
     // authored
     std::vector<EMenuIngame> menus;

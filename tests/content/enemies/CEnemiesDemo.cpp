@@ -23,7 +23,7 @@ END
 CEnemiesDemo::CEnemiesDemo() = default;
 CEnemiesDemo::~CEnemiesDemo() = default;
 
-static std::vector<EAiId> WhoHasAMind(bool isBoss) {
+static std::vector<EAiId> KindsWithAi(bool isBoss) {
     std::vector<EAiId> kinds;
     for (EAiId id : EnumValues<EAiId>()) {
         const CConfigAi* config = id == EAiId::None ? nullptr : CResources::GetEnemyConfig(id);
@@ -33,8 +33,8 @@ static std::vector<EAiId> WhoHasAMind(bool isBoss) {
     }
     return kinds;
 }
-std::vector<EAiId> CEnemiesDemo::Kinds() { return WhoHasAMind(false); }
-std::vector<EAiId> CEnemiesDemo::Bosses() { return WhoHasAMind(true); }
+std::vector<EAiId> CEnemiesDemo::Kinds() { return KindsWithAi(false); }
+std::vector<EAiId> CEnemiesDemo::Bosses() { return KindsWithAi(true); }
 
 std::vector<int> CEnemiesDemo::BundlesOf(const std::vector<EAiId>& kinds) {
     std::vector<int> bundles{int(EBundleId::OrwynEngine)};
@@ -45,7 +45,7 @@ std::vector<int> CEnemiesDemo::BundlesOf(const std::vector<EAiId>& kinds) {
     return bundles;
 }
 
-void CEnemiesDemo::PutUpPosts() {
+void CEnemiesDemo::AddPosts() {
     int number = 0;
     for (EAiId kind : Kinds()) {
         if (CResources::GetEnemyConfig(kind)->unlockChapter != chapter)
@@ -68,7 +68,7 @@ void CEnemiesDemo::OnUpdate() {
     Scenes::Load("enemies");
 }
 
-void CEnemiesDemo::TakeWish() {
+void CEnemiesDemo::ReadArgument() {
     std::vector<std::string> names;
     for (EAiId kind : Kinds())
         names.push_back(EnumName(kind));
@@ -78,8 +78,8 @@ void CEnemiesDemo::TakeWish() {
 }
 
 void CEnemiesDemo::OnStart() {
-    TakeWish();
-    PutUpPosts();
+    ReadArgument();
+    AddPosts();
     auto* grid = Get<CRoomGrid>();
     grid->Init();
     CurrentBattle::SetGrid(grid);

@@ -27,8 +27,8 @@ protected:
     void OnDestroy() override;
 
 private:
-    void TakeWish();
-    void PutUpPosts();
+    void ReadArgument();
+    void AddPosts();
     Routine Open();
 
     // authored

@@ -31,7 +31,7 @@ END
 
 DESCRIBE(CHeroTestBattle, CGameController)
     FIELDS(weapon, health, damage, clothes, abilities, superItem, givenPerk, bonuses, companions, room, enemies,
-           content, areEnemiesAwake, risesAgain)
+           content, areEnemiesAwake, revivesHero)
 END
 
 CPlayer& CHeroTestBattle::Hero() const { return *PlayerReference().Player; }
@@ -41,7 +41,7 @@ void CHeroTestBattle::OnStart() { StartRoutine(Open()); }
 Routine CHeroTestBattle::Open() {
     CGameController::Instance();
     CResources::ForceInit();
-    co_await LoadWhatIsNeeded();
+    co_await LoadBundles();
     FindManagers();
     MakeRun();
     InitInterface();
@@ -70,17 +70,17 @@ Routine CHeroTestBattle::Open() {
 }
 
 void CHeroTestBattle::OnHeroAction(CAgentAction& action) {
-    if (risesAgain && action.IsActive() && action.ActionType() == EAgentActionType::Die)
-        StartRoutine(RaiseHim());
+    if (revivesHero && action.IsActive() && action.ActionType() == EAgentActionType::Die)
+        StartRoutine(ReviveHero());
 }
 
-Routine CHeroTestBattle::RaiseHim() {
+Routine CHeroTestBattle::ReviveHero() {
     co_await Seconds(1.5f);
     Hero().Revive(true);
     Hero().PlayExtraLiveParticle();
 }
 
-Routine CHeroTestBattle::LoadWhatIsNeeded() {
+Routine CHeroTestBattle::LoadBundles() {
     CBaseGame& game = *CBaseGame::Instance();
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::TutorialCore), int(EBundleId::Equpment),

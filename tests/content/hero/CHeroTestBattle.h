@@ -48,15 +48,15 @@ protected:
 
 private:
     Routine Open();
-    Routine LoadWhatIsNeeded();
+    Routine LoadBundles();
     void MakeRun();
     void OnHeroAction(CAgentAction& action);
-    Routine RaiseHim();
+    Routine ReviveHero();
 
     Ref<CTestRoom> room;
     Ref<SceneObject> content; // inactive until everything is loaded
     bool areEnemiesAwake = false;
-    bool risesAgain = true; // revive automatically after death
+    bool revivesHero = true; // revive automatically after death
 
     bool isOpen = false;
     CBlockers::Hold missionEnd; // keeps the battle from ending

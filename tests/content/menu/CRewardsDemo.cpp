@@ -10,7 +10,7 @@ DESCRIBE(CRewardsDemo, CExtendedBehaviour)
 END
 
 namespace {
-void Owe(CAccount& account) {
+void AddRewards(CAccount& account) {
     CTransportUserInfo& info = account.info;
     for (size_t i = 0; CTransportQuest & quest : info.quests->activeQuests)
         quest.progressPoints = i++ % 3 == 2 ? quest.targetProgressPoints / 2 : quest.targetProgressPoints;
@@ -29,7 +29,7 @@ void Owe(CAccount& account) {
 }
 } // namespace
 
-void CRewardsDemo::Open() { CDemoServer::Current()->OpenMenu(Owe); }
+void CRewardsDemo::Open() { CDemoServer::Current()->OpenMenu(AddRewards); }
 
 void CRewardsDemo::button_Page(int page) {
     if (!CMainMenu::IsNull())

@@ -22,8 +22,8 @@ void CShopDemo::Open() {
         info.energy = 6;
         std::erase_if(info.items,
                       [](const STransportItem& item) { return CConfigGameValues::items().IsItemPremium(item.id); });
-        std::erase_if(info.champions, [](const STransportChampion& hunter) {
-            return CConfigGameValues::champions()[hunter.id]->price.IsPremium();
+        std::erase_if(info.champions, [](const STransportChampion& champion) {
+            return CConfigGameValues::champions()[champion.id]->price.IsPremium();
         });
     });
 }

@@ -68,11 +68,11 @@ void CMotionDemo::ShowEases() {
 void CMotionDemo::ShowPunches() {
     for (int kind = 0; kind < static_cast<int>(std::size(punchKinds)); kind++)
         StartRoutine(
-            PunchAgainAndAgain(kind, AddCell(struck, *punches, punchKinds[kind].name).GetTransform().Find("Thing")));
+            PunchRepeatedly(kind, AddCell(struck, *punches, punchKinds[kind].name).GetTransform().Find("Thing")));
 }
 
 // Runs in real time, also while the game is paused.
-Routine CMotionDemo::PunchAgainAndAgain(int kind, Ref<Transform> icon) {
+Routine CMotionDemo::PunchRepeatedly(int kind, Ref<Transform> icon) {
     const Punch& punch = punchKinds[kind];
     while (icon) {
         co_await punch.make(icon.Get(), punch.amount, 0.8f, punch.swings, punch.elasticity).RealTime();

@@ -18,7 +18,7 @@ private:
     void ShowPunches();
     void ShowClips();
     void ListSounds();
-    Routine PunchAgainAndAgain(int kind, Ref<Transform> icon);
+    Routine PunchRepeatedly(int kind, Ref<Transform> icon);
 
     // authored
     Ref<SceneObject> cell, struck, sound; // templates
