@@ -61,9 +61,9 @@ CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t see
     return *yard;
 }
 
-CAgentEnemy& Call(CHeroTestBattle& yard, Vec2 place, float health) {
+CAgentEnemy& Spawn(CHeroTestBattle& yard, Vec2 place, float health) {
     CResources::GetEnemyConfig(EAiId::ZombieNormal)->health = health;
-    return yard.Call(EAiId::ZombieNormal, {place.x, 0, place.y});
+    return yard.Spawn(EAiId::ZombieNormal, {place.x, 0, place.y});
 }
 
 float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
@@ -73,7 +73,7 @@ float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed)
     float done = 0;
     for (float time = 0; time < seconds; time += frame) {
         if (!enemy || enemy->IsDead()) // instant kills are measured by the other column
-            enemy = &Call(yard, {0, 20}, health);
+            enemy = &Spawn(yard, {0, 20}, health);
         App::Step(frame);
         if (!enemy || enemy->IsDead())
             continue;
@@ -93,7 +93,7 @@ float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t see
     // Health in seconds of fire. Each enemy has another one, or a single last bullet could change the result.
     float toughness = 0.7f;
     for (Vec2 place : places) {
-        Call(yard, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
+        Spawn(yard, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
         toughness += 0.15f;
     }
     float time = 0;
@@ -122,7 +122,7 @@ float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     CHeroTestBattle& yard = Open(weapon, {}, 1, superItem);
     std::vector<Ref<CAgentEnemy>> enemies;
     for (Vec2 place : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
-        enemies.emplace_back(&Call(yard, place, 1e6f));
+        enemies.emplace_back(&Spawn(yard, place, 1e6f));
     for (float time = 0; time < 0.6f; time += frame) // after his entrance
         App::Step(frame);
     SimulatedInput::Press(Key::R);

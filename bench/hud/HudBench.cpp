@@ -26,8 +26,8 @@ public:
         yard = Find::First<CHeroTestBattle>();
         Await([this] { return yard->IsOpen(); });
         for (int i = 0; i < fighters; i++)
-            yard->Call(EAiId::ZombieNormal,
-                       {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
+            yard->Spawn(EAiId::ZombieNormal,
+                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
         yard->Hero().SetImmortal(true, untouched);
         yard->Hero().WeaponController()->SetEnabled(false); // shots aren't part of the HUD
         AwaitRecords();
