@@ -229,7 +229,7 @@ TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
 
 TEST_F(ShopMenuTest, ArrowsAppearWithASecondOfferAndSwitchToIt) {
     OpenShop();
-    const Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/Pack");
+    const Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/Pack");
     const CTransportSpecialOffer packs[] = {{EProductId::LocationPack2, ServerNow() + 3600},
                                             {EProductId::LocationPack3, ServerNow() + 3600}};
     for (size_t count : {1, 2}) {
