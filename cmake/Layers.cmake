@@ -57,8 +57,10 @@ function(packed_content)
   endforeach()
   list(FILTER FOUND EXCLUDE REGEX "[.](cpp|h)$")
   set(PACK ${CMAKE_BINARY_DIR}/content.pack)
+  # With the address checker, less freed memory is kept than usual, so that packing needs no more than 1.5 GB.
   add_custom_command(OUTPUT ${PACK}
-    COMMAND content --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache
+    COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=quarantine_size_mb=16
+            $<TARGET_FILE:content> --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache
             --objects ${CMAKE_BINARY_DIR}/CMakeFiles/platform.dir/src ${ARGN}
     COMMAND ${CMAKE_COMMAND} -E touch ${PACK}
     DEPENDS content ${FOUND}

@@ -23,7 +23,7 @@ public:
 
     const CLocalInfoBooster* operator[](EBoosterId id) const { return boosters.Find(id); }
     float BattlePassTotalPercentage() const;         // bonus of bought battle passes to all income
-    float GetShare(EBoosterEffectType effect) const; // what the next battle pays more
+    float GetShare(EBoosterEffectType effect) const; // bonus for the next battle
 
     void Replace(const std::optional<CTransportBoosters>& data);
     void Replace(const CTransportBooster& data);

@@ -142,12 +142,12 @@ std::string Numbered(const std::string& path, int number) {
 }
 
 // Renders a frame first if rendering was switched off.
-bool SavePicture(const std::string& path) {
+bool SaveScreenshot(const std::string& path) {
     if (!Window::IsVisible()) {
         Window::SetVisible(true);
         App::Show();
     }
-    return Render::SavePicture(path);
+    return Render::SaveScreenshot(path);
 }
 
 // The locale of the desktop.
@@ -227,7 +227,7 @@ int main(int count, char** words) {
         float next =
             options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;
         if (next <= 0 && left > 0 && !options.picture.empty())
-            SavePicture(Numbered(options.picture, ++saved));
+            SaveScreenshot(Numbered(options.picture, ++saved));
         if (scene.IsDone() && scene.Progress() == 0) {
             hasFailed = true;
             App::Quit();
@@ -239,7 +239,7 @@ int main(int count, char** words) {
             Window::SetVisible(!options.isOffscreen || isSaved);
             return;
         }
-        hasFailed = !options.picture.empty() && !SavePicture(options.picture);
+        hasFailed = !options.picture.empty() && !SaveScreenshot(options.picture);
         if (!options.goal.empty() && !isThere) {
             Log::Error(options.goal + " wasn't loaded; the active scene is " + Scenes::Active().Name());
             hasFailed = true;

@@ -30,7 +30,7 @@ void CServerPeer::Serve(TcpStream stream) {
     }
     try {
         Send(stream, *response, fault);
-    } catch (const CTooLongFrame&) {
+    } catch (const CPacketTooLong&) {
         Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
     }
     // The game confirms a response with one byte, after it has processed it.
@@ -49,7 +49,7 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
         if (ReadClientInput(stream, packet) != EErrorState::Ok)
             return {};
         return inDataPreparer.DecodeIncomingHit(packet, buildSettings->DoCrypt, buildSettings->DebugMode);
-    } catch (const CTooLongFrame&) {
+    } catch (const CPacketTooLong&) {
         return {EErrorState::TooLongData, nullptr};
     }
 }

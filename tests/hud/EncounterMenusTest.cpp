@@ -169,7 +169,7 @@ TEST_F(EncounterMenus, SilverFromTheWheelIsSavedWithTheRun) {
     world.Run(5.2f);
     ASSERT_TRUE(IsOpen(EMenuIngame::LuckyWhell) && IsStopped());
     EXPECT_EQ(Run().SoftCurrency(), before) << "the coins fly after the pause";
-    ASSERT_TRUE(IsKept());
+    ASSERT_TRUE(IsSavedOnSuspend());
     EXPECT_EQ(Run().SoftCurrency(), before + 50);
     EXPECT_EQ(Run().SoftCurrencySyncable(), 50);
 
@@ -190,12 +190,12 @@ TEST_F(EncounterMenus, SilverFromTheWheelIsSavedWithTheRun) {
 TEST_F(EncounterMenus, SuspendingTheAppDuringASpinGivesTheRewardOnce) {
     const int silver = Run().SoftCurrency(), gold = host->gold;
     MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, 10, {}}));
-    ASSERT_TRUE(IsKept());
+    ASSERT_TRUE(IsSavedOnSuspend());
     EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(), silver + 50)
         << "the app may be killed now";
     EXPECT_EQ(host->gold, gold + 10);
     world.Run(5.2f);
-    ASSERT_TRUE(IsKept());
+    ASSERT_TRUE(IsSavedOnSuspend());
     EXPECT_EQ(Run().SoftCurrency(), silver + 50);
     EXPECT_EQ(host->gold, gold + 10);
 }

@@ -75,7 +75,7 @@ protected:
     bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
 
     // Checks every single frame.
-    void RunWithTheDoorShut(float seconds) {
+    void RunWithLockedDoor(float seconds) {
         for (int i = 0; i < static_cast<int>(seconds / frame); i++) {
             world.Step(frame);
             ASSERT_TRUE(Level().IsExitBlocked()) << "after " << static_cast<float>(i) * frame;
@@ -90,7 +90,7 @@ protected:
         return (*std::ranges::min_element(icons, {}, distance))->AbilityId();
     }
     void Tap(Component& element) { world.Touch(MiddleOf(element.GetTransform())); }
-    static void LookAway() {
+    static void LoseFocus() {
         App::SetFocus(false);
         App::SetFocus(true);
     }
@@ -110,11 +110,11 @@ TEST_F(Hud, EachLevelUpOffersAbilitiesWhileTheDoorIsLocked) {
     run->AddXp(xpToLevel2 + xpToLevel3 + 100);
     ASSERT_EQ(run->CurrentLevel(), 3);
     for (int level = 2; level <= 3; level++) {
-        RunWithTheDoorShut(0.5f);
+        RunWithLockedDoor(0.5f);
         world.Press(Key::Escape); // the bar is filling, or the menu is about to open
-        RunWithTheDoorShut(0.9f);
+        RunWithLockedDoor(0.9f);
         EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
-        RunWithTheDoorShut(2);
+        RunWithLockedDoor(2);
         ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp)) << level;
         EXPECT_TRUE(IsStopped());
 
@@ -128,7 +128,7 @@ TEST_F(Hud, EachLevelUpOffersAbilitiesWhileTheDoorIsLocked) {
         Tap(*rows[2]); // ignored after a choice
         EXPECT_EQ(run->GetActiveAbilitiesCount(offered), had + 1);
         EXPECT_EQ(run->ActiveAbilities.Find(offered)->count, had + 1);
-        RunWithTheDoorShut(0.3f);
+        RunWithLockedDoor(0.3f);
         EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
     }
     world.Run(2);
@@ -141,11 +141,11 @@ TEST_F(Hud, ALevelUpWaitsForOpenMenus) {
     run->AddXp(xpToLevel2);
     world.Run(1);
     OpenGiftMenu();
-    RunWithTheDoorShut(3);
+    RunWithLockedDoor(3);
     ASSERT_TRUE(IsOpen(EMenuIngame::Gift));
     EXPECT_FALSE(IsOpen(EMenuIngame::LevelUp));
     Tap(*Rows(Part<CUiMenuIngameGift>())[1]); // the health row doesn't spin
-    RunWithTheDoorShut(1);
+    RunWithLockedDoor(1);
     EXPECT_TRUE(IsOpen(EMenuIngame::LevelUp));
 }
 
@@ -269,16 +269,16 @@ TEST_F(Hud, ATouchOnAClosingMenuSteers) {
 TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelUpIsPending) {
     run->AddXp(xpToLevel2);
     world.Run(1);
-    LookAway();
+    LoseFocus();
     world.Run(0.2f);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
     world.Run(2.5f);
     ASSERT_TRUE(IsOpen(EMenuIngame::LevelUp));
-    LookAway(); // the run is paused already
+    LoseFocus(); // the run is paused already
     Tap(*Rows(LevelUp())[0]);
     world.Run(0.5f);
     EXPECT_FALSE(Menus().IsActive());
-    LookAway();
+    LoseFocus();
     world.Run(0.3f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
 }
@@ -290,7 +290,7 @@ TEST_F(Hud, ALostFocusBetweenRoomsPausesTheNextRoom) {
         world.Run(0.1f);
         if (isAtAd)
             Time::SetScale(0);
-        LookAway();
+        LoseFocus();
         CBaseGame::Instance()->TimeHandler().Recalculate();
         world.Run(0.3f);
         EXPECT_FALSE(IsOpen(EMenuIngame::Escape)); // it would stop the gate
@@ -349,7 +349,7 @@ TEST_F(Hud, AFighterHasOneHealthBarAlsoAfterReactivation) {
 TEST_F(Hud, AClearedRoomPaysInStepsOrImmediatelyWhenTheAppIsSuspended) {
     auto& panel = Part<CUiRoomCompletedGraphics>();
     panel.Set(25, 40);
-    RunWithTheDoorShut(0.98f);
+    RunWithLockedDoor(0.98f);
     EXPECT_EQ(run->SoftCurrency(), 0);
     world.Run(0.06f);
     EXPECT_EQ(run->SoftCurrency(), 10);
@@ -397,9 +397,9 @@ TEST_F(Hud, TheRoomClearedPanelWaitsForTheBossDeath) {
     auto& panel = Part<CUiRoomCompletedGraphics>();
     auto& seen = *panel.Get<CanvasGroup>();
     panel.Set(25, 40, 1.4f);
-    RunWithTheDoorShut(1.3f);
+    RunWithLockedDoor(1.3f);
     EXPECT_EQ(seen.Alpha(), 0);
-    RunWithTheDoorShut(0.4f);
+    RunWithLockedDoor(0.4f);
     EXPECT_GT(seen.Alpha(), 0);
     App::SetPaused(true); // the reward counts from the boss's death on
     EXPECT_EQ(run->SoftCurrency(), 25);

@@ -55,7 +55,7 @@ protected:
         menus = game->MenuManager();
         world.Run(0.2f);
     }
-    void BeginAnew(std::string_view scene = "churchyard") { // discards the saved run
+    void StartNewRun(std::string_view scene = "churchyard") { // discards the saved run
         CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
         Begin(scene);
     }
@@ -81,12 +81,12 @@ protected:
     }
     static bool IsStopped() { return CBaseGame::Instance()->TimeHandler().IsBlocked(); }
     // Whether the run is saved when the app is suspended.
-    static bool IsKept() {
+    static bool IsSavedOnSuspend() {
         SuspendApp();
         return HasSave();
     }
     // The end of the run as saved for the server; empty while the hero is alive.
-    static std::optional<CEndBattleRequest> KeptEnd() {
+    static std::optional<CEndBattleRequest> SavedEnd() {
         return CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->End();
     }
 

@@ -87,7 +87,7 @@ TEST_F(RunMenusFixture, EachReviveDecisionReachesRunSaveAndAccount) {
         Hero().SetHealth(0, true, false);
         world.Run(1.6f);
         ASSERT_TRUE(IsOpen(EMenuIngame::Revive) && IsStopped());
-        EXPECT_TRUE(KeptEnd()) << "closing the game here ends the run, with its rewards";
+        EXPECT_TRUE(SavedEnd()) << "closing the game here ends the run, with its rewards";
         EXPECT_EQ(Part(EMenuIngame::Revive, "SafeArea/Sheet/Content/Ad")->GetObject().IsActive(), answer.gold >= 30);
         answer.give();
         world.Run(1.6f);
@@ -101,7 +101,7 @@ TEST_F(RunMenusFixture, EachReviveDecisionReachesRunSaveAndAccount) {
         EXPECT_EQ(Run().RewardedsSeen(), answer.adsSeen);
         EXPECT_EQ(host->gold, answer.goldLeft);
 
-        const auto end = KeptEnd();
+        const auto end = SavedEnd();
         EXPECT_EQ(end.has_value(), !answer.rises);
         Begin(); // restarts the game
         world.Run(1.6f);
@@ -109,7 +109,7 @@ TEST_F(RunMenusFixture, EachReviveDecisionReachesRunSaveAndAccount) {
         EXPECT_FALSE(IsOpen(EMenuIngame::Revive));
         EXPECT_EQ(Run().RevivesCount(), answer.rises ? 0 : 1);
         EXPECT_EQ(Run().RevivedForCurrency(), answer.goldLeft < answer.gold);
-        BeginAnew();
+        StartNewRun();
     }
 }
 
@@ -201,7 +201,7 @@ TEST_F(RunMenusFixture, TheFirstVictoryIsANewRecord) {
     const int rooms = Level().GameMode().roomsCount;
     host->levelsInChapter = rooms - 1; // the hero died at the last door
     for (bool isWon : {false, true}) {
-        BeginAnew();
+        StartNewRun();
         Run().SetCurrentRound(rooms - 1);
         if (isWon)
             Run().SetCurrentRoomCompletedForSave();
@@ -296,7 +296,7 @@ TEST_F(RunMenusFixture, ThePauseMenuOpensExceptDuringTransitions) {
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
     for (int round : {0, 2, 3, 39}) {
         SCOPED_TRACE(round);
-        BeginAnew();
+        StartNewRun();
         Run().SetCurrentRound(round);
         Open(EMenuIngame::Escape);
         host->requests.clear();
@@ -323,7 +323,7 @@ TEST_F(RunMenusFixture, OpeningMenusIgnoreTouches) {
     };
     for (auto [menu, place] : places) {
         SCOPED_TRACE(place);
-        BeginAnew();
+        StartNewRun();
         menus->OpenMenu(menu);
         world.Step();
         Tap(menu, place);
@@ -414,7 +414,7 @@ TEST_F(RunMenusFixture, AResumedRunKeepsTheReshuffledOffer) {
     host->onWatched();
     const auto paid = offer();
     EXPECT_NE(paid, refused);
-    ASSERT_TRUE(IsKept());
+    ASSERT_TRUE(IsSavedOnSuspend());
     Begin(); // restarts the game
     EXPECT_EQ(offer(), paid);
 }

@@ -10,7 +10,7 @@
 #include "tests/hud/RunMenusFixture.h"
 
 // Sends the end of the run to a server account.
-class CServedHost final : public CScriptedBattleHost {
+class CServerBattleHost final : public CScriptedBattleHost {
 public:
     bool HasPerk(EPerkId perk) const override { return account.HasPerk(perk); }
     void EndBattle(const CEndBattleRequest& request, std::function<void(const CEndBattleResponse&)>,
@@ -49,13 +49,13 @@ public:
 class RunRewards : public RunMenusFixture {
 protected:
     void SetUp() override {
-        auto own = std::make_unique<CServedHost>();
+        auto own = std::make_unique<CServerBattleHost>();
         server = own.get();
         SetHost(std::move(own));
     }
     int Shown(std::string_view card) const { return GameInspector::ResultAmount(*menus->GetMenu(ending), card); }
 
-    CServedHost* server = nullptr;
+    CServerBattleHost* server = nullptr;
     EMenuIngame ending = EMenuIngame::EndingScreen;
 };
 
@@ -82,7 +82,7 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
     for (const SRun& each : runs) {
         SCOPED_TRACE(each.scene + ToText(each.rooms) + "/" + ToText(each.offer));
         offered = each.offer;
-        BeginAnew(each.scene);
+        StartNewRun(each.scene);
         server->Enter(Run());
         while (Level().CurrentRound() < std::min(each.rooms, Level().GameMode().roomsCount - 1))
             EnterNextRoom();
@@ -119,13 +119,13 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
             SCOPED_TRACE(isKilled);
             server->account = entered;
             if (isKilled) {
-                server->EndBattle(*KeptEnd(), nullptr, nullptr);
+                server->EndBattle(*SavedEnd(), nullptr, nullptr);
             } else {
                 Tap(ending, "SafeArea/Sheet/Content/Home");
                 host->answers.back()();
             }
             const CTransportUserInfo& got = server->account.info;
-            CAccount before = CAccount::New("player", CServedHost::now);
+            CAccount before = CAccount::New("player", CServerBattleHost::now);
             EXPECT_EQ(silver, got.actualSoftCurrency - before.info.actualSoftCurrency);
             EXPECT_EQ(scrap, got.scrap);
             EXPECT_EQ(server->last.killedBosses > 0, each.rooms > 5) << "bosses come in later rooms";
@@ -140,7 +140,7 @@ TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
 
 TEST_F(RunRewards, CanBeMultipliedOnlyIfThereAreAny) {
     for (int silver : {0, 50}) {
-        BeginAnew("churchyard");
+        StartNewRun("churchyard");
         Run().AddSoftCurrency(silver, true);
         Level().TryEndMission(true, true);
         world.WaitFor([this] { return IsOpen(ending); });
@@ -151,7 +151,7 @@ TEST_F(RunRewards, CanBeMultipliedOnlyIfThereAreAny) {
 
 // Quests need these numbers.
 TEST_F(RunRewards, AreReportedWithAllCounters) {
-    BeginAnew();
+    StartNewRun();
     CPlayerInfo& run = Run();
     constexpr std::pair<int, void (CPlayerInfo::*)()> deeds[] = {
         {1, &CPlayerInfo::IncreaseBossKills},     {2, &CPlayerInfo::IncreaseSuperItemUsesCount},
@@ -165,7 +165,7 @@ TEST_F(RunRewards, AreReportedWithAllCounters) {
     run.IncreaseDamageDone(40);
     Level().TryEndMission(true, true);
     world.WaitFor([this] { return IsOpen(ending); });
-    const CEndBattleRequest end = KeptEnd().value();
+    const CEndBattleRequest end = SavedEnd().value();
     EXPECT_EQ(Format("{0} {1} {2} {3} {4} {5} {6} {7} {8}", end.killedBosses, end.superItemUsesCount,
                      end.rewardedVideosSeen, end.killedEnemies, end.executedShoots, end.hardCurrency, end.healthHealed,
                      end.averageDamage, end.didTakeDamge),

@@ -89,7 +89,7 @@ TEST_F(ChampionsPage, QuickUpgradesCountAtOnceAndReachTheServer) {
     for (; taps < 3 && Page().CanUpgrade(); taps++) {
         const SChampionUpgradeCost cost = ChampionRules::NextLevelCost(champion);
         const int water = account.HolyWater(), silver = account.Silver();
-        EXPECT_EQ(TextOf(Page(), "SafeArea/Paper/Foot/Upgrade/Next/Cost/Water"),
+        EXPECT_EQ(TextOf(Page(), "SafeArea/Paper/Footer/Upgrade/Next/Cost/Water"),
                   ToText(water) + "/" + ToText(cost.holyWaterPrice));
         Page().OnUpgrade();
         EXPECT_EQ(account.HolyWater(), water - cost.holyWaterPrice);
@@ -119,7 +119,7 @@ TEST_F(ChampionsPage, PortraitsAndNamesForTestScriptsAreDistinct) {
     OpenChampions();
     std::set<const Sprite*> faces;
     for (const auto& button : Selection().ChampButtons())
-        faces.insert(button->GetTransform().Find("Host")->GetObject().Get<Image>()->GetSprite());
+        faces.insert(button->GetTransform().Find("Character")->GetObject().Get<Image>()->GetSprite());
     EXPECT_EQ(faces.size(), Selection().ChampButtons().size());
 
     CChampSelectButton& button = *Selection().ChampButtons().front();

@@ -180,7 +180,7 @@ TEST_F(Crates, AnimateWithoutJumps) {
                     stage = &root->GetTransform();
         ASSERT_TRUE(stage);
         world.Run(0.9f); // until it has fallen
-        const Transform &crate = *stage->Find("Crate"), &item = *stage->Find("Thing");
+        const Transform &crate = *stage->Find("Crate"), &item = *stage->Find("Item");
         float height = crate.LocalPosition().y;
         Quat turn = item.LocalRotation();
         for (int i = 0; i < 240; i++) {

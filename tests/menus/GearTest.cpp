@@ -274,7 +274,7 @@ TEST_F(Gear, ShownLevelsCountFromOne) {
     constexpr EItemId item = EItemId::Weapon_Mp5;
     CInventoryItem& cell = *Page().Backpack().FindCell(Unequipped(EItemType::Weapon));
     cell.Init(*CResources::GetItemConfig<CConfigItemBase>(item), EItemType::Weapon, {item, 0, 4});
-    EXPECT_TRUE(TextOf(cell, "Shown/Thing/Level").ends_with("5"));
+    EXPECT_TRUE(TextOf(cell, "Content/Item/Level").ends_with("5"));
 }
 
 TEST_F(Gear, EquippedItemFliesToItsSlotAndCountsInTheNextBattle) {

@@ -92,6 +92,7 @@ TEST_F(Map, IsLockedWhileARunIsRequested) {
             Account().playerProgress.selectedChapter = EChapterId::Chapter1;
             Page().button_Battle();
         }
+        EXPECT_EQ(Menu().ClickBlocker()->Active(), isRequested);
         world.Touch(MiddleOf(*Page().GetTransform().Find("SafeArea/Settings")));
         world.Run(0.5f);
         EXPECT_EQ(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Settings), !isRequested);
@@ -146,10 +147,10 @@ TEST_F(Map, CountsUpToTheReachedRoomAndLeadsToItsRewards) {
         EXPECT_EQ(reached(), points) << EnumName(chapter);
         world.Run(1);
     }
-    EXPECT_EQ(TextOf(Page(), "SafeArea/Rooms/Way/Handle/Number"), "20");
+    EXPECT_EQ(TextOf(Page(), "SafeArea/Rooms/FillArea/Handle/Number"), "20");
     EXPECT_EQ(Title().substr(0, 2), "3.");
 
-    Page().GetTransform().Find("SafeArea/Rooms/Way/Handle")->GetObject().Get<Button>()->Press();
+    Page().GetTransform().Find("SafeArea/Rooms/FillArea/Handle")->GetObject().Get<Button>()->Press();
     world.Run(0.5f);
     EXPECT_TRUE(Menu().GetMenu<CChapterProgressSubmenu>()->IsOpened());
 }

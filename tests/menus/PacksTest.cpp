@@ -7,6 +7,7 @@
 #include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
 #include "tests/menus/MainMenuFixture.h"
+#include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
 
@@ -77,6 +78,17 @@ TEST_F(Packs, ButtonsDontOverlapTheBattleButton) {
         const auto button = RectTransform::Of(menus.GetMenu(menu)->GetTransform().Find(path))->Corners();
         EXPECT_TRUE(button[2].y < battle[0].y || button[0].y > battle[2].y) << path;
     }
+}
+
+TEST_F(Packs, HaveABadgeUntilTheyWereOpened) {
+    Open();
+    world.Run(2);
+    ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
+    const auto badge = [this](ETrayIconId icon) {
+        return Menu().TrayIconBar()->GetIcon(icon)->InChildren<CMenuSourceMarker>(true)->Value();
+    };
+    EXPECT_EQ(badge(ETrayIconId::StarterPack), 0);
+    EXPECT_EQ(badge(ETrayIconId::HolyWaterPack), 1);
 }
 
 TEST_F(Packs, AreCreditedAndDisappearAfterPurchase) {

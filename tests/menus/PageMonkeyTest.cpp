@@ -71,8 +71,8 @@ protected:
     }
     // A random button that doesn't lead to another page.
     Button* Choose() {
-        static const std::set<std::string_view> otherPages = {"Back", "Try",    "Meet", "Journey", "Info",
-                                                              "Go",   "Reload", "Map",  "Battle"};
+        static const std::set<std::string_view> otherPages = {"Back", "Try",    "Details", "Journey", "Info",
+                                                              "Go",   "Reload", "Map",     "Battle"};
         const auto all = Pages().Tabs()[static_cast<size_t>(GetParam())].Content->AllInChildren<Button>();
         Button* button = all[static_cast<size_t>(Random::Range(0, static_cast<int>(all.size())))];
         return otherPages.contains(button->GetObject().Name()) || dynamic_cast<CVandTabButton*>(button) ? nullptr

@@ -47,12 +47,12 @@ std::function<void(Component&)> Quest(EQuestType type) {
 }
 
 const SRequestingButton buttons[] = {
-    {"Silver", EPage::Shop, Card("Roll/Page/Silver/Small")},
-    {"Crate", EPage::Shop, Card("Roll/Page/Crates/Church")},
-    {"FreeCrate", EPage::Shop, Card("Roll/Page/Gifts/Free")},
-    {"Pack", EPage::Shop, Card("Roll/Page/FreePack/Free")},
-    {"Deal", EPage::Shop, Card("Roll/Page/Deals/Rows/Row1/Deal2")},
-    {"Energy", EPage::Shop, Card("Roll/Page/Energy/ForAd")},
+    {"Silver", EPage::Shop, Card("List/Page/Silver/Small")},
+    {"Crate", EPage::Shop, Card("List/Page/Crates/Church")},
+    {"FreeCrate", EPage::Shop, Card("List/Page/FreeCrates/Free")},
+    {"Pack", EPage::Shop, Card("List/Page/FreePack/Free")},
+    {"Deal", EPage::Shop, Card("List/Page/Deals/Rows/Row1/Deal2")},
+    {"Energy", EPage::Shop, Card("List/Page/Energy/ForAd")},
     {"Tier", EPage::BattlePass, Card("SafeArea/List/Rows/Next/Buy")},
     {"Quest", EPage::Quests, Quest(EQuestType::Daily)},
     {"QuestWithCrate", EPage::Quests, Quest(EQuestType::DailyAlwaysIncluded)},

@@ -68,7 +68,7 @@ TEST_F(ProgressPage, TellsWhichChapterUnlocksHeroLevels) {
     using enum EChapterId;
     for (auto [chapter, text] : {std::pair{Chapter10, ""}, {Chapter11, "Soon"}, {Chapter12, "Soon"}}) {
         Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(chapter, nullptr, false);
-        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Tabs/Hero/Opens"), text);
+        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Tabs/Hero/UnlockText"), text);
     }
 }
 
@@ -82,7 +82,7 @@ TEST_F(ProgressPage, ShowsBadgesUntilTheChaptersRewardsAreClaimed) {
     const auto isSeen = [&](std::string_view path) {
         return Menu().GetTransform().Find(path)->GetObject().Get<CanvasGroup>()->Alpha() > 0;
     };
-    constexpr std::string_view ofLevel = "Pages/Map/SafeArea/Card/Gift/Badge",
+    constexpr std::string_view ofLevel = "Pages/Map/SafeArea/Card/Rewards/Badge",
                                ofChapter = "Pages/Map/SafeArea/Rooms/RewardHint/Active",
                                rooms = "Pages/Progress/SafeArea/Chapter/Tabs/Rooms/Badge";
     EXPECT_TRUE(isSeen(ofLevel));

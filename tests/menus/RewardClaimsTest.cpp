@@ -107,7 +107,7 @@ TEST_F(RewardClaims, LeaveGameAndServerWithEqualBalances) {
     const Transform& journey = Menu().GetMenu<CJourneyToTreasureMenu>()->GetTransform();
     const int next = CJourneyToTreasureMenu::NextStep();
     EXPECT_GT(next, 0);
-    EXPECT_EQ(journey.Find("SafeArea/Hunter")->LocalPosition(),
+    EXPECT_EQ(journey.Find("SafeArea/Champion")->LocalPosition(),
               journey.Find(Format("SafeArea/Step{0}", next + 1))->LocalPosition())
         << "the champion has moved to the next step";
     for (int step = next; const Transform* stone = journey.Find(Format("SafeArea/Step{0}", step + 1)); step++)

@@ -5,6 +5,7 @@
 #include "data/ids/EItemId.h"
 #include "menus/guidance/GuidanceRules.h"
 #include "menus/main/CMainMenuManager.h"
+#include "menus/shop/COfferCardBase.h"
 #include "menus/shop/COfferwallClaimMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/CShopMenu.h"
@@ -15,12 +16,15 @@
 #include "platform/services/PriceList.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/PointerEvent.h"
 #include "server/CAccount.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
 #include "tests/menus/MainMenuFixture.h"
+#include "ui/screens/CMenuCumulativeMarker.h"
+#include "ui/screens/CMenuMarkerController.h"
 #include <set>
 
 namespace {
@@ -35,7 +39,7 @@ protected:
     }
     // Presses a card, even outside of the screen.
     void Press(std::string_view card) {
-        Transform* found = Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(card));
+        Transform* found = Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/" + std::string(card));
         ASSERT_TRUE(found) << card;
         PointerEvent click;
         found->GetObject().Get<CUiSwitchableButton>()->OnClick(click);
@@ -108,7 +112,7 @@ TEST_F(ShopMenuTest, KeepsTheGoldOfAPackIfItsNextRewardFails) {
     world.Expect("Server error while claiming rewards");
     Press("Silver/Small");
     Agree();
-    Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack/Free")->GetObject().Get<Button>()->Press();
+    Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/FreePack/Free")->GetObject().Get<Button>()->Press();
     WaitUntilIdle();
     world.Run(3);
     Change([&](const CAccount& own) {
@@ -125,7 +129,7 @@ TEST_F(ShopMenuTest, OffersTheFreePackUntilItWasClaimed) {
     Fetch();
     WaitUntilIdle();
     world.Run(1);
-    const Transform& pack = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/FreePack");
+    const Transform& pack = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/FreePack");
     for (bool isRefused : {true, false}) {
         if (isRefused)
             CLocalServer::SetFaults({{.hit = EHit::ValidatePurchaseRequest,
@@ -210,7 +214,7 @@ TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
     Fetch();
     WaitUntilIdle();
     for (const char* name : {"Gun", "Pack"}) {
-        Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("Roll/Page/" + std::string(name));
+        Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/" + std::string(name));
         std::set<std::string> sold;
         while (card.GetObject().IsActive() && sold.insert(TextOf(card, "Offer/Title")).second) {
             ServicePanel::Answer("Buy");
@@ -221,6 +225,31 @@ TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
         EXPECT_GE(sold.size(), 2u) << name;
         EXPECT_FALSE(card.GetObject().IsActive()) << name;
     }
+}
+
+TEST_F(ShopMenuTest, ArrowsAppearWithASecondOfferAndSwitchToIt) {
+    OpenShop();
+    const Transform& card = *Menu().GetMenu<CShopMenu>()->GetTransform().Find("List/Page/Pack");
+    const CTransportSpecialOffer packs[] = {{EProductId::LocationPack2, ServerNow() + 3600},
+                                            {EProductId::LocationPack3, ServerNow() + 3600}};
+    for (size_t count : {1, 2}) {
+        account.specialOffers.Replace({packs, packs + count});
+        Menu().GetMenu<CShopMenu>()->Refresh();
+        EXPECT_EQ(card.Find("Arrows")->Get<CanvasGroup>()->Alpha() > 0, count > 1);
+    }
+    const std::string first = TextOf(*card.Get<COfferCardBase>(), "Offer/Title");
+    card.Find("Arrows/Right")->Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_NE(TextOf(*card.Get<COfferCardBase>(), "Offer/Title"), first);
+}
+
+TEST_F(ShopMenuTest, BadgeCountsFreeOffers) {
+    OpenShop();
+    const auto* badge = Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::ShopMainButton);
+    const int free = badge->Value();
+    Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals.front().Guid)->Btn()->Press();
+    world.Run(1);
+    EXPECT_EQ(badge->Value(), free - 1);
 }
 
 // One after another. If one fails, it is paid out in the next session.

@@ -36,7 +36,7 @@ protected:
     }
     CSkillsMenu& Page() { return *Menu().GetMenu<CSkillsMenu>(); }
     std::string Points() {
-        return TextOf(Page(), "SafeArea/Foot/Skill/Number") + " " + TextOf(Page(), "SafeArea/Foot/Perk/Number");
+        return TextOf(Page(), "SafeArea/Footer/Skill/Number") + " " + TextOf(Page(), "SafeArea/Footer/Perk/Number");
     }
     CPerkItem* Perk(EPerkId id) { // as the page shows it
         const std::string title = CTranslation::Instance()->GetText(CResources::GetPerkConfig(id)->NameLangKey());

@@ -35,7 +35,7 @@ TEST(ValueRow, FormatsEachTypeOfValue) {
         row->Set(one.type, one.current, one.upgrade, one.max, false, one.hasPerk);
         EXPECT_EQ(shown("Value"), one.now);
         EXPECT_EQ(shown("Gain"), one.next);
-        EXPECT_EQ(shown("Greatest"), one.highest);
+        EXPECT_EQ(shown("MaxValue"), one.highest);
         EXPECT_EQ(shown("Perk"), one.perk);
         EXPECT_EQ(shown("Words").empty(), one.type != Row::RechargeSpeed);
     }

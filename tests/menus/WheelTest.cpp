@@ -173,7 +173,7 @@ TEST_F(LuckyWheel, BoosterTotalsMatchTheNextBattle) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false, false);
     const auto& button =
-        *page.GetBooster(EBoosterId::XpNormal)->GetTransform().Find("Ways/Use")->GetObject().Get<Image>();
+        *page.GetBooster(EBoosterId::XpNormal)->GetTransform().Find("Buttons/Use")->GetObject().Get<Image>();
     const Sprite* disabled = button.GetSprite();
     account.boosters.AddBooster(EBoosterId::XpNormal, false);
     page.Refresh();

@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EChapterId.h"
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/EMenuIngame.h"
 #include "platform/core/Log.h"

@@ -18,7 +18,7 @@ void CConfigItemArmor::OnBuild(BuildContext& context) {
 }
 
 float CConfigItemArmor::GetHealthByLevel(int level) const {
-    float health = maxHealth + maxHealthIncreaseByLevel * HeldLevel(level);
+    float health = maxHealth + maxHealthIncreaseByLevel * ClampedLevel(level);
     if (!armorQualityLevel)
         return health;
     float bonus = CConfigGameValues::skills()[ESkillId::ArmorQuality].bonusValue;

@@ -16,7 +16,7 @@ void CConfigItemAttachment::OnBuild(BuildContext& context) {
 }
 
 float CConfigItemAttachment::GetDamageByLevel(int level) const {
-    return Damage + DamageIncreaseByLevel * HeldLevel(level);
+    return Damage + DamageIncreaseByLevel * ClampedLevel(level);
 }
 
 int CConfigItemAttachment::GetPower(int level) const {

@@ -49,6 +49,6 @@ int CConfigItemBase::PowerOfRarity(std::initializer_list<int> powers) const {
     return 0;
 }
 
-float CConfigItemBase::HeldLevel(int level) const {
+float CConfigItemBase::ClampedLevel(int level) const {
     return static_cast<float>(std::clamp(level, 0, CConfigGameValues::items().GetMaxLevelItem(itemId)));
 }

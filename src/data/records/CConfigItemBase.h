@@ -32,7 +32,7 @@ public:
 
 protected:
     // Limited to the highest level of the item.
-    float HeldLevel(int level) const;
+    float ClampedLevel(int level) const;
     // The value for the item's rarity; the first one is for common items.
     int PowerOfRarity(std::initializer_list<int> powers) const;
 };

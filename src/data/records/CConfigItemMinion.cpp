@@ -23,7 +23,9 @@ void CConfigItemMinion::OnBuild(BuildContext& context) {
         damageIncreaseByLevel = damage / 10;
 }
 
-float CConfigItemMinion::GetDamageByLevel(int level) const { return damage + damageIncreaseByLevel * HeldLevel(level); }
+float CConfigItemMinion::GetDamageByLevel(int level) const {
+    return damage + damageIncreaseByLevel * ClampedLevel(level);
+}
 
 float CConfigItemMinion::GetDPSByLevel(int level) const { return GetDamageByLevel(level) / attackSpeedInSecs; }
 

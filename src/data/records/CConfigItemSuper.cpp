@@ -17,7 +17,7 @@ const std::string& CConfigItemSuper::Description() const {
 }
 
 float CConfigItemSuper::GetBonusValue(ESuperItemBonus id, int level) const {
-    return id == bonus.id ? bonus.value + bonus.increaseByLevel * HeldLevel(level) : 0;
+    return id == bonus.id ? bonus.value + bonus.increaseByLevel * ClampedLevel(level) : 0;
 }
 
 int CConfigItemSuper::GetPower(int level) const {

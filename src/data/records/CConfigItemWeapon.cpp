@@ -37,7 +37,9 @@ void CConfigItemWeapon::OnBuild(BuildContext& context) {
             "the shortest attack interval is 0.2 s: abilities that double the attack speed would have no effect", this);
 }
 
-float CConfigItemWeapon::GetDamageByLevel(int level) const { return damage + damageIncreaseByLevel * HeldLevel(level); }
+float CConfigItemWeapon::GetDamageByLevel(int level) const {
+    return damage + damageIncreaseByLevel * ClampedLevel(level);
+}
 
 float CConfigItemWeapon::GetDamageForMaxLevel() const {
     return GetDamageByLevel(CConfigGameValues::items().GetMaxLevelItem(itemId));

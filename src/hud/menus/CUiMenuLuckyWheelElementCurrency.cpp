@@ -9,7 +9,7 @@
 
 DESCRIBE(CUiMenuLuckyWheelElementCurrency, CUiMenuLuckyWheelElementBase)
     FIELDS(icon, hardColor, softColor)
-    ATTRIBUTES(NEEDED(icon))
+    ATTRIBUTES(NEEDED(icon, text))
 END
 
 void CUiMenuLuckyWheelElementCurrency::Init(const SLuckyWheelReward& reward, Transform& trans) {

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CValueFormatter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/CArenaEventBanner.h"
 #include "menus/arena/CArenaMenu.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CArenaBattlesMenu, CVandScrollTabContent)
     FIELDS(timer, expiredOverlay)
+    ATTRIBUTES(NEEDED(timer, expiredOverlay))
 END
 
 void CArenaBattlesMenu::Init(CVandTabsMenu* menu, int index) {

@@ -8,6 +8,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigArenaEvent.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaMenu.h"
@@ -25,6 +26,7 @@
 DESCRIBE(CArenaEventBanner, CExtendedBehaviour)
     FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background, light, battleTexts,
            nextTextColor, otherTextColor, attemptsLeft, noAttemptsLeft)
+    ATTRIBUTES(NEEDED(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background, light))
 END
 
 DESCRIBE(CArenaBattlesPooledScrollRect, CScrollRectPool<CArenaEventBanner, CTransportArenaEvent>)

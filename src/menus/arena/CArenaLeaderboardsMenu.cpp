@@ -2,6 +2,7 @@
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/ArenaRules.h"
 #include "menus/arena/CArenaMenu.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CArenaLeaderboardsMenu, CVandScrollTabContent)
     FIELDS(preloader, mineBottom, mineTop, mineBottomCG, mineTopCG)
+    ATTRIBUTES(NEEDED(preloader, mineBottom, mineTop, mineBottomCG, mineTopCG))
 END
 
 void CArenaLeaderboardsMenu::Init(CVandTabsMenu* menu, int index) {

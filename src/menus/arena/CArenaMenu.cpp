@@ -7,6 +7,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CValueFormatter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "menus/arena/CArenaLeaderboardsMenu.h"
@@ -28,6 +29,8 @@
 
 DESCRIBE(CArenaMenu, CVandTabsMenu)
     FIELDS(preloader, timer, league, expiredOverlay, newSeasonMarker, leagueInfoButton, leagueInfo, eventInfo)
+    ATTRIBUTES(
+        NEEDED(preloader, timer, league, expiredOverlay, newSeasonMarker, leagueInfoButton, leagueInfo, eventInfo))
     HANDLERS(button_LeagueInfo)
 END
 

@@ -1,11 +1,13 @@
 #include "menus/arena/CArenaProgressPopup.h"
 #include "app/widgets/CMultiImage.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CArenaProgressPopup, CMenuBase)
     FIELDS(text, positiveColor, negativeColor, arrow)
+    ATTRIBUTES(NEEDED(text, arrow))
 END
 
 void CArenaProgressPopup::Set(int positionChange) {

@@ -1,6 +1,7 @@
 #include "menus/arena/CArenaRewardItem.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/RewardLook.h"
@@ -16,6 +17,7 @@ END
 
 DESCRIBE(CArenaRewardItem, CExtendedBehaviour)
     FIELDS(placeNumber, visuals, otherColor, currentRewardColor, otherTextColor, currentTextColor)
+    ATTRIBUTES(NEEDED(placeNumber))
 END
 
 DESCRIBE(CArenaRewardsPooledScrollRect, CScrollRectPool<CArenaRewardItem, ArenaRules::SBand>)

@@ -4,6 +4,7 @@
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/arena/CArenaRewardItem.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -21,6 +22,7 @@
 
 DESCRIBE(CArenaRewardsMenu, CVandScrollTabContent)
     FIELDS(lastRewardItem, claimBtn, marker)
+    ATTRIBUTES(NEEDED(lastRewardItem, claimBtn, marker))
     HANDLERS(button_Claim)
 END
 

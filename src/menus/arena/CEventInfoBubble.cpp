@@ -2,12 +2,14 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CEventInfoBubble, CHintBubbleBase)
     FIELDS(infoText, roomsText, difficultyText, difficultyColors, offset)
+    ATTRIBUTES(NEEDED(infoText, roomsText, difficultyText))
 END
 
 void CEventInfoBubble::Show(Vec3 position, EArenaEvent event, EChapterId chapter) {

@@ -1,5 +1,6 @@
 #include "menus/arena/CLeaderboardItem.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/main/CMainMenu.h"
@@ -13,6 +14,7 @@
 DESCRIBE(CLeaderboardItem, CExtendedBehaviour)
     FIELDS(placementNumber, playerName, trophys, level, chapter, onlineIndicator, mine, background, tints,
            currentPlayerTint, textColor, currentTextColor)
+    ATTRIBUTES(NEEDED(placementNumber, playerName, trophys, level, chapter, onlineIndicator, mine, background))
 END
 
 DESCRIBE(CArenaLeaderboardPooledScrollRect, CScrollRectPool<CLeaderboardItem, CTransportLeaderboardPlayer>)

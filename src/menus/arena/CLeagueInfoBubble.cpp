@@ -1,6 +1,7 @@
 #include "menus/arena/CLeagueInfoBubble.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/text/Format.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CLeagueInfoBubble, CHintBubbleBase)
     FIELDS(lineTemplate, offset)
+    ATTRIBUTES(NEEDED(lineTemplate))
 END
 
 void CLeagueInfoBubble::Show(Vec3 position) {

@@ -9,6 +9,7 @@
 #include "data/CValueFormatter.h"
 #include "data/records/CConfigBooster.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -29,6 +30,9 @@ DESCRIBE(CBoosterMenuItem, CExtendedBehaviour)
     FIELDS(id, bg, icon, effectPercentage, duration, ownedAmount, timeRemaining, hardCurrencyPrice, activateButton,
            buyButton, timeRemainingCg, buttonsCg, claimCg, forAdCg, forMoneyCg, freeMarkerTween, claimTween,
            insufficientMoneyColor, activateButtonImage)
+    ATTRIBUTES(NEEDED(bg, icon, effectPercentage, duration, ownedAmount, timeRemaining, hardCurrencyPrice, buyButton,
+                      timeRemainingCg, buttonsCg, claimCg, forAdCg, forMoneyCg, freeMarkerTween, claimTween,
+                      activateButtonImage))
     HANDLERS(OnActivate, OnBuy)
 END
 

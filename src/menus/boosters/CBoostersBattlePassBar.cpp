@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Text.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CBoostersBattlePassBar, CExtendedBehaviour)
     FIELDS(number, percentage)
+    ATTRIBUTES(NEEDED(number, percentage))
     HANDLERS(ShowInfo)
 END
 

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/ids/EChapterId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersBattlePassBar.h"
 #include "menus/boosters/CBoostersPack.h"
@@ -16,6 +17,7 @@
 
 DESCRIBE(CBoostersMenu, CPageOverMap<CVandScrollTabContent>)
     FIELDS(pack, battlePassBar, boosterItems, totalSilverBonus, totalXpBonus, totalScrapBonus)
+    ATTRIBUTES(NEEDED(pack, battlePassBar, totalSilverBonus, totalXpBonus, totalScrapBonus))
     HANDLERS(Exit)
 END
 

@@ -6,6 +6,7 @@
 #include "data/CResources.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/records/CConfigBooster.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/Offers.h"
 #include "platform/animation/Tweens.h"
@@ -19,9 +20,11 @@
 
 DESCRIBE(CBoostersPackBookVisual, CExtendedBehaviour)
     FIELDS(icon, text, textHolder)
+    ATTRIBUTES(NEEDED(icon, text))
 END
 DESCRIBE(CBoostersPack, CExtendedBehaviour)
     FIELDS(price, gold, totalBooks, books, goldStart, booksParticleStart)
+    ATTRIBUTES(NEEDED(price, gold, totalBooks))
     HANDLERS(OnButton)
 END
 

@@ -7,6 +7,7 @@
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/champions/CChampionDetailMenu.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
@@ -22,6 +23,8 @@
 
 DESCRIBE(CChampSelectButton, CExtendedBehaviour)
     FIELDS(portrait, selectedCG, checkCG, infoCG, levelCG, notOwnedOverlay, level, marker, rarityBg, rarityFg)
+    ATTRIBUTES(
+        NEEDED(portrait, selectedCG, checkCG, infoCG, levelCG, notOwnedOverlay, level, marker, rarityBg, rarityFg))
 END
 
 void CChampSelectButton::Init() {

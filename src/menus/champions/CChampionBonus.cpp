@@ -5,6 +5,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigItemBonus.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
@@ -19,6 +20,7 @@
 
 DESCRIBE(CChampionBonus, CExtendedBehaviour)
     FIELDS(icon, lockedCG, checkmarkCG, allHeroesCG, lockedText)
+    ATTRIBUTES(NEEDED(icon, lockedCG, checkmarkCG, allHeroesCG, lockedText))
 END
 
 void CChampionBonus::Init() {

@@ -14,6 +14,7 @@
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "menus/champions/CChampionBonus.h"
@@ -50,6 +51,11 @@ DESCRIBE(CChampionDetailMenu, CVandTabContent)
            abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage, upgradeButton,
            buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, renderImage,
            rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
+    ATTRIBUTES(NEEDED(nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
+                      abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage,
+                      upgradeButton, buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay,
+                      levelToReachCG, rays, renderImage, rotator, levelSlider, healthRow, damageRow, specialAbility,
+                      rarityBg))
 END
 
 using ChampionRules::ERefusal;
@@ -397,10 +403,10 @@ void CChampionDetailMenu::Close() {
     ParentMenu()->EnableSwipeForThisContent(true);
 }
 
-constexpr float above = 2400;
+constexpr float slideDistance = 2400;
 
-void CChampionDetailMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, above); }
+void CChampionDetailMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, slideDistance); }
 
 void CChampionDetailMenu::AnimateUpwardClose(std::function<void()> onFinish) {
-    PageSlide::Out(*CachedRectTransform(), Axis::Y, above, std::move(onFinish));
+    PageSlide::Out(*CachedRectTransform(), Axis::Y, slideDistance, std::move(onFinish));
 }

@@ -7,6 +7,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/champions/CChampSelectButton.h"
 #include "menus/champions/CChampionsMenu.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CChampionSelectMenu, CVandScrollTabContent)
     FIELDS(buttonContainer, buttonTemplate, totalLevel, healthBonus, healthBonusInfoButton)
+    ATTRIBUTES(NEEDED(buttonTemplate, totalLevel, healthBonus, healthBonusInfoButton))
 END
 
 void CChampionSelectMenu::Init(CVandTabsMenu* menu, int index) {

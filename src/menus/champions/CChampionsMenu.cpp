@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CChampionsMenu, CVandTabsMenu)
     FIELDS(backButton)
+    ATTRIBUTES(NEEDED(backButton))
 END
 
 void CChampionsMenu::Init(CVandTabsMenu* menu, int index) {

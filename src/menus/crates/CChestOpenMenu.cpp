@@ -10,6 +10,7 @@
 #include "data/records/CConfigRarity.h"
 #include "engine/AsyncResult.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
@@ -37,6 +38,9 @@ DESCRIBE(CChestOpenMenu, CMenuBase)
     FIELDS(parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText, slider, upgradeArrow,
            sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, greenArrow, blueArrow, greenFill,
            blueFill, scrollMaterial, skipAllBtn, renderImage, rays, cone, panelLine)
+    ATTRIBUTES(NEEDED(parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText, slider,
+                      upgradeArrow, sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, skipAllBtn,
+                      rays, cone, panelLine))
 END
 
 namespace {

@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "data/CrateRanges.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -10,6 +11,7 @@
 
 DESCRIBE(CCrateInfoBubble, CHintBubbleBase)
     FIELDS(dropChanceBar, totalDraws, itemsPerDraw, gold, silver, holyWater, offset)
+    ATTRIBUTES(NEEDED(dropChanceBar, totalDraws, itemsPerDraw, gold, silver, holyWater))
 END
 
 void CCrateInfoBubble::Init() {

@@ -8,6 +8,7 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigCrate.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/crates/CCrateAnimations.h"
 #include "menus/main/CMainMenu.h"
@@ -26,6 +27,7 @@
 
 DESCRIBE(CCrateOpeningController, CExtendedBehaviour)
     FIELDS(cameraHolder, objectsToDisable, modelHolder, resetOnStart, particlesToCancel, shine, beam)
+    ATTRIBUTES(NEEDED(cameraHolder, modelHolder))
     HANDLERS(event_OnIdle, event_OnExplode, event_OnNext)
 END
 

@@ -6,6 +6,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CItemIcon.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CCrateRecapitulationItem, CExtendedBehaviour)
     FIELDS(icon, rarity, text, compensatedSilver, compensationCG, equippedIcon, isWeapon)
+    ATTRIBUTES(NEEDED(icon, rarity, text, compensatedSilver, compensationCG, equippedIcon))
 END
 
 void CCrateRecapitulationItem::Set(Sprite* newIcon, std::string_view newText, ERarity newRarity, bool isCompensated,

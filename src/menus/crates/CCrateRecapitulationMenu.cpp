@@ -1,6 +1,7 @@
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "menus/crates/CCrateRewardForAd.h"
 #include "menus/rewards/RewardLook.h"
@@ -22,6 +23,8 @@
 DESCRIBE(CCrateRecapitulationMenu, CMenuBase)
     FIELDS(recapitulationItem, longRecapitulationItem, recapItemsRow, itemContainer, crateIcon, goldenSafeCG,
            safeOnlyWithBattlePassCG, goldenSafeGold, rewardForAd)
+    ATTRIBUTES(NEEDED(recapItemsRow, itemContainer, crateIcon, goldenSafeCG, safeOnlyWithBattlePassCG, goldenSafeGold,
+                      rewardForAd))
 END
 
 constexpr int rowWidth = 4, weaponWidth = 2, safeWidth = 2;
@@ -70,9 +73,9 @@ void CCrateRecapitulationMenu::Set(const CRewardAnimationQueue::CChestRewardAnim
 }
 
 Transform& CCrateRecapitulationMenu::NewRow() {
-    SceneObject* made = Instantiate(recapItemsRow.Get(), itemContainer.Get());
-    made->SetActive(true);
-    row = &made->GetTransform();
+    SceneObject* created = Instantiate(recapItemsRow.Get(), itemContainer.Get());
+    created->SetActive(true);
+    row = &created->GetTransform();
     usedWidth = 0;
     return *row;
 }
@@ -80,10 +83,10 @@ Transform& CCrateRecapitulationMenu::NewRow() {
 CCrateRecapitulationItem& CCrateRecapitulationMenu::AddCell(const Ref<SceneObject>& sample, int width) {
     if (usedWidth + width > rowWidth)
         NewRow();
-    SceneObject* made = Instantiate(sample.Get(), row.Get());
-    made->SetActive(true);
+    SceneObject* created = Instantiate(sample.Get(), row.Get());
+    created->SetActive(true);
     usedWidth += width;
-    return *cells.emplace_back(made->Get<CCrateRecapitulationItem>());
+    return *cells.emplace_back(created->Get<CCrateRecapitulationItem>());
 }
 
 // The golden safe takes the free half of the last row, or a new row.

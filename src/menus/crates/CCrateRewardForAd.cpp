@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "platform/scene/Transform.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CCrateRewardForAd, Component)
     FIELDS(shortItem, longItem, buttonCanvasGroup, longCheckmark, shortCheckmark)
+    ATTRIBUTES(NEEDED(shortItem, longItem, buttonCanvasGroup, longCheckmark, shortCheckmark))
 END
 
 void CCrateRewardForAd::Init() {

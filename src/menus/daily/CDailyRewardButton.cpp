@@ -28,7 +28,7 @@ END
 
 DESCRIBE(CDailyRewardButton, CExtendedBehaviour)
     FIELDS(claimedOverlayCG, shine, rewardDisplays, Title, goldIcon, silverIcon)
-    ATTRIBUTES(NEEDED(shine))
+    ATTRIBUTES(NEEDED(claimedOverlayCG, shine, Title))
 END
 
 void CDailyRewardButton::Init(int newIndex, std::function<void(CDailyRewardButton&)> newClaimAction, bool newIsEntry) {

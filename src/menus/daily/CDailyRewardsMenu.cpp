@@ -7,6 +7,7 @@
 #include "data/CValueFormatter.h"
 #include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CClaimDailyRewardRequest.h"
 #include "platform/ui/Button.h"
@@ -17,6 +18,7 @@
 
 DESCRIBE(CDailyRewardsMenu, CPageOverMap<CVandTabContent>)
     FIELDS(timer, getRewardText, timerCG, dailyRewards, entryRewards, menuButton)
+    ATTRIBUTES(NEEDED(timer, getRewardText, timerCG))
     HANDLERS(Exit)
 END
 

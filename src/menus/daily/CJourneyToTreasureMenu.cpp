@@ -21,7 +21,7 @@
 
 DESCRIBE(CJourneyToTreasureMenu, CPageOverMap<CVandTabContent>)
     FIELDS(timerText, expirationOverlay, items, standardBg, nicerBg, figure)
-    ATTRIBUTES(NEEDED(figure))
+    ATTRIBUTES(NEEDED(timerText, expirationOverlay, figure))
     HANDLERS(Exit)
 END
 

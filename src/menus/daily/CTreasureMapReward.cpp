@@ -3,6 +3,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/daily/CJourneyToTreasureMenu.h"
 #include "menus/rewards/RewardLook.h"
@@ -18,6 +19,8 @@
 DESCRIBE(CTreasureMapReward, CExtendedBehaviour)
     FIELDS(priceAd, priceFree, claimedOverlay, current, path, marker, tweener, amountText, rewardMultiImage, crateImage,
            crateInfo)
+    ATTRIBUTES(
+        NEEDED(priceAd, priceFree, claimedOverlay, current, marker, tweener, amountText, rewardMultiImage, crateImage))
 END
 
 void CTreasureMapReward::Init(int newIndex, CJourneyToTreasureMenu& newParentMenu) {

@@ -4,6 +4,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticTreasureJourney.h"
 #include "data/CValueFormatter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/daily/CJourneyToTreasureMenu.h"
 #include "menus/main/CMainTabs.h"
@@ -17,6 +18,7 @@
 
 DESCRIBE(CTreasureMapShopButton, CExtendedBehaviour)
     FIELDS(buttonVisualTweener, freeMarker, remainingMarker, overlay, finishedText)
+    ATTRIBUTES(NEEDED(buttonVisualTweener, freeMarker, remainingMarker, overlay, finishedText))
 END
 
 static int Steps() { return CConfigGameValues::treasureJourney().RewardsCount(); }

@@ -10,6 +10,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
 #include "menus/gear/CItemIcon.h"
@@ -31,6 +32,8 @@
 DESCRIBE(CEquipmentSlot, CExtendedBehaviour)
     FIELDS(slotId, icon, rarityDisplay, levelDisplay, powerDisplay, progress, infoCanvasGroup, backgroundEmpty,
            lockCanvasGroup, lockIcon, lockText, selectionFrame, unselectable, lockedTooltipLangKey)
+    ATTRIBUTES(NEEDED(icon, rarityDisplay, levelDisplay, powerDisplay, progress, infoCanvasGroup, backgroundEmpty,
+                      lockCanvasGroup, lockIcon, lockText, selectionFrame, unselectable))
 END
 
 void CEquipmentSlot::Init(CVandEquipmentSubmenu& parent) {

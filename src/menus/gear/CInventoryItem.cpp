@@ -8,6 +8,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CItemDetailMenu.h"
 #include "menus/gear/CItemIcon.h"
@@ -32,6 +33,7 @@
 
 DESCRIBE(CInventoryItem, CExtendedBehaviour)
     FIELDS(icon, rarityDisplay, levelDisplay, powerDisplay, progress, button, equipMarker, isLong)
+    ATTRIBUTES(NEEDED(icon, rarityDisplay, levelDisplay, powerDisplay, progress, button, equipMarker))
 END
 
 namespace {

@@ -1,6 +1,7 @@
 #include "menus/gear/CInventoryMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "data/ids/EItemId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
@@ -17,6 +18,7 @@
 
 DESCRIBE(CInventoryMenu, CVandScrollTabContent)
     FIELDS(backpack, specs, equipment, upgradeItemsMarker)
+    ATTRIBUTES(NEEDED(backpack, specs, equipment))
 END
 
 void CInventoryMenu::Init(CVandTabsMenu* menu, int index) {

@@ -7,6 +7,7 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/gear/CItemDetailMenu.h"
 #include "menus/gear/CItemView.h"
@@ -27,9 +28,11 @@
 
 DESCRIBE(CItemCompareCell, CExtendedBehaviour)
     FIELDS(positiveColor, negativeColor, background, valueText)
+    ATTRIBUTES(NEEDED(background, valueText))
 END
 DESCRIBE(CItemCompareTable, CExtendedBehaviour)
     FIELDS(cells, mainColTitle)
+    ATTRIBUTES(NEEDED(mainColTitle))
 END
 DESCRIBE(CItemCompareMenu::SComparedItem)
     FIELDS(Table, Title, rarity)
@@ -37,6 +40,7 @@ END
 DESCRIBE(CItemCompareMenu, CMenuBase)
     FIELDS(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selected, equipped, selectedImage,
            equippedView)
+    ATTRIBUTES(NEEDED(closeButton, btnNext, btnPrevious, toggle1, toggle2, toggles, selectedImage, equippedView))
 END
 
 // --- Tables ----------------------------------------------------------------------------------------------------------

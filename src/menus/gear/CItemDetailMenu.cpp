@@ -13,6 +13,7 @@
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemSuper.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "menus/gear/CInventoryItem.h"
@@ -44,6 +45,10 @@ DESCRIBE(CItemDetailMenu, CMenuBase)
     FIELDS(rowContainer, rowTemplate, dividerTemplate, minionAbility, abilityName, upgradeRequirements, upgradeButton,
            equipBtn, closeBtn, compareButton, nextButton, previousButton, compareButtonImage, nameText, powerText,
            levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view, extraLabels)
+    ATTRIBUTES(NEEDED(rowTemplate, dividerTemplate, minionAbility, abilityName, upgradeRequirements, upgradeButton,
+                      equipBtn, closeBtn, compareButton, nextButton, previousButton, compareButtonImage, nameText,
+                      powerText, levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view,
+                      extraLabels))
 END
 
 namespace {

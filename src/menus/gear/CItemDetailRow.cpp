@@ -6,6 +6,7 @@
 #include "data/records/CConfigItemBonus.h"
 #include "data/records/CConfigItemSuper.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CSwitchableNumber.h"
 #include "platform/core/Errors.h"
@@ -22,6 +23,7 @@ DESCRIBE(CItemDetailRow, CExtendedBehaviour)
     FIELDS(current, upgrade, max, label, text, icon, textIcon, background, textCG, perk, perkIcon, damageIcon,
            attackSpeedIcon, powerIcon, maxHealthIcon, magazineSizeIcon, reloadTimeIcon, moveSpeedIcon, durationIcon,
            cooldownIcon, specialIcon, powerBgColor, defaultBgColor)
+    ATTRIBUTES(NEEDED(current, upgrade, max, label, text, icon, textIcon, background, textCG, perk, perkIcon))
 END
 
 // Label, icon and number format of a value.

@@ -8,6 +8,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CItemIcon.h"
 #include "menus/gear/GearRules.h"
 #include "menus/main/CMainMenu.h"
@@ -29,6 +30,7 @@
 
 DESCRIBE(CItemDetailUpgradeButton, CExtendedBehaviour)
     FIELDS(normal, partsForAd, moneyForAd, upgradeText, moneyForAdText, itemIcon, enabledTextColor, disabledTextColor)
+    ATTRIBUTES(NEEDED(normal, partsForAd, moneyForAd, upgradeText, moneyForAdText, itemIcon))
 END
 
 using EState = CItemDetailUpgradeButton::ERequirementsState;

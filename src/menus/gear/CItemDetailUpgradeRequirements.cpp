@@ -4,6 +4,7 @@
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/ToLocalUpper.h"
 #include "menus/gear/CItemIcon.h"
@@ -18,6 +19,8 @@
 DESCRIBE(CItemDetailUpgradeRequirements, CExtendedBehaviour)
     FIELDS(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, upgradeBonusCoin, itemIcon,
            upgradeFrom, upgradeTo, maxedOut, enabledTextColor, disabledTextColor)
+    ATTRIBUTES(NEEDED(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, itemIcon, upgradeFrom,
+                      upgradeTo, maxedOut))
 END
 
 void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {

@@ -8,12 +8,14 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CItemIcon, CExtendedBehaviour)
     FIELDS(shortFrame, shortIcon, longFrame, longIcon)
+    ATTRIBUTES(NEEDED(shortFrame, shortIcon, longFrame, longIcon))
 END
 
 void ShowIcon(Image& image, const CConfigItemBase& item) {

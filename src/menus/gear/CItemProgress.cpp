@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/render/Material.h"
 #include "platform/text/Format.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CItemProgress, CExtendedBehaviour)
     FIELDS(amountDisplay, progressBar, fill, upgradeArrow, maxedOut, tooFew, enough, scrollMaterial)
+    ATTRIBUTES(NEEDED(amountDisplay, progressBar, fill, upgradeArrow, maxedOut))
 END
 
 void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {

@@ -1,5 +1,6 @@
 #include "menus/gear/CItemView.h"
 #include "data/records/CConfigItemBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/models/CMenu3DModel.h"
 #include "menus/models/CMenuCamera.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CItemView, CExtendedBehaviour)
     FIELDS(stage, stagePlace)
+    ATTRIBUTES(NEEDED(stage))
 END
 
 void CItemView::Init() {

@@ -4,12 +4,14 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigRarity.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CRarityLook, CExtendedBehaviour)
     FIELDS(tinted, rarityText)
+    ATTRIBUTES(NEEDED(rarityText))
 END
 
 void CRarityLook::Set(EItemId item) {

@@ -1,5 +1,6 @@
 #include "menus/gear/CSwitchableNumber.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Tweens.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CSwitchableNumber, CExtendedBehaviour)
     FIELDS(text, updateDuration)
+    ATTRIBUTES(NEEDED(text))
 END
 
 // Without digits, the unit is left out too.

@@ -17,6 +17,7 @@ DESCRIBE(CVandBackpackContent, CVandTabContent)
 END
 DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
     FIELDS(attachmentContainer, minionContainer, superItemContainer)
+    ATTRIBUTES(NEEDED(attachmentContainer, minionContainer, superItemContainer))
 END
 
 static constexpr ETutorialState tutorialPhase = ETutorialState::MenuChestPhaseCompleted;

@@ -5,6 +5,7 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/CVandBackpackContent.h"
 #include "menus/gear/GearRules.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CVandBackpackSubmenu, CVandTabsMenu)
     FIELDS(weaponsContainer, armorContainer, otherContainer, itemTemplate, longItemTemplate)
+    ATTRIBUTES(NEEDED(weaponsContainer, armorContainer, otherContainer))
 END
 
 void CVandBackpackSubmenu::Init(CVandTabsMenu* menu, int index) {

@@ -5,6 +5,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "data/ids/EItemId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/guidance/CTutorialMenuStep.h"
@@ -26,6 +27,8 @@
 DESCRIBE(CVandEquipmentSubmenu, CExtendedBehaviour)
     FIELDS(slots, heroRender, onlyGunToggle, skillsPerksButton, skillsPerksButtonLocked, skillsPerksButtonLockedText,
            choosing)
+    ATTRIBUTES(NEEDED(heroRender, onlyGunToggle, skillsPerksButton, skillsPerksButtonLocked,
+                      skillsPerksButtonLockedText, choosing))
 END
 
 using ESelection = CEquipmentSlot::ESelectionMode;

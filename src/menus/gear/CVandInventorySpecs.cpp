@@ -18,7 +18,7 @@
 DESCRIBE(CVandInventorySpecs, CExtendedBehaviour)
     FIELDS(damagePerSecText, maxHPText, powerText, dpsParticle, HPParticle, powerParticle, helpBtn, particleStartOffset,
            particleEndOffset, particleDuration, positiveParticle, negativeParticle, particleParent)
-    ATTRIBUTES(NEEDED(helpBtn))
+    ATTRIBUTES(NEEDED(damagePerSecText, maxHPText, powerText, dpsParticle, HPParticle, powerParticle, helpBtn))
 END
 
 void CVandInventorySpecs::Init() {

@@ -1,5 +1,6 @@
 #include "menus/guidance/CGoToArrow.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/guidance/Arrows.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Canvas.h"
@@ -11,6 +12,7 @@
 
 DESCRIBE(CGoToArrow, CExtendedBehaviour)
     FIELDS(tweener, arrowHolder, duration)
+    ATTRIBUTES(NEEDED(tweener, arrowHolder))
 END
 
 constexpr float fadeTime = 0.2f;

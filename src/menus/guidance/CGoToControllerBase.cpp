@@ -1,6 +1,7 @@
 #include "menus/guidance/CGoToControllerBase.h"
 #include "engine/AsyncResult.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/guidance/CGoToArrow.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
@@ -16,6 +17,7 @@
 
 DESCRIBE(CGoToControllerBase, CExtendedBehaviour)
     FIELDS(arrowTemplate)
+    ATTRIBUTES(NEEDED(arrowTemplate))
 END
 
 constexpr float timeout = 10; // seconds, for a whole sequence

@@ -1,4 +1,5 @@
 #include "menus/guidance/CTutorialHighlight.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/guidance/Arrows.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/device/Input.h"
@@ -6,6 +7,7 @@
 DESCRIBE(CTutorialHighlight, CMenuBase)
     ORDER(80) // after the pages have moved
     FIELDS(arrow, highlightRect, gradientRect)
+    ATTRIBUTES(NEEDED(arrow, highlightRect, gradientRect))
 END
 
 namespace {

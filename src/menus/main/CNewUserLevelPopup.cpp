@@ -5,6 +5,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/TutorialSteps.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
@@ -25,6 +26,8 @@
 DESCRIBE(CNewUserLevelPopup, CMenuBase)
     FIELDS(claimButton, levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward, perkReward, window,
            around)
+    ATTRIBUTES(
+        NEEDED(claimButton, levelNumber, goldReward, energyReward, skillPointsReward, perkPointsReward, perkReward))
 END
 
 namespace {

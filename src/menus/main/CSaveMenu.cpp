@@ -2,12 +2,14 @@
 #include "account/CLocalUserInfo.h"
 #include "account/LinkAccount.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/ui/Button.h"
 #include "services/signin/CGooglePlay.h"
 
 DESCRIBE(CSaveMenu, CMenuBase)
     FIELDS(btn, closeBtn)
+    ATTRIBUTES(NEEDED(btn, closeBtn))
 END
 
 void CSaveMenu::DoLogin(std::function<void(bool, bool)> onComplete) {

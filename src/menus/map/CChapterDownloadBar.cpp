@@ -12,7 +12,7 @@
 
 DESCRIBE(CChapterDownloadBar, CExtendedBehaviour)
     FIELDS(buttonCG, sliderCG, loadingCG, progressBar, sizeButton, sizeSlider, downloadButton)
-    ATTRIBUTES(NEEDED(downloadButton))
+    ATTRIBUTES(NEEDED(buttonCG, sliderCG, loadingCG, progressBar, sizeButton, sizeSlider, downloadButton))
 END
 
 using EState = CChapterDownloader::EChapterDownloadState;

@@ -1,6 +1,7 @@
 #include "menus/map/CChapterModelDisplay.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CChaptersRenderLayout.h"
 #include "menus/map/CGyroCameraBoom.h"
@@ -16,6 +17,7 @@
 
 DESCRIBE(CChapterModelDisplay, CExtendedBehaviour)
     FIELDS(renderImage, layoutTemplate, maxOffset, minOffset)
+    ATTRIBUTES(NEEDED(renderImage, layoutTemplate))
 END
 
 namespace {

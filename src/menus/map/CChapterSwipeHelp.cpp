@@ -12,7 +12,7 @@
 
 DESCRIBE(CChapterSwipeHelp, CMenuBase)
     FIELDS(hand, text, inputMask, monkAnimation)
-    ATTRIBUTES(NEEDED(monkAnimation))
+    ATTRIBUTES(NEEDED(hand, text, monkAnimation))
 END
 
 constexpr float handRise = 200;

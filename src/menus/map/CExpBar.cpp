@@ -4,6 +4,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CConfigStaticProfile.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(CExpBar, CExtendedBehaviour)
     FIELDS(slider, LvlNumber, LvlNumberStats, ExpNumber, IncreaseDuration, IncreaseCurve)
+    ATTRIBUTES(NEEDED(slider, ExpNumber))
 END
 
 void CExpBar::Init() {

@@ -1,4 +1,5 @@
 #include "menus/map/CGyroCameraBoom.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/device/Gyro.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -8,6 +9,7 @@
 DESCRIBE(CGyroCameraBoom, CExtendedBehaviour)
     FIELDS(verticalArm, maxOffsetAngleHorizontal, maxOffsetAngleVertical, inputThreshold, horizontalSpeed,
            verticalSpeed)
+    ATTRIBUTES(NEEDED(verticalArm))
 END
 
 namespace {

@@ -6,6 +6,7 @@
 #include "data/CConfigStaticBasicValues.h"
 #include "data/TutorialSteps.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
@@ -28,6 +29,8 @@
 DESCRIBE(CMapMenu, CVandTabContent)
     FIELDS(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats, progressDisplay,
            scrapCrate, battleHintArrow, bonusPackManager, battleTextColor, olderBattleTextColor)
+    ATTRIBUTES(NEEDED(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats,
+                      progressDisplay, scrapCrate, battleHintArrow, bonusPackManager))
     HANDLERS(button_Battle, button_HeroBattle, button_Settings)
 END
 

@@ -46,7 +46,9 @@ DESCRIBE(CProgressDisplay, CExtendedBehaviour)
            comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
            newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
            dragControl, unlockAnimation)
-    ATTRIBUTES(NEEDED(scrapBoostText, backButtonText, handleTweener, rewardHint, downloadBar, unlockAnimation))
+    ATTRIBUTES(NEEDED(currentChapterText, maxLevelText, scrapBoostText, backButtonText, progressSlider, progressPoints,
+                      handleTweener, backButton, newsButton, sliderHandleButton, rewardElsewhere, rewardHint,
+                      downloadBar, chapterModel, dragControl, unlockAnimation))
 END
 
 namespace {

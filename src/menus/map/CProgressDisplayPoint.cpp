@@ -1,9 +1,11 @@
 #include "menus/map/CProgressDisplayPoint.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CProgressDisplayPoint, CExtendedBehaviour)
     FIELDS(pointFill)
+    ATTRIBUTES(NEEDED(pointFill))
 END
 
 void CProgressDisplayPoint::SetPlace(float part) {

@@ -1,10 +1,12 @@
 #include "menus/map/CRewardHint.h"
 #include "app/widgets/CMultiImage.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/ui/CanvasGroup.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CRewardHint, CExtendedBehaviour)
     FIELDS(activeGroup, inactiveGroup, background, tweener)
+    ATTRIBUTES(NEEDED(activeGroup, inactiveGroup, background, tweener))
 END
 
 void CRewardHint::SetVisible(bool state) {

@@ -42,7 +42,8 @@ END
 DESCRIBE(CScrapCrate, CExtendedBehaviour)
     FIELDS(slider, fill, tooFew, enough, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup,
            counterSize, maxCounterSize, icon, jumpTweener, background, scrollMaterial, crateInfo, fillAnimDuration)
-    ATTRIBUTES(NEEDED(crateInfo))
+    ATTRIBUTES(NEEDED(slider, fill, countText, crateCounterText, chapterVariantLabel, crateCounterCanvasGroup, icon,
+                      jumpTweener, background, crateInfo))
 END
 
 namespace {

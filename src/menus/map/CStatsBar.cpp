@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/main/PlayerAvatar.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CStatsBar, CExtendedBehaviour)
     FIELDS(playerAvatarImage, userName, expBar, progressMenuButton, giftButton)
+    ATTRIBUTES(NEEDED(playerAvatarImage, userName, expBar))
 END
 
 void CStatsBar::Init() {

@@ -5,6 +5,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigStaticNameChange.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "net/client/CServerHits.h"
@@ -20,6 +21,8 @@
 DESCRIBE(CUiMenuChangeNameDialogue, CUiMenuPersistent)
     FIELDS(input, placeholderText, lengthText, confirmButtonPriceWrapper, confirmButtonPriceText,
            confirmButtonTextPaied, confirmButtonTextFree, reviveForCurrencyButton, closeButton)
+    ATTRIBUTES(NEEDED(input, placeholderText, lengthText, confirmButtonPriceWrapper, confirmButtonPriceText,
+                      confirmButtonTextPaied, confirmButtonTextFree, reviveForCurrencyButton, closeButton))
 END
 
 using Rules = CConfigStaticNameChange;

@@ -9,6 +9,7 @@
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/main/CMainMenu.h"
@@ -39,6 +40,7 @@ END
 DESCRIBE(CBonusPackMenuBase, CMenuBase)
     FIELDS(menuId, productId, trayIconId, seenFlag, price, timer, openAnimation, goldParticleStartPoint,
            silverParticleStartPoint)
+    ATTRIBUTES(NEEDED(price, timer, openAnimation))
     HANDLERS(button_Buy, button_Exit)
 END
 
@@ -75,7 +77,7 @@ CMenuBase& CBonusPackMenuBase::Init(CMenuManagerBase& manager, bool isResourceMe
     trayIcon = tray ? tray->GetIcon(trayIconId) : nullptr;
     if (trayIcon) {
         marker = trayIcon->InChildren<CMenuSourceMarker>(true);
-        buttonTimer = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
+        buttonTimer = trayIcon->GetTransform().Find("Tag/Label")->Get<Text>();
         CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CBonusPackMenuBase::button_Open>(this));
         trayIcon->SetActive(false);
     }

@@ -5,6 +5,7 @@
 #include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/shop/Offers.h"
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
@@ -27,9 +28,11 @@ DESCRIBE(CLuckyWheelsPackMenu, CRewardRowsPackBase)
 END
 DESCRIBE(CSilverCoinsPackMenu, CBonusPackMenuBase)
     FIELDS(sum)
+    ATTRIBUTES(NEEDED(sum))
 END
 DESCRIBE(CBestValueGoldPack, CBonusPackMenuBase)
     FIELDS(sum)
+    ATTRIBUTES(NEEDED(sum))
 END
 
 void CRewardRowsPackBase::SetAppearance() {

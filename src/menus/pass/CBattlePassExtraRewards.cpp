@@ -5,6 +5,7 @@
 #include "data/CConfigStaticBattlePass.h"
 #include "data/CConfigStaticRewards.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -22,6 +23,8 @@
 DESCRIBE(CBattlePassExtraRewards, CExtendedBehaviour)
     FIELDS(leftCycleButton, rightCycleButton, claimButtonCG, sliderCG, completeBattlePassCG, claimCheckmark, slider,
            sliderText, completePreviousText, currentNumber, rewardIcon, holder)
+    ATTRIBUTES(NEEDED(leftCycleButton, rightCycleButton, claimButtonCG, sliderCG, completeBattlePassCG, claimCheckmark,
+                      slider, sliderText, completePreviousText, currentNumber, rewardIcon, holder))
     HANDLERS(button_Next, button_Previous, button_Claim)
 END
 

@@ -1,5 +1,6 @@
 #include "menus/pass/CBattlePassLine.h"
 #include "app/widgets/CMultiImage.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/pass/CBattlePassReward.h"
 #include "platform/text/Text.h"
 #include "platform/ui/CanvasGroup.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(CBattlePassLine, CExtendedBehaviour)
     FIELDS(number, medal, freeReward, premiumReward)
+    ATTRIBUTES(NEEDED(number, medal, freeReward, premiumReward))
 END
 
 DESCRIBE(CBattlePassPooledScrollRect, CScrollRectPool<CBattlePassLine, CBattlePassMenu::CBattlePassLineData>)

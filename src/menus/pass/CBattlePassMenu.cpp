@@ -12,6 +12,7 @@
 #include "data/CValueFormatter.h"
 #include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
@@ -42,6 +43,8 @@ DESCRIBE(CBattlePassMenu, CPageOverMap<CVandScrollTabContent>)
            headerSlider, buyButton, premiumOffer, premiumOwned, safeLock, levelLine, unlockTierButton, preloader,
            expiredOverlay, extraRewards, menuBar, menuBarBackground, menuLevel, sliderText, menuKills, notifyTime,
            slider, marker, notifyCG)
+    ATTRIBUTES(NEEDED(seasonText, timer, premiumPriceText, goldenSafeGold, buyButton, premiumOffer, premiumOwned,
+                      safeLock, levelLine, unlockTierButton, preloader, expiredOverlay, extraRewards))
     HANDLERS(Exit, Buy)
 END
 

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "data/CAccountRules.h"
 #include "data/CBattleIncome.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/pass/CBattlePassMenu.h"
@@ -16,6 +17,7 @@
 
 DESCRIBE(CBattlePassPurchaseMenu, CMenuBase)
     FIELDS(seasonText, price, energyBonusText, moreScrapText)
+    ATTRIBUTES(NEEDED(seasonText, price, energyBonusText, moreScrapText))
     HANDLERS(Buy, Exit)
 END
 

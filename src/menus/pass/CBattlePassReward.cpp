@@ -11,6 +11,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/gear/CItemIcon.h"
 #include "menus/pass/CBattlePassMenu.h"
@@ -28,6 +29,8 @@
 DESCRIBE(CBattlePassReward, CExtendedBehaviour)
     FIELDS(claimButton, doubleButton, claimWord, claimCheck, lockCG, checkmarkCG, cell, icon, light, coinIcon,
            crateInfo, amount)
+    ATTRIBUTES(NEEDED(claimButton, doubleButton, claimWord, claimCheck, lockCG, checkmarkCG, cell, icon, light,
+                      coinIcon, amount))
 END
 
 namespace {

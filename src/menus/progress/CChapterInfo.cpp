@@ -2,6 +2,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Text.h"
 #include "ui/widgets/CDropChanceBar.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CChapterInfo, CExtendedBehaviour)
     FIELDS(expBonus, scrapBonus, silverBonus, dropChanceBar)
+    ATTRIBUTES(NEEDED(expBonus, scrapBonus, silverBonus, dropChanceBar))
 END
 
 void CChapterInfo::Set(EChapterId chapter) {

@@ -1,6 +1,7 @@
 #include "menus/progress/CChapterProgressMenu.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/progress/CProgressMenu.h"
 #include "platform/text/Format.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CChapterProgressMenu, CVandTabsMenu)
     FIELDS(chapterTitle, marker, pageMarkers)
+    ATTRIBUTES(NEEDED(chapterTitle, marker))
 END
 
 void CChapterProgressMenu::Init(CVandTabsMenu* menu, int index) {

@@ -5,11 +5,13 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticRewards.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/progress/CChapterInfo.h"
 #include "menus/progress/CProgressMenu.h"
 
 DESCRIBE(CChapterProgressSubmenu, CProgressTrack)
     FIELDS(chapterInfo)
+    ATTRIBUTES(NEEDED(chapterInfo))
 END
 
 CRewardClaims::SName CChapterProgressSubmenu::NameOf(int rewardId) const {

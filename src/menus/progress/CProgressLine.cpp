@@ -1,4 +1,5 @@
 #include "menus/progress/CProgressLine.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/PlayerAvatar.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
@@ -11,6 +12,7 @@
 DESCRIBE(CProgressLine, CExtendedBehaviour)
     FIELDS(playerAvatarImage, grooveTemplate, grooveHolder, fill, handle, segmentSize, increaseDuration, increaseCurve,
            levelNumber, reachedGroove, notReachedGroove)
+    ATTRIBUTES(NEEDED(grooveTemplate, fill, handle, levelNumber))
 END
 
 void CProgressLine::OnCreate() { StartRoutine(ShowPlayerAvatar(playerAvatarImage)); }

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressMenu.h"
@@ -11,6 +12,7 @@
 
 DESCRIBE(CProgressMenu, CPageOverMap<CVandTabsMenu>)
     FIELDS(unlockHeroChapterText)
+    ATTRIBUTES(NEEDED(unlockHeroChapterText))
     HANDLERS(Exit)
 END
 

@@ -6,6 +6,7 @@
 #include "data/records/CConfigBooster.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/progress/CProgressTrack.h"
@@ -29,6 +30,7 @@
 DESCRIBE(CProgressReward, CExtendedBehaviour)
     FIELDS(background, cell, icon, text, levelText, claimButton, crateInfoButton, claimCanvasGroup, checkmark, light,
            textColor, claimedColor, reachedLevel, comingLevel)
+    ATTRIBUTES(NEEDED(background, cell, icon, text, levelText, claimButton, claimCanvasGroup, checkmark, light))
 END
 
 DESCRIBE(CProgressMenuPool, CScrollRectPool<CProgressReward, CProgressRewardData>)

@@ -1,5 +1,6 @@
 #include "menus/progress/CProgressTrack.h"
 #include "account/CLocalUserInfo.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/progress/CProgressMenu.h"
 #include "platform/ui/RectTransform.h"
@@ -8,6 +9,7 @@
 
 DESCRIBE(CProgressTrack, CVandScrollTabContent)
     FIELDS(progressLine, marker, mapMarker)
+    ATTRIBUTES(NEEDED(progressLine, marker))
 END
 
 void CProgressTrack::Init(CVandTabsMenu* menu, int index) {

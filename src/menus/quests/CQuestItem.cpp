@@ -30,7 +30,8 @@ DESCRIBE(CQuestItem, CExtendedBehaviour)
     FIELDS(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill, fillUnreached,
            fillReached, fillClaimed, rewardIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
            checkmark, isMain, unclaimedTint, claimedTint)
-    ATTRIBUTES(NEEDED(crateChapterVariant, claimDoubleButton))
+    ATTRIBUTES(NEEDED(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill,
+                      rewardIcon, coinIcon, claimButton, claimDoubleButton, goToButton, checkmark))
 END
 
 namespace {

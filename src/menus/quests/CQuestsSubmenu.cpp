@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CValueFormatter.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/quests/CQuestsMenu.h"
 #include "menus/quests/CQuestsPoolableScrollRect.h"
@@ -18,6 +19,7 @@ END
 
 DESCRIBE(CQuestsSubmenu, CVandScrollTabContent)
     FIELDS(timer, questsType, mainTask, claimMarker, expiredOverlay)
+    ATTRIBUTES(NEEDED(timer, mainTask, expiredOverlay))
 END
 
 const CLocalInfoQuests::CLocalInfoQuest* CQuestsSubmenu::CQuestData::Data() const {

@@ -4,6 +4,7 @@
 #include "app/CBaseGame.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/ids/EChapterId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/Animator.h"
 #include "platform/maths/Random.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CRateUsMenu, CMenuBase)
     FIELDS(laterButton, rateButton)
+    ATTRIBUTES(NEEDED(laterButton, rateButton))
 END
 
 static CTrayIconBar* Tray() { return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->TrayIconBar(); }

@@ -7,6 +7,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "menus/shop/ShopMarkers.h"
@@ -22,6 +23,7 @@
 
 DESCRIBE(CBestFreePackEver, CExtendedBehaviour)
     FIELDS(btn, crateIcon, goldReward, silverReward, fakePrice, freeNowTweener, marker)
+    ATTRIBUTES(NEEDED(btn, crateIcon, goldReward, silverReward, fakePrice, freeNowTweener, marker))
 END
 
 void CBestFreePackEver::Init() {

@@ -6,6 +6,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigChampion.h"
 #include "data/records/CConfigRarity.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/shop/IChampionPage.h"
 #include "platform/core/Log.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(CChampionOffer, COfferCardBase)
     FIELDS(tryFreeButton, banner, rarityBg, rarity, price, buttonTween)
+    ATTRIBUTES(NEEDED(tryFreeButton, banner, rarityBg, rarity, price, buttonTween))
 END
 
 IChampionPage* CChampionOffer::Page() {

@@ -14,7 +14,7 @@
 
 DESCRIBE(CExpirationMenuOverlay, CExtendedBehaviour)
     FIELDS(overlayCanvasGroup, reloadButton, text, expiredLangKey, disabledLangKey)
-    ATTRIBUTES(NEEDED(reloadButton))
+    ATTRIBUTES(NEEDED(overlayCanvasGroup, reloadButton, text))
 END
 
 static bool AreDealsOver() {

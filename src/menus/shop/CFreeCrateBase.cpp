@@ -6,6 +6,7 @@
 #include "data/CValueFormatter.h"
 #include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "menus/shop/ShopMarkers.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(CFreeCrateBase, CExtendedBehaviour)
     FIELDS(icon, chapterVariant, countdownText, countdownCG, getCG, marker)
+    ATTRIBUTES(NEEDED(icon, chapterVariant, countdownText, countdownCG, getCG, marker))
 END
 
 std::string CFreeCrateBase::TimeFormat(int64_t seconds) {

@@ -7,6 +7,7 @@
 #include "engine/CExtension.h"
 #include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/shop/COfferwallBonus.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/ui/Button.h"
@@ -20,6 +21,7 @@
 
 DESCRIBE(CFreeGoldCoinsBanner, CExtendedBehaviour)
     FIELDS(buttonTweener, bonus, marker)
+    ATTRIBUTES(NEEDED(buttonTweener, bonus, marker))
 END
 
 namespace {
@@ -54,9 +56,9 @@ bool CFreeGoldCoinsBanner::IsMarkerDay(int64_t day) {
 void CFreeGoldCoinsBanner::SetMarker() {
     if (isIngame)
         return;
-    const bool calls = GetObject().IsActive() && !WasSeenToday() &&
-                       (CBaseGame::Instance()->OfferWall().EventIsActive() || IsMarkerDay(DayOf(Ticks())));
-    marker->SetValue(calls ? 1 : 0);
+    const bool hasBadge = GetObject().IsActive() && !WasSeenToday() &&
+                          (CBaseGame::Instance()->OfferWall().EventIsActive() || IsMarkerDay(DayOf(Ticks())));
+    marker->SetValue(hasBadge ? 1 : 0);
 }
 
 void CFreeGoldCoinsBanner::OnParentMenuOpened(bool state) {

@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/shop/COfferwallBonus.h"
 #include "platform/animation/Tweens.h"
 #include "platform/ui/Button.h"
@@ -13,6 +14,7 @@
 
 DESCRIBE(CFreeGoldCoinsMenu, CMenuBase)
     FIELDS(btn, closeButton, buttonTween, rays, bonus)
+    ATTRIBUTES(NEEDED(btn, closeButton, buttonTween, rays, bonus))
 END
 
 CMenuBase& CFreeGoldCoinsMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {

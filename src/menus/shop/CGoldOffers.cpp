@@ -1,6 +1,7 @@
 #include "menus/shop/CGoldOffers.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/shop/CFreeGoldCoinsBanner.h"
 #include "menus/shop/CVandStoreButton.h"
@@ -9,6 +10,7 @@
 
 DESCRIBE(CGoldOffers, CExtendedBehaviour)
     FIELDS(freeBanner, buttons)
+    ATTRIBUTES(NEEDED(freeBanner))
 END
 
 void CGoldOffers::Init(OnPurchase newOnPurchaseComplete, std::function<bool()> newIsNotBlocked, bool isShop) {

@@ -6,6 +6,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/RewardLook.h"
@@ -20,6 +21,9 @@
 DESCRIBE(CLocationsPackOffer, COfferCardBase)
     FIELDS(buyButton, titleText, priceText, crateText, crateImage, crateInfoButton, goldText, silverText, holyWaterText,
            wheelSpinsText, goldStartingPoint, silverStartingPoint, holyWaterStartingPoint, wheelSpinsStartingPoint)
+    ATTRIBUTES(NEEDED(buyButton, titleText, priceText, crateText, crateImage, goldText, silverText, holyWaterText,
+                      wheelSpinsText, goldStartingPoint, silverStartingPoint, holyWaterStartingPoint,
+                      wheelSpinsStartingPoint))
 END
 
 void CLocationsPackOffer::Init() {

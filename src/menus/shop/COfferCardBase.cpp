@@ -4,6 +4,7 @@
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CUiCarousel.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(COfferCardBase, CExtendedBehaviour)
     FIELDS(offerTransform, cycleLeftBtn, cycleRightBtn, cycleButtonsCG, carousel)
+    ATTRIBUTES(NEEDED(cycleLeftBtn, cycleRightBtn, cycleButtonsCG, carousel))
 END
 
 void COfferCardBase::Init() {

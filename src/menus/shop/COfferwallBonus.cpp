@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Format.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Text.h"
@@ -10,6 +11,7 @@
 
 DESCRIBE(COfferwallBonus, CExtendedBehaviour)
     FIELDS(bonusMultiplier, bonusCountdown)
+    ATTRIBUTES(NEEDED(bonusMultiplier, bonusCountdown))
 END
 
 void COfferwallBonus::SetBonusVisual() {

@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/COfferwallClaimRequest.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(COfferwallClaimMenu, CMenuBase)
     FIELDS(claimButton, particleStart, multiplier, multiplierText, rewardAmountText)
+    ATTRIBUTES(NEEDED(claimButton, multiplier, multiplierText, rewardAmountText))
 END
 
 static void BlockInput(bool state) {

@@ -7,6 +7,7 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(CPurchaseConfirmMenu, CMenuBase)
     FIELDS(confirmBtn, exitBtn, priceText, coinIcon, visuals)
+    ATTRIBUTES(NEEDED(confirmBtn, exitBtn, priceText, coinIcon))
 END
 
 using EVisual = EPurchaseConfirmVisualId;

@@ -7,6 +7,7 @@
 #include "data/records/CConfigBooster.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CItemIcon.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"
@@ -14,18 +15,23 @@
 
 DESCRIBE(CPurchaseConfirmVisualItem, CPurchaseConfirmVisualBase)
     FIELDS(rarity, icon)
+    ATTRIBUTES(NEEDED(rarity, icon))
 END
 DESCRIBE(CPurchaseConfirmVisualShopItem, CPurchaseConfirmVisualBase)
     FIELDS(background, icon)
+    ATTRIBUTES(NEEDED(background, icon))
 END
 DESCRIBE(CPurchaseConfirmVisualChamp, CPurchaseConfirmVisualBase)
     FIELDS(icon)
+    ATTRIBUTES(NEEDED(icon))
 END
 DESCRIBE(CPurchaseConfirmVisualPerk, CPurchaseConfirmVisualBase)
     FIELDS(icon)
+    ATTRIBUTES(NEEDED(icon))
 END
 DESCRIBE(CPurchaseConfirmVisualBooster, CPurchaseConfirmVisualBase)
     FIELDS(icon)
+    ATTRIBUTES(NEEDED(icon))
 END
 
 void CPurchaseConfirmVisualItem::Set(int amount, EItemId id) {

@@ -5,6 +5,7 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/ids/EChapterId.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
@@ -13,6 +14,8 @@
 DESCRIBE(CReviveSpecialPack, COfferCardBase)
     FIELDS(buyButton, priceText, goldText, silverCG, singleRewardCG, doubleRewardCG, silverText, singleRewardAmountText,
            doubleRewardWheelsText, doubleRewardWaterText, singleRewardIcon)
+    ATTRIBUTES(NEEDED(buyButton, priceText, goldText, silverCG, singleRewardCG, doubleRewardCG, silverText,
+                      singleRewardAmountText, doubleRewardWheelsText, doubleRewardWaterText, singleRewardIcon))
 END
 
 void CReviveSpecialPack::Init(OnPurchase newOnPurchaseComplete) {

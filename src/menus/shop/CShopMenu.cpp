@@ -3,6 +3,7 @@
 #include "app/CBaseGame.h"
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/daily/CTreasureMapShopButton.h"
 #include "menus/main/CMainMenu.h"
@@ -26,6 +27,8 @@ DESCRIBE(CShopMenu, CVandScrollTabContent)
     FIELDS(currencyButtons, chestButtons, dailyDealButtons, energyForAd, energy25ForGold, energy5ForGold, freeCrate,
            crateForAd, locationsPack, bestFreePackEver, specialGun, championOffer, treasureMapButton, goldOffers,
            dealsTimer, expirationOverlays, adsActive)
+    ATTRIBUTES(NEEDED(freeCrate, crateForAd, locationsPack, bestFreePackEver, specialGun, championOffer,
+                      treasureMapButton, goldOffers, dealsTimer, adsActive))
 END
 
 // --- Page ------------------------------------------------------------------------------------------------------------

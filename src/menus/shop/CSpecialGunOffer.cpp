@@ -11,6 +11,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -29,6 +30,9 @@ DESCRIBE(CSpecialGunOffer, COfferCardBase)
     FIELDS(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,
            attackSpeed, reloadSpeed, magazineSize, magazineSizeCG, offerCanvasGroup, particlesBgContainer,
            particlesFgContainer)
+    ATTRIBUTES(NEEDED(buyButton, tryButton, background, gun, rarityBg, title, rarityText, power, amount, price, attack,
+                      attackSpeed, reloadSpeed, magazineSize, magazineSizeCG, offerCanvasGroup, particlesBgContainer,
+                      particlesFgContainer))
 END
 
 static const CProductStore& Product(int offer) { return Offers::PackOf(static_cast<EProductId>(offer)); }
@@ -120,7 +124,7 @@ void CSpecialGunOffer::RemoveSoldGun() {
         .Insert(0.2f, Tweens::Fade(offerCanvasGroup.Get(), 0, 0.3f))
         .Call(Bind(this,
                    [this] {
-                       Card().SetPlace({OfferSlide::away, Card().Place().y});
+                       Card().SetPlace({OfferSlide::distance, Card().Place().y});
                        Card().SetLocalScale({1, 1, 1});
                        offerCanvasGroup->SetAlpha(1);
                        isLeaving = false;

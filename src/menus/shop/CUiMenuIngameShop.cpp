@@ -1,5 +1,6 @@
 #include "menus/shop/CUiMenuIngameShop.h"
 #include "app/IBattleHost.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/shop/CGoldOffers.h"
 #include "menus/shop/CReviveSpecialPack.h"
 #include "net/records/CTransportRewardData.h"
@@ -8,6 +9,7 @@
 
 DESCRIBE(CUiMenuIngameShop, CMenuIngameBase)
     FIELDS(goldBar, specialPack, particleModule, particleModuleSoftCurrency)
+    ATTRIBUTES(NEEDED(goldBar, specialPack, particleModule, particleModuleSoftCurrency))
     HANDLERS(button_Close)
 END
 

@@ -10,6 +10,7 @@
 #include "data/records/CConfigItemBase.h"
 #include "data/records/CConfigRarity.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CItemIcon.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
@@ -31,6 +32,10 @@ DESCRIBE(CVandDailyDeal, CExtendedBehaviour)
            lockedCanvasGroup, priceDisplay, adsLeft, unpurchasable, chapterDisplay, goldUnit, silverUnit,
            isEquippedIcon, goldIcon, silverIcon, defaultTextColor, disabledTextColor, partsColor, fullColor,
            scrollMaterial, marker)
+    ATTRIBUTES(NEEDED(icon, rarityDisplay, amountDisplay, progressBarCanvasGroup, amountSlider, amountText,
+                      progressFill, progressArrow, priceCanvasGroup, freeCanvasGroup, forAdCanvasGroup,
+                      purchasedCanvasGroup, lockedCanvasGroup, priceDisplay, adsLeft, unpurchasable, chapterDisplay,
+                      goldUnit, silverUnit, isEquippedIcon, marker))
 END
 
 using Table = CConfigStaticItem;

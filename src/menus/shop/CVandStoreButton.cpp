@@ -6,6 +6,7 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/rewards/RewardLook.h"
 #include "platform/animation/ClipPlayer.h"
@@ -18,6 +19,7 @@
 
 DESCRIBE(CVandStoreButton, CExtendedBehaviour)
     FIELDS(icon, Price, Title, ChapterVariant, coinIcon, crateInfo, bonusCG, bonusAmount, bonusAnim, ProductId)
+    ATTRIBUTES(NEEDED(icon, Price, Title))
 END
 
 Sprite* CVandStoreButton::Icon() const { return icon->GetSprite(); }

@@ -2,15 +2,15 @@
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Tweens.h"
 
-void OfferSlide::Play(RectTransform& card, bool up, std::function<void()> turn) {
-    const float out = up ? -away : away;
+void OfferSlide::Play(RectTransform& card, bool up, std::function<void()> showNext) {
+    const float out = up ? -distance : distance;
     tween = Sequence()
                 .Append(Tweens::Place(&card, {out, 0}, seconds, Axes::X).Ease(EaseKind::InCubic))
-                .Call([card = Ref<RectTransform>(&card), out, turn = std::move(turn)] {
+                .Call([card = Ref<RectTransform>(&card), out, showNext = std::move(showNext)] {
                     if (!card)
                         return;
                     card->SetPlace({-out, card->Place().y});
-                    turn();
+                    showNext();
                 })
                 .Append(Tweens::Place(&card, {}, seconds, Axes::X).Ease(EaseKind::OutCubic))
                 .RealTime();

@@ -8,11 +8,11 @@ class RectTransform;
 // also opens in a paused run.
 class OfferSlide {
 public:
-    // turn: called while the card is outside of the screen
-    void Play(RectTransform& card, bool up, std::function<void()> turn);
+    // showNext: called while the card is outside of the screen
+    void Play(RectTransform& card, bool up, std::function<void()> showNext);
     bool IsRunning() const { return tween.IsRunning(); }
 
-    static constexpr float away = 1500;
+    static constexpr float distance = 1500;
     static constexpr float seconds = 0.3f; // for each direction
 
 private:

@@ -8,6 +8,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigPerk.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -25,6 +26,8 @@
 DESCRIBE(CPerkItem, CExtendedBehaviour)
     FIELDS(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, background, buyLook, bought,
            greyText, redText)
+    ATTRIBUTES(NEEDED(icon, title, description, pointsPrice, minLevel, locked, checkmark, buyButton, background,
+                      buyLook, bought))
 END
 
 void CPerkItem::Init(const CConfigPerk& perk, CSkillsMenu& menu) {

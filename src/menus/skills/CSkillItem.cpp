@@ -8,6 +8,7 @@
 #include "data/CResources.h"
 #include "data/records/CConfigSkill.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Text.h"
@@ -22,6 +23,8 @@
 DESCRIBE(CSkillItem, CExtendedBehaviour)
     FIELDS(icon, currentLevel, title, description, bonusPerLevel, totalBonus, pointsPrice, silverPrice, minLevel,
            locked, maxed, buyButton, buyLook, bought, enabledText, disabledText)
+    ATTRIBUTES(NEEDED(icon, currentLevel, title, description, bonusPerLevel, totalBonus, pointsPrice, silverPrice,
+                      minLevel, locked, maxed, buyButton, buyLook, bought))
 END
 DESCRIBE(CSkillsPooledScrollRect, CScrollRectPool<CSkillItem, CSkillsMenu::CSkillData>)
 END

@@ -11,6 +11,7 @@
 #include "data/records/CConfigPerk.h"
 #include "data/records/CConfigSkill.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/guidance/CTutorialMenuStep.h"
@@ -33,6 +34,8 @@
 DESCRIBE(CSkillsMenu, CPageOverMap<CVandTabsMenu>)
     FIELDS(SkillPointsDisplay, PerkPointsDisplay, perkTemplate, perksContainer, skillsMarker, perksMarker, backButton,
            skillsPool, specialOffer1, specialOffer2)
+    ATTRIBUTES(NEEDED(SkillPointsDisplay, PerkPointsDisplay, perkTemplate, perksContainer, skillsMarker, perksMarker,
+                      backButton, skillsPool, specialOffer1, specialOffer2))
 END
 
 namespace {

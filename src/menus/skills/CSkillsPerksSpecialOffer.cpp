@@ -6,6 +6,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/shop/Offers.h"
 #include "menus/skills/CSkillsMenu.h"
@@ -22,6 +23,7 @@
 
 DESCRIBE(CSkillsPerksSpecialOffer, CExtendedBehaviour)
     FIELDS(price, skillPointsText, perkPointsText, number, skillIcon, perkIcon)
+    ATTRIBUTES(NEEDED(price, skillPointsText, perkPointsText, number))
 END
 
 static constexpr EProductId packs[] = {EProductId::SkillsPerksSpecialPack1, EProductId::SkillsPerksSpecialPack2,

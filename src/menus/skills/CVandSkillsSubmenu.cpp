@@ -3,6 +3,7 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
@@ -11,6 +12,7 @@
 
 DESCRIBE(CVandSkillsSubmenu, CVandScrollTabContent)
     FIELDS(specialOffer)
+    ATTRIBUTES(NEEDED(specialOffer))
 END
 DESCRIBE(CVandPerksSubmenu, CVandSkillsSubmenu)
 END

@@ -25,7 +25,8 @@
 DESCRIBE(CLuckyWheelDeal, CExtendedBehaviour)
     FIELDS(productId, currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
            RealMoneyCG, unavailableColor)
-    ATTRIBUTES(NEEDED(numberOfSpins))
+    ATTRIBUTES(NEEDED(currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
+                      RealMoneyCG))
     HANDLERS(Buy)
 END
 

@@ -9,6 +9,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
@@ -36,6 +37,8 @@
 DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
     FIELDS(wheelParts, wheelEvent, deals, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
            availableSpinsText, betText, preloaders, spinsIncreaseDuration)
+    ATTRIBUTES(NEEDED(wheelParts, wheelEvent, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
+                      availableSpinsText, betText))
     HANDLERS(Leave, Spin, RaiseBet)
 END
 
@@ -87,7 +90,7 @@ void CLuckyWheelMenu::InitTray() {
     if (!trayIcon)
         return;
     CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CLuckyWheelMenu::RequestOpen>(this));
-    const Ref<Text> time = trayIcon->GetTransform().Find("Tongue/Label")->Get<Text>();
+    const Ref<Text> time = trayIcon->GetTransform().Find("Tag/Label")->Get<Text>();
     wheelEvent->onTime = [time](const std::string& left) {
         if (time)
             time->SetText(left);

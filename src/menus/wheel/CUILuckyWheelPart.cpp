@@ -3,12 +3,14 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CAccountRules.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/text/Text.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CUILuckyWheelPart, CExtendedBehaviour)
     FIELDS(title, icon)
+    ATTRIBUTES(NEEDED(title, icon))
 END
 
 using PartType = CConfigStaticLuckyWheelBase::ELuckyWheelPartType;

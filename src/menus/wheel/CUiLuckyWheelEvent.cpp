@@ -6,6 +6,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CValueFormatter.h"
 #include "engine/CExtension.h"
+#include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
@@ -21,6 +22,7 @@
 DESCRIBE(CUiLuckyWheelEvent, CExtendedBehaviour)
     FIELDS(timer, sliderText, rewardText, rewardText2, slider, notReadyRewardIcon, toClaimRewardIcon, toClaimCG,
            notReadyCG, increaseDuration, maxIncreaseDuration, increaseCurve, toClaimMarker)
+    ATTRIBUTES(NEEDED(timer, sliderText, slider, toClaimRewardIcon, toClaimCG, notReadyCG))
     HANDLERS(Claim)
 END
 

@@ -51,7 +51,7 @@ void CClientSocket::DoSendData(COutgoingPacket& message) {
         if (auto* request = dynamic_cast<CHitRequestTokenBased*>(message.Hit.get()))
             request->LoadToken();
         result = Exchange(message);
-    } catch (const CTooLongFrame& fault) {
+    } catch (const CPacketTooLong& fault) {
         CDebug::LogError(fault.what());
         result = {EErrorState::TooLongData, nullptr};
     } catch (const std::exception& fault) {

@@ -8,7 +8,7 @@ void COutPacket::WriteLenght(std::span<uint8_t> data, int length) {
 
 void COutPacket::WriteToOutPacket(std::span<const uint8_t> data, bool useCompression, EHit hitType) {
     if (data.size() > INT32_MAX - HEADER_SIZE)
-        throw CTooLongFrame();
+        throw CPacketTooLong();
     DataToWriteLenght = static_cast<int>(data.size()) + HEADER_SIZE;
     std::span<uint8_t> block = Block(0);
     WriteLenght(block, DataToWriteLenght);

@@ -10,6 +10,6 @@ CPacketBase::~CPacketBase() {
 void CPacketBase::GetNewBuffer() {
     auto index = currentBufferIndex + 1 < MOST_BLOCKS ? bufferManager.GetFreeIndex() : std::nullopt;
     if (!index)
-        throw CTooLongFrame();
+        throw CPacketTooLong();
     bufferIndexes[++currentBufferIndex] = *index;
 }

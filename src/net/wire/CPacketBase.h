@@ -6,8 +6,8 @@
 #include <stdexcept>
 
 // A packet is longer than allowed, or needs more blocks than there are.
-struct CTooLongFrame : std::runtime_error {
-    CTooLongFrame() : std::runtime_error("A frame is too long") {}
+struct CPacketTooLong : std::runtime_error {
+    CPacketTooLong() : std::runtime_error("A packet is too long") {}
 };
 
 // A packet in borrowed blocks: byte i is in block i / BLOCK_SIZE at i % BLOCK_SIZE. Its destructor returns the blocks.
@@ -28,7 +28,7 @@ public:
     int GetCurrentBufferOffset() const { return bufferIndexes[currentBufferIndex]; }
     bool HasMultipleBuffers() const { return currentBufferIndex > 0; }
     std::span<uint8_t> Block(int number) const { return bufferManager.Block(bufferIndexes[number]); }
-    void GetNewBuffer(); // throws CTooLongFrame
+    void GetNewBuffer(); // throws CPacketTooLong
 
 protected:
     explicit CPacketBase(CBufferManager& bufferManager);

@@ -36,7 +36,7 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& inPacket) c
     const int dataLenght = inPacket.GetDataLenght();
     // Requests are short. A client that sent a long one slowly would keep blocks from all others.
     if (inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests && dataLenght > CBufferManager::BLOCK_SIZE)
-        throw CTooLongFrame();
+        throw CPacketTooLong();
     while (readed < dataLenght) {
         if (readed / CBufferManager::BLOCK_SIZE > inPacket.CurrentBufferIndex())
             inPacket.GetNewBuffer();

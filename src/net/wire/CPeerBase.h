@@ -19,7 +19,7 @@ public:
               std::shared_ptr<const ICrypt> crypt, CIncomingDataPreparer::ETakes takes);
 
     EErrorState Write(TcpStream& stream, const COutPacket& output) const;
-    EErrorState ReadClientInput(TcpStream& stream, CInPacket& inPacket) const; // throws CTooLongFrame
+    EErrorState ReadClientInput(TcpStream& stream, CInPacket& inPacket) const; // throws CPacketTooLong
 
     static EErrorState Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout);
     // Reads at least one byte. Returns none if this side closes the stream meanwhile, or if the game has closed it. If

@@ -33,8 +33,8 @@ struct State {
     WorldPainter painter;
 };
 State& GetState() {
-    static auto& frames = *new State;
-    return frames;
+    static auto& state = *new State;
+    return state;
 }
 
 CameraView ViewOf(const Camera& camera) {

@@ -19,7 +19,7 @@ std::string DemoArgument::ChooseFrom(const std::vector<std::string>& names) {
     if (std::string guess = Guess(argument, {names.begin(), names.end()}); !guess.empty()) {
         error += guess;
     } else {
-        error += ", but";
+        error += "; the names are";
         for (const std::string& name : names)
             error += " " + name;
     }

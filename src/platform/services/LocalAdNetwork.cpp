@@ -14,7 +14,7 @@ public:
     void Start(std::vector<AdUnit> newUnits, AdListener& newListener) override {
         units = std::move(newUnits);
         listener = newListener;
-        Tell([](AdListener& hearing) { hearing.OnStarted(); });
+        Tell([](AdListener& receiver) { receiver.OnStarted(); });
     }
 
     void Load(std::string_view unit) override {
@@ -23,8 +23,8 @@ public:
             if (isKnown && !IsLoaded(unit))
                 loaded.push_back(unit);
             ServiceLog::Write("Ads", (isKnown ? "loaded " : "does not know ") + unit);
-            if (AdListener* hearing = listener.Get())
-                isKnown ? hearing->OnLoaded(unit) : hearing->OnLoadFailed(unit, "This unit is unknown");
+            if (AdListener* receiver = listener.Get())
+                isKnown ? receiver->OnLoaded(unit) : receiver->OnLoadFailed(unit, "This unit is unknown");
         });
     }
 
@@ -32,7 +32,7 @@ public:
 
     void Show(std::string_view id) override {
         if (!IsLoaded(id)) {
-            Tell([id = std::string(id)](AdListener& hearing) { hearing.OnShowFailed(id, "No ad is loaded"); });
+            Tell([id = std::string(id)](AdListener& receiver) { receiver.OnShowFailed(id, "No ad is loaded"); });
             return;
         }
         std::erase(loaded, id);
@@ -49,8 +49,8 @@ public:
 private:
     void Tell(std::function<void(AdListener&)> news) {
         Later([this, news = std::move(news)] {
-            if (AdListener* hearing = listener.Get())
-                news(*hearing);
+            if (AdListener* receiver = listener.Get())
+                news(*receiver);
         });
     }
 
@@ -58,18 +58,18 @@ private:
     void End(const AdUnit& unit, int answer) {
         static constexpr const char* texts[] = {"watched ", "closed ", "failed to show "};
         ServiceLog::Write("Ads", texts[answer] + unit.id);
-        if (AdListener* hearing = listener.Get())
-            answer == 2 ? hearing->OnShowFailed(unit.id, "The ad failed") : Report(*hearing, unit, answer == 0);
+        if (AdListener* receiver = listener.Get())
+            answer == 2 ? receiver->OnShowFailed(unit.id, "The ad failed") : Report(*receiver, unit, answer == 0);
         App::SetCovered(false);
     }
 
-    static void Report(AdListener& hearing, const AdUnit& unit, bool isWatched) {
+    static void Report(AdListener& receiver, const AdUnit& unit, bool isWatched) {
         bool isRewarded = unit.format == AdFormat::Rewarded;
-        hearing.OnShown(unit.id);
-        hearing.OnPaid({"Local", unit.id, isRewarded ? "REWARDED" : "INTER", "exact", 0.01});
+        receiver.OnShown(unit.id);
+        receiver.OnPaid({"Local", unit.id, isRewarded ? "REWARDED" : "INTER", "exact", 0.01});
         if (isRewarded && isWatched)
-            hearing.OnRewarded(unit.id);
-        hearing.OnHidden(unit.id);
+            receiver.OnRewarded(unit.id);
+        receiver.OnHidden(unit.id);
     }
 
     std::vector<AdUnit> units;

@@ -6,9 +6,9 @@ namespace {
 class LocalOfferwall final : public Offerwall {
 public:
     void Connect(std::string_view, std::string_view, OfferwallListener& listener) override {
-        Later([hearing = ListenerRef<OfferwallListener>(listener)] {
+        Later([receiver = ListenerRef<OfferwallListener>(listener)] {
             ServiceLog::Write("Offerwall", "connected, without offers");
-            if (OfferwallListener* one = hearing.Get())
+            if (OfferwallListener* one = receiver.Get())
                 one->OnConnected();
         });
     }

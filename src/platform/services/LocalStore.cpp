@@ -123,17 +123,17 @@ public:
 
 private:
     void Begin() {
-        StoreListener* hearing = listener.Get();
-        if (!hearing)
+        StoreListener* receiver = listener.Get();
+        if (!receiver)
             return;
         products = PriceList::Find(ids);
         if (std::ranges::none_of(products, &StoreProduct::isAvailable)) {
             ServiceLog::Write("Store", "has nothing to sell");
-            hearing->OnStartFailed(StoreStartError::NoProducts, "The price list has none of the products");
+            receiver->OnStartFailed(StoreStartError::NoProducts, "The price list has none of the products");
             return;
         }
         ServiceLog::Write("Store", "is open with " + ToText(products.size()) + " products");
-        hearing->OnReady();
+        receiver->OnReady();
         for (const StoreToken& purchase : journal.Read().value_or(std::vector<StoreToken>()))
             Later([this, purchase] { HandOver(purchase); });
     }
@@ -147,13 +147,13 @@ private:
     }
 
     void HandOver(const StoreToken& purchase) {
-        StoreListener* hearing = listener.Get();
-        if (!hearing)
+        StoreListener* receiver = listener.Get();
+        if (!receiver)
             return;
         const StoreProduct* known = Find(purchase.product);
         StoreProduct product = known ? *known : StoreProduct{.id = purchase.product};
         product.receipt = ReceiptOf(purchase);
-        if (hearing->OnBought(product) == StoreAnswer::Complete) {
+        if (receiver->OnBought(product) == StoreAnswer::Complete) {
             journal.Remove(purchase);
             ServiceLog::Write("Store", "finished " + purchase.product);
         }
@@ -161,8 +161,8 @@ private:
 
     void Fail(const StoreProduct& product, StoreError error) {
         ServiceLog::Write("Store", "did not sell " + product.id + ": " + EnumName(error));
-        if (StoreListener* hearing = listener.Get())
-            hearing->OnFailed(product, error);
+        if (StoreListener* receiver = listener.Get())
+            receiver->OnFailed(product, error);
     }
 
     std::vector<std::string> ids;

@@ -32,7 +32,7 @@ TEST(Packet, UsesBlocksAndReturnsThem) {
         EXPECT_TRUE(AsText(in.GetMergedData()).ends_with(payload));
     }
     COutPacket tooLong(pool);
-    EXPECT_THROW(tooLong.WriteToOutPacket(Bytes(3 * block), false, EHit::BaseResponse), CTooLongFrame);
+    EXPECT_THROW(tooLong.WriteToOutPacket(Bytes(3 * block), false, EHit::BaseResponse), CPacketTooLong);
 }
 
 TEST(Packet, WaitsForABlockWhileOneMayBeReturned) {
@@ -43,7 +43,7 @@ TEST(Packet, WaitsForABlockWhileOneMayBeReturned) {
         CBufferManager::CUser second(pool);
         COutPacket growing(pool);
         growing.GetNewBuffer();
-        EXPECT_THROW(growing.GetNewBuffer(), CTooLongFrame);
+        EXPECT_THROW(growing.GetNewBuffer(), CPacketTooLong);
     });
     while (pool.FreeCount() > 0)
         std::this_thread::yield();

@@ -79,21 +79,21 @@ TEST(Ref, IsEmptyAfterItsObjectEndsButStaysEqual) {
 }
 
 TEST(Listeners, IgnoreChangesDuringACallAndSkipDestroyedOwners) {
-    std::string heard;
+    std::string calls;
     Listeners<> event;
     auto gone = std::make_unique<CGarden>();
-    Delegate<> late = Bind(nullptr, [&] { heard += "late"; });
-    event.Add(Bind(gone.get(), [&] { heard += "gone"; }));
+    Delegate<> late = Bind(nullptr, [&] { calls += "late"; });
+    event.Add(Bind(gone.get(), [&] { calls += "gone"; }));
     event.Add(Bind(nullptr, [&] {
-        heard += "a";
+        calls += "a";
         event.Add(late);
         gone.reset();
     }));
     event.Add(Bind(nullptr, [&] { throw std::runtime_error("expected here"); }));
-    event.Add(Bind(nullptr, [&] { heard += "b"; }));
+    event.Add(Bind(nullptr, [&] { calls += "b"; }));
     gone->InvalidateRefs();
     event();
-    EXPECT_EQ(heard, "ab");
+    EXPECT_EQ(calls, "ab");
     event.Remove(late);
     event.Clear();
     EXPECT_TRUE(event.IsEmpty());

@@ -5,19 +5,19 @@
 
 // Randomly destroys, hides, moves, stops and copies itself and others from within every hook, and checks that each hook
 // is called exactly when it should be.
-class CUnruly : public Component {
-    DESCRIBED(CUnruly)
+class CChaoticComponent : public Component {
+    DESCRIBED(CChaoticComponent)
 
 public:
-    CUnruly() { all.emplace_back(this); }
-    ~CUnruly() override { EXPECT_EQ(isCreated, isEnded) << "OnDestroy wasn't called"; }
+    CChaoticComponent() { all.emplace_back(this); }
+    ~CChaoticComponent() override { EXPECT_EQ(isCreated, isEnded) << "OnDestroy wasn't called"; }
 
     static inline std::mt19937 dice;
-    static inline std::vector<Ref<CUnruly>> all;
-    static inline Listeners<> shouts;
-    static inline bool isPeace = false;
+    static inline std::vector<Ref<CChaoticComponent>> all;
+    static inline Listeners<> event;
+    static inline bool isOver = false;
 
-    Routine Roam() {
+    Routine RunRoutine() {
         while (true) {
             EXPECT_TRUE(IsAlive() && GetObject().IsActiveInTree());
             Act();
@@ -32,18 +32,18 @@ public:
                 });
                 break;
             case 2:
-                co_await Rest();
+                co_await RunInnerRoutine();
                 break;
             default:
                 co_await NextFrame();
             }
         }
     }
-    Routine Rest() {
+    Routine RunInnerRoutine() {
         Act();
         co_await Seconds(0.05f);
     }
-    void OnShout() {
+    void OnEvent() {
         EXPECT_TRUE(IsAlive());
         Act();
     }
@@ -82,10 +82,10 @@ private:
     void Act() {
         static int depth = 0;
         std::erase(all, nullptr);
-        if (isPeace || depth > 3 || all.empty() || dice() % 4)
+        if (isOver || depth > 3 || all.empty() || dice() % 4)
             return;
         depth++;
-        CUnruly& other = *all[dice() % all.size()];
+        CChaoticComponent& other = *all[dice() % all.size()];
         Transform& place = all[dice() % all.size()]->GetTransform();
         bool isFull = all.size() > 60;
         switch (dice() % 11) {
@@ -108,7 +108,7 @@ private:
             break;
         case 6:
             if (!isFull)
-                other.GetObject().Add<CUnruly>();
+                other.GetObject().Add<CChaoticComponent>();
             break;
         case 7:
             if (!place.IsBelow(other.GetTransform()))
@@ -116,35 +116,35 @@ private:
             break;
         case 8:
             if (other.GetObject().IsActiveInTree())
-                other.StartRoutine(other.Roam());
+                other.StartRoutine(other.RunRoutine());
             break;
         case 9:
             other.StopRoutines();
             break;
         default:
-            shouts.Add(Bind<&CUnruly::OnShout>(&other));
-            shouts();
-            shouts.Remove(Bind<&CUnruly::OnShout>(&other));
+            event.Add(Bind<&CChaoticComponent::OnEvent>(&other));
+            event();
+            event.Remove(Bind<&CChaoticComponent::OnEvent>(&other));
         }
         depth--;
     }
 
     bool isCreated = false, isOn = false, isStarted = false, isEnded = false;
 };
-DESCRIBE(CUnruly, Component)
+DESCRIBE(CChaoticComponent, Component)
 END
 
 TEST(ComponentFuzz, EveryHookIsCalledExactlyOnce) {
     for (uint32_t seed = 1; seed <= 100 && !testing::Test::HasFailure(); seed++) {
         SCOPED_TRACE(seed);
         TestWorld world;
-        CUnruly::dice.seed(seed);
-        CUnruly::isPeace = false;
+        CChaoticComponent::dice.seed(seed);
+        CChaoticComponent::isOver = false;
         for (int frame = 0; frame < 60; frame++) {
             for (int i = frame % 10 ? 1 : 8; i > 0; i--)
-                world.Spawn<CUnruly>();
+                world.Spawn<CChaoticComponent>();
             world.Step();
         }
-        CUnruly::isPeace = true;
+        CChaoticComponent::isOver = true;
     }
 }

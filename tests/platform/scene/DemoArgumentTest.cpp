@@ -9,7 +9,7 @@ TEST(DemoArgument, AnUnknownNameEndsTheProgram) {
     } cases[] = {{"", "", ""},
                  {"ZombieBat", "ZombieBat", ""},
                  {"ZombiJumper", "", "There is no ZombiJumper; did you mean 'ZombieJumper'?"},
-                 {"Organ", "", "There is no Organ, but ZombieJumper ZombieBat"}};
+                 {"Organ", "", "There is no Organ; the names are ZombieJumper ZombieBat"}};
     for (auto [argument, found, error] : cases) {
         TestWorld world;
         DemoArgument::Set(argument);

@@ -10,34 +10,34 @@
 #include <gtest/gtest.h>
 #include <thread>
 
-static std::string heard;
+static std::string calls;
 
 // Appends a letter in each hook.
-class CScribe : public Component {
-    DESCRIBED(CScribe)
+class CHookRecorder : public Component {
+    DESCRIBED(CHookRecorder)
 public:
     Routine Write() {
-        heard += "r";
+        calls += "r";
         co_await NextFrame();
-        heard += "R";
+        calls += "R";
         co_await EndOfFrame();
-        heard += "E";
+        calls += "E";
     }
-    Ref<CScribe> friendInTree;
+    Ref<CHookRecorder> friendInTree;
     int number = 0;
 
 protected:
-    void OnCreate() override { heard += "c"; }
-    void OnEnable() override { heard += "e"; }
-    void OnStart() override { heard += "s"; }
-    void OnPhysicsStep() override { heard += "p"; }
-    void OnUpdate() override { heard += "u"; }
-    void OnLateUpdate() override { heard += "l"; }
-    void OnDisable() override { heard += "d"; }
-    void OnDestroy() override { heard += "x"; }
+    void OnCreate() override { calls += "c"; }
+    void OnEnable() override { calls += "e"; }
+    void OnStart() override { calls += "s"; }
+    void OnPhysicsStep() override { calls += "p"; }
+    void OnUpdate() override { calls += "u"; }
+    void OnLateUpdate() override { calls += "l"; }
+    void OnDisable() override { calls += "d"; }
+    void OnDestroy() override { calls += "x"; }
 };
 
-DESCRIBE(CScribe, Component)
+DESCRIBE(CHookRecorder, Component)
     FIELDS(friendInTree, number)
 END
 
@@ -45,68 +45,68 @@ class FrameTest : public testing::Test {
 protected:
     FrameTest() {
         App::Reset();
-        heard.clear();
+        calls.clear();
     }
     ~FrameTest() override { App::Reset(); }
-    std::string Heard() { return std::exchange(heard, ""); }
+    std::string TakeCalls() { return std::exchange(calls, ""); }
 };
 
 TEST_F(FrameTest, HooksRunInOrder) {
-    auto* scribe = SceneObject::Create("Scribe").Add<CScribe>();
-    EXPECT_EQ(Heard(), "ce");
+    auto* recorder = SceneObject::Create("Recorder").Add<CHookRecorder>();
+    EXPECT_EQ(TakeCalls(), "ce");
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "sul");
-    scribe->StartRoutine(scribe->Write());
+    EXPECT_EQ(TakeCalls(), "sul");
+    recorder->StartRoutine(recorder->Write());
     App::Step(0.04f);
-    EXPECT_EQ(Heard(), "rppuRlE");
-    scribe->SetEnabled(false);
+    EXPECT_EQ(TakeCalls(), "rppuRlE");
+    recorder->SetEnabled(false);
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "d");
-    scribe->SetEnabled(true);
-    Destroy(&scribe->GetObject());
-    Ref<CScribe> gone = scribe;
+    EXPECT_EQ(TakeCalls(), "d");
+    recorder->SetEnabled(true);
+    Destroy(&recorder->GetObject());
+    Ref<CHookRecorder> gone = recorder;
     EXPECT_FALSE(gone);
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "edx");
+    EXPECT_EQ(TakeCalls(), "edx");
 }
 
 TEST_F(FrameTest, InactiveComponentsAreCreatedWhenActivated) {
     SceneObject& parent = SceneObject::Create("Parent");
     parent.SetActive(false);
     SceneObject& child = SceneObject::Create("Child", &parent.GetTransform());
-    auto* scribe = child.Add<CScribe>();
+    auto* recorder = child.Add<CHookRecorder>();
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeCalls(), "");
     parent.SetActive(true);
-    EXPECT_EQ(Heard(), "ce");
-    scribe->StartRoutine(scribe->Write());
+    EXPECT_EQ(TakeCalls(), "ce");
+    recorder->StartRoutine(recorder->Write());
     parent.SetActive(false);
     parent.SetActive(true);
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "rdesul"); // the routine doesn't resume
+    EXPECT_EQ(TakeCalls(), "rdesul"); // the routine doesn't resume
     Destroy(&parent);
     Destroy(&parent);
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "dx");
+    EXPECT_EQ(TakeCalls(), "dx");
 }
 
 TEST_F(FrameTest, ReferencesInsideACopiedTreeReferToTheCopy) {
     auto original = SceneObject::CreateTemplate("Tree");
-    auto* outer = original->Add<CScribe>();
+    auto* outer = original->Add<CHookRecorder>();
     auto made = SceneObject::CreateTemplate("unused");
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "");
+    EXPECT_EQ(TakeCalls(), "");
     outer->friendInTree = outer;
     outer->number = 7;
-    CScribe* copy = Instantiate(outer);
+    CHookRecorder* copy = Instantiate(outer);
     EXPECT_EQ(copy->Name(), "Tree(Clone)");
     EXPECT_EQ(copy->number, 7);
     EXPECT_EQ(copy->friendInTree.Get(), copy);
-    EXPECT_EQ(Heard(), "ce");
+    EXPECT_EQ(TakeCalls(), "ce");
 }
 
-class CWaiter : public Component {
-    DESCRIBED(CWaiter)
+class CRoutineOwner : public Component {
+    DESCRIBED(CRoutineOwner)
 public:
     std::string log;
     Routine Inner(bool fails) {
@@ -137,29 +137,29 @@ public:
         log += ToText(count);
     }
 };
-DESCRIBE(CWaiter, Component)
+DESCRIBE(CRoutineOwner, Component)
 END
 
 TEST_F(FrameTest, RoutinesCanWaitNestFailAndStop) {
-    auto* waiter = SceneObject::Create("Waiter").Add<CWaiter>();
-    RoutineHandle handle = waiter->StartRoutine(waiter->Outer(false));
+    auto* owner = SceneObject::Create("Owner").Add<CRoutineOwner>();
+    RoutineHandle handle = owner->StartRoutine(owner->Outer(false));
     for (int i = 0; i < 4; i++)
         App::Step(0.02f);
-    EXPECT_EQ(waiter->log, "i");
+    EXPECT_EQ(owner->log, "i");
     EXPECT_TRUE(handle.IsRunning());
     App::Step(0.02f);
-    EXPECT_EQ(waiter->log, "iIOo"); // the outer routine continues in the frame in which the inner one ends
+    EXPECT_EQ(owner->log, "iIOo"); // the outer routine continues in the frame in which the inner one ends
     EXPECT_FALSE(handle.IsRunning());
-    waiter->log.clear();
-    waiter->StartRoutine(waiter->Outer(true));
+    owner->log.clear();
+    owner->StartRoutine(owner->Outer(true));
     for (int i = 0; i < 7; i++)
         App::Step(0.02f);
-    EXPECT_EQ(waiter->log, "i!Oo");
-    waiter->log.clear();
-    waiter->StartRoutine(waiter->Ask());
+    EXPECT_EQ(owner->log, "i!Oo");
+    owner->log.clear();
+    owner->StartRoutine(owner->Ask());
     for (int i = 0; i < 5; i++)
         App::Step(0.02f);
-    EXPECT_EQ(waiter->log, "3");
+    EXPECT_EQ(owner->log, "3");
 }
 
 TEST_F(FrameTest, ANewSceneReplacesTheOldOneExceptKeptObjects) {
@@ -168,18 +168,18 @@ TEST_F(FrameTest, ANewSceneReplacesTheOldOneExceptKeptObjects) {
             return std::nullopt;
         Scenes::Source source;
         source.roots.push_back(SceneObject::CreateTemplate("Altar"));
-        source.roots.back()->Add<CScribe>();
+        source.roots.back()->Add<CHookRecorder>();
         return source;
     });
     SceneObject& kept = SceneObject::Create("Kept");
     SceneObject& left = SceneObject::Create("Left");
-    left.Add<CScribe>();
+    left.Add<CHookRecorder>();
     Scenes::Keep(kept);
     Ref<SceneObject> leftRef = &left;
     Scenes::Load("Chapel");
-    EXPECT_EQ(Heard(), "ce");
+    EXPECT_EQ(TakeCalls(), "ce");
     App::Step(0.02f);
-    EXPECT_EQ(Heard(), "suldxce");
+    EXPECT_EQ(TakeCalls(), "suldxce");
     EXPECT_FALSE(leftRef);
     EXPECT_EQ(Scenes::Active().Name(), "Chapel");
     EXPECT_EQ(Scenes::Active().Roots().size(), 1u);
@@ -188,34 +188,34 @@ TEST_F(FrameTest, ANewSceneReplacesTheOldOneExceptKeptObjects) {
 }
 
 // Saves something on pause and on destruction, on a slow disk.
-class CDiarist : public Component {
-    DESCRIBED(CDiarist)
+class CSavingComponent : public Component {
+    DESCRIBED(CSavingComponent)
 protected:
-    void OnPause(bool paused) override { Preferences::SetText("last word", paused ? "good night" : "good morning"); }
+    void OnPause(bool paused) override { Preferences::SetText("state", paused ? "paused" : "resumed"); }
     void OnDestroy() override {
-        Threads::RunInOrder([path = Files::DataFolder() + "/will"] {
+        Threads::RunInOrder([path = Files::DataFolder() + "/saved"] {
             std::this_thread::sleep_for(std::chrono::milliseconds(20));
-            Files::Write(path, AsBytes("all is yours"));
+            Files::Write(path, AsBytes("text"));
         });
     }
 };
 
-DESCRIBE(CDiarist, Component)
+DESCRIBE(CSavingComponent, Component)
 END
 
 TEST_F(FrameTest, EverythingIsSavedWhenTheGameQuits) {
     ScratchFolder folder;
-    SceneObject::Create("Diarist").Add<CDiarist>();
+    SceneObject::Create("Saving").Add<CSavingComponent>();
     App::Quit();
     App::Run();
     const Bytes kept = Files::Read(folder.Path("preferences.json")).value_or(Bytes());
-    EXPECT_NE(AsText(kept).find("good night"), std::string_view::npos);
-    EXPECT_TRUE(Files::Exists(folder.Path("will")));
+    EXPECT_NE(AsText(kept).find("paused"), std::string_view::npos);
+    EXPECT_TRUE(Files::Exists(folder.Path("saved")));
 }
 
 // Its first frame takes long.
-class CDreamer : public Component {
-    DESCRIBED(CDreamer)
+class CSlowComponent : public Component {
+    DESCRIBED(CSlowComponent)
 public:
     static inline float missed = 0;
 
@@ -231,11 +231,11 @@ private:
     bool isAwake = false;
 };
 
-DESCRIBE(CDreamer, Component)
+DESCRIBE(CSlowComponent, Component)
 END
 
 TEST_F(FrameTest, WallTimeIncludesTimeWithoutFrames) {
-    SceneObject::Create("Dreamer").Add<CDreamer>();
+    SceneObject::Create("Slow").Add<CSlowComponent>();
     App::Run();
-    EXPECT_GT(CDreamer::missed, 0.1f);
+    EXPECT_GT(CSlowComponent::missed, 0.1f);
 }

@@ -14,42 +14,42 @@
 #include "tests/TestWorld.h"
 
 namespace {
-std::string heard;
+std::string events;
 
-class CPauseEar : public Component {
-    DESCRIBED(CPauseEar)
+class CPauseRecorder : public Component {
+    DESCRIBED(CPauseRecorder)
 protected:
-    void OnPause(bool paused) override { heard += paused ? "pause " : "resume "; }
+    void OnPause(bool paused) override { events += paused ? "pause " : "resume "; }
 };
 
-DESCRIBE(CPauseEar, Component)
+DESCRIBE(CPauseRecorder, Component)
 END
 
-struct Viewer : AdListener {
-    void OnStarted() override { heard += "started "; }
-    void OnLoaded(std::string_view unit) override { Say("loaded", unit); }
-    void OnLoadFailed(std::string_view unit, std::string_view) override { Say("unknown", unit); }
-    void OnShown(std::string_view unit) override { Say("shown", unit); }
-    void OnShowFailed(std::string_view unit, std::string_view) override { Say("failed", unit); }
-    void OnClicked(const AdInfo& ad) override { Say("clicked", ad.unit); }
-    void OnRewarded(std::string_view unit) override { Say("rewarded", unit); }
-    void OnHidden(std::string_view unit) override { Say("hidden", unit); }
-    void OnPaid(const AdInfo& ad) override { Say("paid", ad.unit); }
-    static void Say(std::string_view what, std::string_view unit) {
-        heard += std::string(what) + ":" + std::string(unit) + " ";
+struct RecordingListener : AdListener {
+    void OnStarted() override { events += "started "; }
+    void OnLoaded(std::string_view unit) override { Record("loaded", unit); }
+    void OnLoadFailed(std::string_view unit, std::string_view) override { Record("unknown", unit); }
+    void OnShown(std::string_view unit) override { Record("shown", unit); }
+    void OnShowFailed(std::string_view unit, std::string_view) override { Record("failed", unit); }
+    void OnClicked(const AdInfo& ad) override { Record("clicked", ad.unit); }
+    void OnRewarded(std::string_view unit) override { Record("rewarded", unit); }
+    void OnHidden(std::string_view unit) override { Record("hidden", unit); }
+    void OnPaid(const AdInfo& ad) override { Record("paid", ad.unit); }
+    static void Record(std::string_view what, std::string_view unit) {
+        events += std::string(what) + ":" + std::string(unit) + " ";
     }
 };
 } // namespace
 
 TEST(AdNetwork, PausesTheAppAndReportsTheResult) {
     TestWorld world;
-    world.Spawn<CPauseEar>();
-    auto viewer = std::make_unique<Viewer>();
+    world.Spawn<CPauseRecorder>();
+    auto viewer = std::make_unique<RecordingListener>();
     AdNetwork& ads = Service<AdNetwork>();
     ads.Start({{"gift", AdFormat::Rewarded}, {"between", AdFormat::Interstitial}}, *viewer);
     world.Run(0.1f);
     struct {
-        const char *unit, *answer, *heard;
+        const char *unit, *answer, *events;
     } cases[] = {
         {"gift", "Watched", "loaded:gift pause shown:gift paid:gift rewarded:gift hidden:gift resume "},
         {"gift", "Closed", "loaded:gift pause shown:gift paid:gift hidden:gift resume "},
@@ -58,40 +58,40 @@ TEST(AdNetwork, PausesTheAppAndReportsTheResult) {
         {"other", "", "unknown:other failed:other "},
     };
     for (auto& each : cases) {
-        heard.clear();
+        events.clear();
         ads.Load(each.unit);
         world.Run(0.1f);
         ads.Show(each.unit);
         if (*each.answer)
             ServicePanel::Answer(each.answer);
         world.Run(0.1f);
-        EXPECT_EQ(heard, each.heard);
+        EXPECT_EQ(events, each.events);
         EXPECT_FALSE(ads.IsLoaded(each.unit));
     }
-    heard.clear();
+    events.clear();
     ads.Load("gift");
     viewer.reset();
     world.Run(0.1f);
-    EXPECT_EQ(heard, "") << "the listener was destroyed";
+    EXPECT_EQ(events, "") << "the listener was destroyed";
 }
 
 TEST(AdNetwork, KeepsTheAppPausedWhenTheWindowIsRestored) {
     TestWorld world;
-    world.Spawn<CPauseEar>();
-    Viewer viewer;
+    world.Spawn<CPauseRecorder>();
+    RecordingListener viewer;
     AdNetwork& ads = Service<AdNetwork>();
     ads.Start({{"gift", AdFormat::Rewarded}}, viewer);
     ads.Load("gift");
     world.Run(0.1f);
-    heard.clear();
+    events.clear();
     ads.Show("gift");
     world.Run(0.1f);
     App::SetPaused(true);
     App::SetPaused(false);
-    EXPECT_EQ(heard, "pause ");
+    EXPECT_EQ(events, "pause ");
     ServicePanel::Answer("Watched");
     world.Run(0.1f);
-    EXPECT_EQ(heard, "pause shown:gift paid:gift rewarded:gift hidden:gift resume ");
+    EXPECT_EQ(events, "pause shown:gift paid:gift rewarded:gift hidden:gift resume ");
 }
 
 TEST(RemoteValues, AreReadAgainAtEachFetch) {

@@ -12,17 +12,17 @@ namespace {
 struct Buyer : StoreListener {
     explicit Buyer(TestWorld& world) : world(world) {}
 
-    void OnReady() override { heard += "ready "; }
-    void OnStartFailed(StoreStartError reason, std::string_view) override { heard += EnumName(reason) + " "; }
+    void OnReady() override { events += "ready "; }
+    void OnStartFailed(StoreStartError reason, std::string_view) override { events += EnumName(reason) + " "; }
     StoreAnswer OnBought(const StoreProduct& product) override {
-        heard += "bought:" + product.id + " ";
+        events += "bought:" + product.id + " ";
         bought.push_back(TransactionOf(product.receipt));
         if (answer == StoreAnswer::Complete)
             Files::Write(world.DataFolder() + "/noted", AsBytes(bought.back()));
         return answer;
     }
     void OnFailed(const StoreProduct& product, StoreError reason) override {
-        heard += EnumName(reason) + ":" + product.id + " ";
+        events += EnumName(reason) + ":" + product.id + " ";
     }
 
     static std::string TransactionOf(const std::string& receipt) {
@@ -46,7 +46,7 @@ struct Buyer : StoreListener {
     }
 
     TestWorld& world;
-    std::string heard;
+    std::string events;
     std::vector<std::string> bought;
     StoreAnswer answer = StoreAnswer::Complete;
 };
@@ -61,24 +61,24 @@ TEST(Store, SellsTheProductsOfThePriceList) {
     TestWorld world;
     Buyer buyer(world);
     buyer.Start();
-    EXPECT_EQ(buyer.heard, "NoProducts ");
+    EXPECT_EQ(buyer.events, "NoProducts ");
     WritePrices(world);
-    buyer.heard.clear();
+    buyer.events.clear();
     buyer.Start();
     EXPECT_EQ(Service<Store>().Find("gold")->priceText, "4.50 USD");
     EXPECT_EQ(Service<Store>().Find("fire"), nullptr);
     buyer.Buy("gold", "Buy");
     buyer.Buy("gold", "Cancel");
     buyer.Buy("silver", "Decline");
-    EXPECT_EQ(buyer.heard, "ready bought:gold Cancelled:gold Declined:silver ");
+    EXPECT_EQ(buyer.events, "ready bought:gold Cancelled:gold Declined:silver ");
 
-    buyer.heard.clear();
+    buyer.events.clear();
     Service<Store>().Buy("air");
     Service<Store>().Buy("gold"); // the dialog stays open
     Service<Store>().Buy("silver");
-    EXPECT_EQ(buyer.heard, "") << "results must come in a later frame";
+    EXPECT_EQ(buyer.events, "") << "results must come in a later frame";
     world.Run(0.1f);
-    EXPECT_EQ(buyer.heard, "ProductUnavailable:air StillPending:silver ");
+    EXPECT_EQ(buyer.events, "ProductUnavailable:air StillPending:silver ");
 }
 
 TEST(Store, RepeatsAnUnconfirmedPurchaseAfterARestart) {

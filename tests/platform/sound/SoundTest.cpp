@@ -15,15 +15,15 @@
 class SoundTest : public testing::Test {
 protected:
     SoundTest() {
-        author.Read<SoundClip>("shot", R"({"tones": [{"wave": "Noise", "decay": 0.2}]})");
-        author.Read<SoundClip>("beam", R"({"tones": [{"decay": 0.3}]})");
-        author.Read<SoundClip>("fire", R"({"loops": true, "length": 0.5, "tones": [{"hold": 0.5, "decay": 0.1}]})");
-        author.Read<SoundClip>("song", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
-        author.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
-        author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1, "decay": 0.5}]})");
-        author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
+        reader.Read<SoundClip>("shot", R"({"tones": [{"wave": "Noise", "decay": 0.2}]})");
+        reader.Read<SoundClip>("beam", R"({"tones": [{"decay": 0.3}]})");
+        reader.Read<SoundClip>("fire", R"({"loops": true, "length": 0.5, "tones": [{"hold": 0.5, "decay": 0.1}]})");
+        reader.Read<SoundClip>("song", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
+        reader.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
+        reader.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1, "decay": 0.5}]})");
+        reader.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
             "parts": [{"sound": "flute", "notes": "A3:1"}]})");
-        Sound::UseBank(author.Read<SoundBank>("bank", R"({
+        Sound::UseBank(reader.Read<SoundBank>("bank", R"({
             "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
             "events": [
                 {"id": 4078825889, "clips": ["shot"], "by": 7, "choices": [{"state": 71, "clips": ["beam"]}]},
@@ -49,16 +49,16 @@ protected:
     float Loudness() {
         Threads::WaitUntilIdle();
         world.Step(0.01f);
-        std::vector<float> both(2 * SoundMixer::rate / 10);
-        SoundMixer::Get().Fill(both);
+        std::vector<float> stereo(2 * SoundMixer::rate / 10);
+        SoundMixer::Get().Fill(stereo);
         float loudest = 0;
-        for (float value : both)
+        for (float value : stereo)
             loudest = std::max(loudest, std::abs(value));
         return loudest;
     }
 
     TestWorld world;
-    TestContentReader author;
+    TestContentReader reader;
 };
 
 TEST_F(SoundTest, ASwitchOfTheObjectOrItsParentSelectsTheSound) {
@@ -150,12 +150,12 @@ TEST_F(SoundTest, ASoundOnTheLeftIsLouderInTheLeftChannel) {
     camp.GetTransform().SetPosition({-2, 0, 0});
     Sound::Post(2, &camp);
     Loudness();
-    std::vector<float> both(2 * SoundMixer::rate / 10);
-    SoundMixer::Get().Fill(both);
+    std::vector<float> stereo(2 * SoundMixer::rate / 10);
+    SoundMixer::Get().Fill(stereo);
     float left = 0, right = 0;
-    for (size_t i = 0; i < both.size(); i += 2) {
-        left += std::abs(both[i]);
-        right += std::abs(both[i + 1]);
+    for (size_t i = 0; i < stereo.size(); i += 2) {
+        left += std::abs(stereo[i]);
+        right += std::abs(stereo[i + 1]);
     }
     EXPECT_GT(left, right * 1.1f);
 }
@@ -237,7 +237,7 @@ TEST_F(SoundTest, ASourcePlaysItsClipAtItsPitch) {
     auto& voice = world.Spawn<SoundSource>({{"pitch", 0.5f}});
     voice.Play();
     EXPECT_FALSE(voice.IsPlaying());
-    voice.SetClip(author.Read<SoundClip>("word", R"({"tones": [{"attack": 0, "decay": 0.4}]})"));
+    voice.SetClip(reader.Read<SoundClip>("word", R"({"tones": [{"attack": 0, "decay": 0.4}]})"));
     voice.Play();
     world.Run(0.7f);
     EXPECT_TRUE(voice.IsPlaying());
@@ -268,8 +268,8 @@ TEST(Synth, ReadsNotesAndRejectsInvalidOnes) {
 }
 
 TEST(Synth, ALoopIsSeamless) {
-    TestContentReader author;
-    SoundSamples loop = author
+    TestContentReader reader;
+    SoundSamples loop = reader
                             .Read<SoundClip>("hum", R"({"loops": true, "length": 0.5, "room": 0.3, "tones": [
             {"pitch": 220, "attack": 0.1, "hold": 0.4, "decay": 0.1}]})")
                             ->Make();
@@ -282,30 +282,30 @@ TEST(Synth, ALoopIsSeamless) {
 
 // The samples of the first pages.
 static std::vector<int16_t> Listen(const MusicPiece& piece, int pages) {
-    std::vector<int16_t> heard;
+    std::vector<int16_t> samples;
     auto stream = piece.Stream(0);
     for (int i = 0; i < pages; i++) {
         SoundSamples page = stream->Synthesise();
-        auto last = heard.end() - (i > 0 ? 2 : 0);
+        auto last = samples.end() - (i > 0 ? 2 : 0);
         // Starts with the last sample of the previous page.
-        EXPECT_TRUE(std::equal(last, heard.end(), page.values.begin()));
-        heard.insert(heard.end(), page.values.begin() + 2, page.values.end());
+        EXPECT_TRUE(std::equal(last, samples.end(), page.values.begin()));
+        samples.insert(samples.end(), page.values.begin() + 2, page.values.end());
     }
-    return heard;
+    return samples;
 }
 
 TEST(Music, ContinuesOverPagesAndRepeatsFromItsLoopStart) {
-    TestContentReader author;
-    author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "attack": 0.1, "hold": 0.1, "decay": 0.3}]})");
-    auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
+    TestContentReader reader;
+    reader.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "attack": 0.1, "hold": 0.1, "decay": 0.3}]})");
+    auto* piece = reader.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
         "parts": [{"sound": "flute", "notes": "A3:1.7 -:1.3 A3:1"}]})");
-    std::vector<int16_t> heard = Listen(*piece, 3);
+    std::vector<int16_t> samples = Listen(*piece, 3);
     int step = 0;
-    for (size_t i = 2; i < heard.size(); i++)
-        step = std::max(step, std::abs(heard[i] - heard[i - 2]));
+    for (size_t i = 2; i < samples.size(); i++)
+        step = std::max(step, std::abs(samples[i] - samples[i - 2]));
     EXPECT_LT(step, 1200); // no jumps, since the notes are low
     auto isLoud = [&](float second) {
-        auto begin = heard.begin() + static_cast<int>(second * MusicStream::rate) * 2;
+        auto begin = samples.begin() + static_cast<int>(second * MusicStream::rate) * 2;
         return *std::max_element(begin, begin + MusicStream::rate / 10) > 5000;
     };
     for (auto [second, loud] : {std::pair(1.0f, true), {2.5f, false}, {3.5f, true}, {4.6f, false}, {5.5f, true}})
@@ -313,13 +313,13 @@ TEST(Music, ContinuesOverPagesAndRepeatsFromItsLoopStart) {
 }
 
 TEST(Music, EndsNotesOnTimeDuringASlowAttack) {
-    TestContentReader author;
-    author.Read<SoundClip>("choir", R"({"tones": [{"pitch": 440, "attack": 0.8, "hold": 0.5, "decay": 0.2}]})");
-    auto* piece = author.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
+    TestContentReader reader;
+    reader.Read<SoundClip>("choir", R"({"tones": [{"pitch": 440, "attack": 0.8, "hold": 0.5, "decay": 0.2}]})");
+    auto* piece = reader.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
         "parts": [{"sound": "choir", "notes": "A4:2 -:1 A4:0.4 -:0.6"}]})");
-    std::vector<int16_t> heard = Listen(*piece, 2);
+    std::vector<int16_t> samples = Listen(*piece, 2);
     auto loudest = [&](float second) {
-        auto begin = heard.begin() + static_cast<int>(second * MusicStream::rate) * 2;
+        auto begin = samples.begin() + static_cast<int>(second * MusicStream::rate) * 2;
         return *std::max_element(begin, begin + MusicStream::rate / 10);
     };
     EXPECT_GT(loudest(1.9f), 10000);
@@ -329,13 +329,13 @@ TEST(Music, EndsNotesOnTimeDuringASlowAttack) {
 }
 
 TEST(Music, NumberedNotesFollowTheHarmony) {
-    TestContentReader author;
-    author.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1}]})");
+    TestContentReader reader;
+    reader.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1}]})");
     constexpr const char* text = R"({"tempo": 60, "beats": 8, "harmony": "D3+F3+A3:2 C3+E3+G3:2",
         "parts": [{"sound": "flute", "octave": 1, "notes": "%s"}]})";
     auto play = [&](const std::string& notes) {
         std::string written = text;
-        return Listen(*author.Read<MusicPiece>("air", written.replace(written.find("%s"), 2, notes)), 2);
+        return Listen(*reader.Read<MusicPiece>("air", written.replace(written.find("%s"), 2, notes)), 2);
     };
     EXPECT_EQ(play("1:1 4+0:1 3:1 -1:1 1:4"), play("D3:1 D4+A2:1 G3:1 E2:1 D3:4"));
 }

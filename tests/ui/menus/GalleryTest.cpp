@@ -58,7 +58,7 @@ protected:
 TEST_F(Gallery, CanBeUsedByTouch) {
     ASSERT_TRUE(IsOpen(EGalleryMenu::Hunt));
     Tap("Hunt", 2.5f);
-    EXPECT_EQ(TextOf("Purse"), "150") << "30 coins should have arrived";
+    EXPECT_EQ(TextOf("Counter"), "150") << "30 coins should have arrived";
     Tap("Armoury");
     EXPECT_TRUE(IsOpen(EGalleryMenu::Armoury) && !IsOpen(EGalleryMenu::Hunt));
     Tap("Previous");
@@ -82,7 +82,7 @@ TEST_F(Gallery, CanBeUsedByTouch) {
     EXPECT_FALSE(menus->IsPopupActive());
     Tap("Leave");
     Tap("Yes");
-    EXPECT_EQ(TextOf("Purse"), "0");
+    EXPECT_EQ(TextOf("Counter"), "0");
 }
 
 TEST_F(Gallery, ResourceMenusLoadOnDemandAndUnloadOnlyWhenClosed) {

@@ -98,14 +98,10 @@ TEST_F(Badges, AreRecountedOnceAfterSeveralChanges) {
     auto& controller = canvas.world.Spawn<CMenuMarkerController>();
     auto& tabs = canvas.Add<CMainTabs>({}, {1080, 1920});
     tabs.GetObject().Add<CanvasGroup>();
-    for (size_t i = 0; i <= static_cast<size_t>(CMainTabs::EPage::Skills); i++) {
-        auto& content = canvas.Add<CVandTabContent>({}, {1080, 1920}, &tabs.GetTransform());
-        content.GetObject().Add<CanvasGroup>();
-        tabs.Tabs().push_back({&content, {}, false});
-    }
     auto& page = canvas.Add<CCountingPage>({}, {1080, 1920}, &tabs.GetTransform());
-    canvas.world.Spawn<CMainMenu>({{"markerController", &controller}, {"mainTabs", &tabs}});
+    auto& menu = canvas.world.Spawn<CMainMenu>({{"markerController", &controller}});
     CMainMenu::Instance();
+    canvas.world.Set(menu, {{"mainTabs", &tabs}}); // not initialised, since its pages need an account
     for (int i = 0; i < 3; i++) {
         controller.MasterRefresh(1);
         canvas.world.Run(0.2f);

@@ -127,6 +127,7 @@ TEST_F(LongList, FindsTheRowOfAnEntryAfterScrolling) {
     list.SetActive(true);
     for (float scrolled : {0.0f, 300.0f, 500.0f})
         Content(list).SetPlace(Vec2{0, scrolled});
+    list.ForceRefresh();
     EXPECT_EQ(list.RowOf(0), nullptr);
     for (int entry : {3, 6}) {
         testScrollPoolment* row = list.RowOf(entry);
