@@ -48,7 +48,7 @@ void Wall(Vec3 center, Vec3 size) {
 }
 } // namespace
 
-// Promised: at most 2.5 times the bare rays against the walls, and no allocations.
+// Limit: at most 2.5 times the bare rays against the walls, and no allocations.
 static void AFrameOfThreeHundredShots(benchmark::State& state) {
     App::Reset();
     {

@@ -43,7 +43,7 @@ public:
 constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
 } // namespace
 
-// Promised: less than a tenth of a millisecond for each boss.
+// Limit: less than a tenth of a millisecond for each boss.
 static void AnIntroductionOpens(benchmark::State& state) {
     BurningDoors doors;
     CBossShowroomController& showroom = *doors.Game().BossShowroom;
@@ -60,8 +60,8 @@ static void AnIntroductionOpens(benchmark::State& state) {
 }
 BENCHMARK(AnIntroductionOpens)->Iterations(10);
 
-// The most expensive frame of a boss. Promised, as for a full room: at most four times the bare physics steps, and no
-// allocations.
+// The most expensive frame of a boss. Limit: at most four times the bare physics steps, and no allocations, as for a
+// full room.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BurningDoors doors;
     doors.EnterHall();
@@ -76,7 +76,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     auto rest = [&] {
         doors.Game().ProjectilesManager->DisableAll();
-        // Or his death would open a menu.
+        // otherwise his death would open a menu
         CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false);
         for (int i = 0; i < 20; i++)
             doors.Step();

@@ -78,8 +78,8 @@ private:
 };
 } // namespace
 
-// Promised: at most 2.3 times the bare rays and sweeps of a full room. Allocations only when more projectiles fly at
-// once than ever before.
+// Limit: at most 2.3 times the bare rays and sweeps of a full room. Allocations only when more projectiles fly at once
+// than ever before.
 static void FortyEnemiesHunt(benchmark::State& state) {
     FullYard yard;
     for (int i = 0; i < 600; i++) {
@@ -93,7 +93,7 @@ static void FortyEnemiesHunt(benchmark::State& state) {
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room, deaths and spawns included: at most five times the bare physics steps.
+// Limit for the whole logic of a full room, deaths and spawns included: at most five times the bare physics steps.
 // Allocations only when more effects are visible at once than ever before.
 static void AFullRoom(benchmark::State& state) {
     FullYard yard;

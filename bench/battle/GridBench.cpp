@@ -42,7 +42,7 @@ private:
 };
 } // namespace
 
-// Promised for the contacts and shots of a full room: at most 1.5 times the bare rays of the shots, and no allocations.
+// Limit for the contacts and shots of a full room: at most 1.5 times the bare rays of the shots, and no allocations.
 static void ContactsOfAFullRoom(benchmark::State& state) {
     App::Reset();
     {

@@ -21,7 +21,7 @@ static void Open(std::string_view scene) {
     Await([] { return CGameController::Instantiated() && Game().LevelController->CurrentRoom; });
 }
 
-// Promised: less than half a millisecond, including the enemies of the next room.
+// Limit: less than half a millisecond, including the enemies of the next room.
 static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
     Open("churchyard");
     CLevelController& level = *Game().LevelController;
@@ -42,7 +42,7 @@ static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
 }
 BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(3); // the fourth room has no enemies
 
-// Promised: 60 damage numbers, 10 aiming lines and 100 footsteps cost less than 0.1 ms per frame.
+// Limit: 60 damage numbers, 10 aiming lines and 100 footsteps cost less than 0.1 ms per frame.
 static void NumbersLinesAndFootprints(benchmark::State& state) {
     Open("steering");
     bool isBusy = false;
@@ -96,8 +96,8 @@ static const Alone wholeRun("whole-run", [] {
     return frames;
 });
 
-// Promised: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk.
-// Disturbances by the machine never hit the same frame each time.
+// Limit: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk. Each
+// frame counts with its fastest run, which excludes disturbances by the machine.
 static void AWholeRun(benchmark::State& state) {
     std::vector<BestTime> frames(enough);
     for (auto _ : state)

@@ -7,7 +7,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 
-// Promised: the save of a run with fifty rounds is written and encrypted in 0.05 ms.
+// Limit: the save of a run with fifty rounds is written and encrypted in 0.05 ms.
 static void SaveOfALongRun(benchmark::State& state) {
     CResources::ForceInit();
     CInitialPlayerInfo loadout;
