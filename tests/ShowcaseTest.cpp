@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(Workshop, AFriendComesWhenCalledAndWalksRoundTheCrates) {
+TEST_F(Workshop, TheCallButtonAddsAChampionWhoWalksAroundTheCrates) {
     TestWorld world;
     Open(world);
     ASSERT_EQ(Find::All<CWalker>().size(), 1u);
@@ -50,7 +50,7 @@ TEST_F(Workshop, AFriendComesWhenCalledAndWalksRoundTheCrates) {
     EXPECT_EQ(Find::All<CWalker>().size(), 1u);
 }
 
-TEST_F(Workshop, AMinuteEndsTheSameWithAndWithoutAWindow) {
+TEST_F(Workshop, AMinuteHasTheSameResultWithAndWithoutAWindow) {
     auto play = [](WindowKind kind) {
         TestWorld world;
         Device::Profile().screen = {108, 192};

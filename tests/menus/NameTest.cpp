@@ -57,7 +57,7 @@ TEST_F(Name, IsAcceptedOnlyIfValid) {
 
 // The first two changes are free. Later ones are charged once, even if the server fails first and the field has been
 // changed meanwhile.
-TEST_F(Name, IsShownAtOnceAndChargedOnce) {
+TEST_F(Name, IsShownImmediatelyAndChargedOnce) {
     for (const char* name : {"Wren", "Nell"}) {
         Write(name);
         EXPECT_TRUE(IsFree());
