@@ -91,7 +91,7 @@ template <class F> void Measure(benchmark::State& state, F work, SBudget promise
         TimeAtMost(state, "ms", least / stretch.Length(), promised.milliseconds);
 }
 
-// Also records the ratio between the time of the work and that of `bare`, the minimum that it can't do without.
+// Also records the ratio between the time of the work and that of `bare`, the part of it that can't be avoided.
 template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare, SBudget promised = {}) {
     Stretch stretch(state);
     BestTime leastOfWork, leastOfBare;

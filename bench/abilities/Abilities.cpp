@@ -90,7 +90,7 @@ float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t see
     constexpr float patience = 60;
     CHeroTestBattle& battle = Open(weapon, abilities, seed);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
-    // Health in seconds of fire. Each enemy has another one, or a single last bullet could change the result.
+    // Health in seconds of fire. It differs between the enemies, or a single last bullet could change the result.
     float toughness = 0.7f;
     for (Vec2 place : places) {
         Spawn(battle, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);

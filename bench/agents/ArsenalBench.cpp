@@ -64,8 +64,8 @@ public:
     void Fight(size_t count = crowd) {
         for (auto& enemies = battle->EnemyManager->enemies; enemies.size() < count; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
-            // Enemies with very much health: he doesn't fire at immortal ones, and a crowd that dies and respawns at
-            // once would explode without end.
+            // Enemies with very much health: he doesn't fire at immortal ones, and a crowd that dies and respawns
+            // immediately would explode without end.
             constexpr float lasts = 1e7f;
             battle->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0)->DoSpawn(place, Quat(), lasts);
         }
@@ -79,8 +79,9 @@ private:
 };
 } // namespace
 
-// Limit for a room with everything that one run can contain, in which each hit causes lightning to all neighbours:
-// twenty times the bare physics steps of a full room. Allocations only when more effects are visible at once than ever
+// Limit for a room with everything that one run can contain, in which each hit causes lightning to all neighbours: at
+// most twenty times the bare physics steps of a full room. Allocations only when more effects are visible at once than
+// ever
 // before.
 static void FightWithEverything(benchmark::State& state) {
     ArmedBattle battle;

@@ -60,7 +60,8 @@ static void IntroductionOpens(benchmark::State& state) {
 }
 BENCHMARK(IntroductionOpens)->Iterations(10);
 
-// The most expensive frame of a boss. Limit: four times the bare physics steps, and no allocations.
+// The most expensive frame of a boss. Limit: four times the bare physics steps, and no allocations, as for a
+// full room.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BurningDoors doors;
     doors.EnterHall();
@@ -75,7 +76,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     auto rest = [&] {
         doors.Game().ProjectilesManager->DisableAll();
-        // Or his death would open a menu.
+        // otherwise his death would open a menu
         CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false);
         for (int i = 0; i < 20; i++)
             doors.Step();

@@ -107,7 +107,7 @@ const Alone crowdedRun("crowded-run", [] {
     return times;
 });
 
-// Of the frames that were undisturbed at least once.
+// The value that 99 % of the frames don't exceed. Ignores frames that were disturbed in every run.
 double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
     std::vector<double> all;
     for (size_t i = kind; i < measured.size(); i += 2)

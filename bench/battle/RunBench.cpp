@@ -96,8 +96,8 @@ static const Alone wholeRun("whole-run", [] {
     return frames;
 });
 
-// Limit: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk.
-// Disturbances by the machine never hit the same frame each time.
+// Limit: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk. Each
+// frame counts with its fastest run, which excludes disturbances by the machine.
 static void WholeRun(benchmark::State& state) {
     std::vector<BestTime> frames(enough);
     for (auto _ : state)
