@@ -10,7 +10,7 @@
 #include <unistd.h>
 
 namespace {
-constexpr std::string_view promised = "promised ";
+constexpr std::string_view limitPrefix = "limit ";
 
 std::vector<const Alone*>& AllAlone() {
     static std::vector<const Alone*> all;
@@ -59,7 +59,7 @@ template <class Run> std::string WhyLeftOut(const Run& run) {
         return run.error_occurred ? run.error_message : "";
 }
 
-class OverBudget : public benchmark::BenchmarkReporter {
+class LimitReporter : public benchmark::BenchmarkReporter {
 public:
     bool ReportContext(const Context&) override { return true; }
     void ReportRuns(const std::vector<Run>& runs) override {
@@ -67,8 +67,8 @@ public:
             if (const std::string why = WhyLeftOut(run); !why.empty())
                 Tell(run, why);
             for (const auto& [name, most] : run.counters)
-                if (name.starts_with(promised))
-                    Judge(run, name.substr(promised.size()), most);
+                if (name.starts_with(limitPrefix))
+                    Judge(run, name.substr(limitPrefix.size()), most);
         }
     }
     int Verdict() const {
@@ -102,18 +102,18 @@ private:
 
 void AtMost(benchmark::State& state, const std::string& what, double value, double most) {
     state.counters[what] = value;
-    state.counters[std::string(promised) + what] = most;
+    state.counters[std::string(limitPrefix) + what] = most;
 }
 
 void TimeAtMost(benchmark::State& state, const std::string& what, double milliseconds, double most) {
     AtMost(state, what, milliseconds / Slowness(), most);
 }
 
-void NoteAllocations(benchmark::State& state, size_t asked, const SBudget& promised) {
+void NoteAllocations(benchmark::State& state, size_t asked, const SLimit& limit) {
     const double each =
         static_cast<double>(asked) / static_cast<double>(std::max<benchmark::IterationCount>(state.iterations(), 1));
-    if (promised.allocations >= 0)
-        AtMost(state, "allocations", each, promised.allocations);
+    if (limit.allocations >= 0)
+        AtMost(state, "allocations", each, limit.allocations);
     else
         state.counters["allocations"] = each;
 }
@@ -143,16 +143,16 @@ int main(int count, char** words) try {
         return std::fclose(answer);
     }
     Log::ShowErrorsOnly();
-    const bool onlyPromises = count > 1 && !std::strcmp(words[1], "--promises");
+    const bool onlyExceeded = count > 1 && !std::strcmp(words[1], "--limits");
     char quick[] = "--benchmark_min_time=0.1";
-    if (onlyPromises)
+    if (onlyExceeded)
         words[1] = quick;
     benchmark::Initialize(&count, words);
     if (benchmark::ReportUnrecognizedArguments(count, words))
         return 2;
-    if (!onlyPromises)
+    if (!onlyExceeded)
         return benchmark::RunSpecifiedBenchmarks() == 0;
-    OverBudget reporter;
+    LimitReporter reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);
     return reporter.Verdict();
 } catch (const AssertionError& broken) {

@@ -1,4 +1,4 @@
-// Performance measurements with limits. `build/release/bench/measure` runs them all; with --promises it prints only
+// Performance measurements with limits. `build/release/bench/measure` runs them all; with --limits it prints only
 // exceeded limits, and by how much.
 //
 // All times are CPU times, and the fastest part of each measurement counts, so a busy machine doesn't change the
@@ -48,12 +48,12 @@ void AtMost(benchmark::State& state, const std::string& what, double value, doub
 void TimeAtMost(benchmark::State& state, const std::string& what, double milliseconds, double most);
 
 // Limits for one iteration of a measurement; those that aren't set are only recorded.
-struct SBudget {
+struct SLimit {
     double milliseconds = 0;
     double timesBare = 0;
     double allocations = -1;
 };
-void NoteAllocations(benchmark::State& state, size_t asked, const SBudget& promised);
+void NoteAllocations(benchmark::State& state, size_t asked, const SLimit& limit);
 
 // Divides a measurement's iterations into ten parts, so that iterations of different cost can be compared.
 class Stretch {
@@ -73,7 +73,7 @@ private:
 };
 
 // Runs the work once per iteration and counts its allocations.
-template <class F> void Measure(benchmark::State& state, F work, SBudget promised = {}) {
+template <class F> void Measure(benchmark::State& state, F work, SLimit limit = {}) {
     Stretch stretch(state);
     BestTime least;
     const size_t before = Allocations::Count();
@@ -86,13 +86,13 @@ template <class F> void Measure(benchmark::State& state, F work, SBudget promise
             begin = end;
         }
     }
-    NoteAllocations(state, Allocations::Count() - before, promised);
-    if (promised.milliseconds > 0)
-        TimeAtMost(state, "ms", least / stretch.Length(), promised.milliseconds);
+    NoteAllocations(state, Allocations::Count() - before, limit);
+    if (limit.milliseconds > 0)
+        TimeAtMost(state, "ms", least / stretch.Length(), limit.milliseconds);
 }
 
-// Also records the ratio between the time of the work and that of `bare`, the minimum that it can't do without.
-template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare, SBudget promised = {}) {
+// Also records the ratio between the time of the work and that of `bare`, the part of it that can't be avoided.
+template <class F, class G> void MeasureAgainst(benchmark::State& state, F work, G bare, SLimit limit = {}) {
     Stretch stretch(state);
     BestTime leastOfWork, leastOfBare;
     double ofWork = 0, ofBare = 0;
@@ -112,10 +112,10 @@ template <class F, class G> void MeasureAgainst(benchmark::State& state, F work,
             leastOfBare.Add(std::exchange(ofBare, 0));
         }
     }
-    NoteAllocations(state, asked, promised);
+    NoteAllocations(state, asked, limit);
     const double times = leastOfWork / leastOfBare;
-    if (promised.timesBare > 0)
-        AtMost(state, "times bare", times, promised.timesBare);
+    if (limit.timesBare > 0)
+        AtMost(state, "times bare", times, limit.timesBare);
     else
         state.counters["times bare"] = times;
 }

@@ -9,7 +9,7 @@
 #include "tests/TestWorld.h"
 #include "tests/content/showcase/CWalker.h"
 
-// Everything together, as the demonstration "showcase" shows it.
+// Uses the demonstration scene "showcase", which combines most parts of the platform.
 class Workshop : public testing::Test {
 protected:
     static void Open(TestWorld& world) {
@@ -21,7 +21,7 @@ protected:
         ASSERT_TRUE(object) << name;
         world.Touch(MiddleOf(object->GetTransform()));
     }
-    // Where everything is, to the last digit.
+    // The exact positions of all objects.
     static std::string Places() {
         std::string text;
         for (SceneObject* object : Find::Everything())
@@ -30,7 +30,7 @@ protected:
     }
 };
 
-TEST_F(Workshop, AFriendComesWhenCalledAndWalksRoundTheCrates) {
+TEST_F(Workshop, TheCallButtonAddsAChampionWhoWalksAroundTheCrates) {
     TestWorld world;
     Open(world);
     ASSERT_EQ(Find::All<CWalker>().size(), 1u);
@@ -50,7 +50,7 @@ TEST_F(Workshop, AFriendComesWhenCalledAndWalksRoundTheCrates) {
     EXPECT_EQ(Find::All<CWalker>().size(), 1u);
 }
 
-TEST_F(Workshop, AMinuteEndsTheSameWithAndWithoutAWindow) {
+TEST_F(Workshop, AMinuteHasTheSameResultWithAndWithoutAWindow) {
     auto play = [](WindowKind kind) {
         TestWorld world;
         Device::Profile().screen = {108, 192};
@@ -59,7 +59,7 @@ TEST_F(Workshop, AMinuteEndsTheSameWithAndWithoutAWindow) {
         SimulatedInput::Play(
             "1 touch 0.5 0.09\n3 touch 0.3 0.19 0.6 0.19 0.5\n20 touch 0.5 0.4 0.5 0.5 0.3\n40 touch 0.86 0.19");
         for (int i = 0; i < 60 * 30; i++) {
-            Window::SetVisible(i % 30 == 0); // the picture is the same work each time
+            Window::SetVisible(i % 30 == 0); // renders only every thirtieth frame, to save time
             world.Step(1 / 30.0f);
         }
         Window::SetVisible(true);

@@ -46,34 +46,34 @@ CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t see
     Scenes::Load("hero");
     App::Step(frame);
     Random::Seed(seed);
-    auto* yard = Find::First<CHeroTestBattle>();
-    yard->weapon = weapon;
-    yard->damage = heroDamage + CResources::GetWeaponConfig(weapon)->damage;
-    yard->abilities = abilities;
-    yard->superItem = superItem;
-    Json::Fill(*yard, R"({"enemies": []})");
-    while (!yard->IsOpen()) {
+    auto* battle = Find::First<CHeroTestBattle>();
+    battle->weapon = weapon;
+    battle->damage = heroDamage + CResources::GetWeaponConfig(weapon)->damage;
+    battle->abilities = abilities;
+    battle->superItem = superItem;
+    Json::Fill(*battle, R"({"enemies": []})");
+    while (!battle->IsOpen()) {
         App::Step(frame);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
-    CPlayer& hero = yard->Hero();
+    CPlayer& hero = battle->Hero();
     hero.SetHealth(hero.MaxHp() / 2, false, false); // so that rage abilities have an effect
-    return *yard;
+    return *battle;
 }
 
-CAgentEnemy& Spawn(CHeroTestBattle& yard, Vec2 place, float health) {
+CAgentEnemy& Spawn(CHeroTestBattle& battle, Vec2 place, float health) {
     CResources::GetEnemyConfig(EAiId::ZombieNormal)->health = health;
-    return yard.Spawn(EAiId::ZombieNormal, {place.x, 0, place.y});
+    return battle.Spawn(EAiId::ZombieNormal, {place.x, 0, place.y});
 }
 
 float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
     constexpr float seconds = 15, health = 50000;
-    CHeroTestBattle& yard = Open(weapon, abilities, seed);
+    CHeroTestBattle& battle = Open(weapon, abilities, seed);
     Ref<CAgentEnemy> enemy;
     float done = 0;
     for (float time = 0; time < seconds; time += frame) {
         if (!enemy || enemy->IsDead()) // instant kills are measured by the other column
-            enemy = &Spawn(yard, {0, 20}, health);
+            enemy = &Spawn(battle, {0, 20}, health);
         App::Step(frame);
         if (!enemy || enemy->IsDead())
             continue;
@@ -88,16 +88,16 @@ float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t see
     constexpr Vec2 places[] = {{-6, 18}, {5, 19},    {0, 22}, {-8, 25}, {3, 26},
                                {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
     constexpr float patience = 60;
-    CHeroTestBattle& yard = Open(weapon, abilities, seed);
+    CHeroTestBattle& battle = Open(weapon, abilities, seed);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
-    // Health in seconds of fire. Each enemy has another one, or a single last bullet could change the result.
+    // Health in seconds of fire. It differs between the enemies, or a single last bullet could change the result.
     float toughness = 0.7f;
     for (Vec2 place : places) {
-        Spawn(yard, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
+        Spawn(battle, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
         toughness += 0.15f;
     }
     float time = 0;
-    for (; time < patience && !yard.EnemyManager->enemies.empty(); time += frame)
+    for (; time < patience && !battle.EnemyManager->enemies.empty(); time += frame)
         App::Step(frame);
     return time;
 }
@@ -119,15 +119,15 @@ SWorth TryOften(EItemId weapon, const AbilityList& abilities) {
 
 // Damage to a crowd at close range.
 float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
-    CHeroTestBattle& yard = Open(weapon, {}, 1, superItem);
+    CHeroTestBattle& battle = Open(weapon, {}, 1, superItem);
     std::vector<Ref<CAgentEnemy>> enemies;
     for (Vec2 place : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
-        enemies.emplace_back(&Spawn(yard, place, 1e6f));
+        enemies.emplace_back(&Spawn(battle, place, 1e6f));
     for (float time = 0; time < 0.6f; time += frame) // after his entrance
         App::Step(frame);
     SimulatedInput::Press(Key::R);
     App::Step(frame);
-    yard.Hero().Teleport(yard.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the turret starts when he moves away
+    battle.Hero().Teleport(battle.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the turret starts when he moves away
     for (float time = 0; time < seconds; time += frame)
         App::Step(frame);
     float done = 0;

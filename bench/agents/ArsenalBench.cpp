@@ -37,55 +37,56 @@ std::string Everything() {
 
 // A hero with all abilities that a run offers, a champion's ability, two companions and a super item that is always
 // charged, against forty enemies.
-class ArmedYard {
+class ArmedBattle {
 public:
-    ArmedYard() {
+    ArmedBattle() {
         App::Reset();
         Scenes::Load("hero");
         App::Step(0.016f);
-        yard = Find::First<CHeroTestBattle>();
-        Json::Fill(*yard, Everything());
-        Await([this] { return yard->IsOpen(); });
+        battle = Find::First<CHeroTestBattle>();
+        Json::Fill(*battle, Everything());
+        Await([this] { return battle->IsOpen(); });
         Random::Seed(7);
         CConfigDebug::Instance()->likeABoss = true;
         // Starts with a larger crowd, so that all pools are large enough. In this phase, no enemy dies and no damage is
         // that large.
         for (int i = 0; i < 3000; i++)
             Fight(crowd * 5 / 4);
-        yard->EnemyManager->InstaKill();
+        battle->EnemyManager->InstaKill();
         for (int i = 0; i < 3000; i++)
             Fight();
     }
-    ~ArmedYard() {
+    ~ArmedBattle() {
         CConfigDebug::Instance()->likeABoss = false;
         App::Reset();
     }
 
     void Fight(size_t count = crowd) {
-        for (auto& enemies = yard->EnemyManager->enemies; enemies.size() < count; next++) {
+        for (auto& enemies = battle->EnemyManager->enemies; enemies.size() < count; next++) {
             Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
-            // Enemies with very much health: he doesn't fire at immortal ones, and a crowd that dies and respawns at
-            // once would explode without end.
+            // Enemies with very much health: he doesn't fire at immortal ones, and a crowd that dies and respawns
+            // immediately would explode without end.
             constexpr float lasts = 1e7f;
-            yard->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0)->DoSpawn(place, Quat(), lasts);
+            battle->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0)->DoSpawn(place, Quat(), lasts);
         }
         CInput::SetKeyDown(EInputKey::UseSuperItem);
         App::Step(0.016f);
     }
 
 private:
-    CHeroTestBattle* yard = nullptr;
+    CHeroTestBattle* battle = nullptr;
     float next = 0;
 };
 } // namespace
 
-// Promised for a room with everything that one run can contain, in which each hit causes lightning to all neighbours:
-// at most twenty times the bare physics steps of a full room. Allocations only when more effects are visible at once
-// than ever before.
-static void AFightWithEverything(benchmark::State& state) {
-    ArmedYard yard;
+// Limit for a room with everything that one run can contain, in which each hit causes lightning to all neighbours: at
+// most twenty times the bare physics steps of a full room. Allocations only when more effects are visible at once than
+// ever
+// before.
+static void FightWithEverything(benchmark::State& state) {
+    ArmedBattle battle;
     PhysicsBaseline bare;
     MeasureAgainst(
-        state, [&] { yard.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 20, .allocations = 1});
+        state, [&] { battle.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 20, .allocations = 1});
 }
-BENCHMARK(AFightWithEverything)->UseManualTime()->Iterations(1500)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FightWithEverything)->UseManualTime()->Iterations(1500)->Unit(benchmark::kMicrosecond);

@@ -48,8 +48,8 @@ void Wall(Vec3 center, Vec3 size) {
 }
 } // namespace
 
-// Promised: at most 2.5 times the bare rays against the walls, and no allocations.
-static void AFrameOfThreeHundredShots(benchmark::State& state) {
+// Limit: 2.5 times the bare rays against the walls, and no allocations.
+static void FrameOfThreeHundredShots(benchmark::State& state) {
     App::Reset();
     {
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
@@ -93,4 +93,4 @@ static void AFrameOfThreeHundredShots(benchmark::State& state) {
     }
     App::Reset();
 }
-BENCHMARK(AFrameOfThreeHundredShots)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameOfThreeHundredShots)->UseManualTime()->Unit(benchmark::kMicrosecond);

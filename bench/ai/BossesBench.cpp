@@ -43,8 +43,8 @@ public:
 constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
 } // namespace
 
-// Promised: less than a tenth of a millisecond for each boss.
-static void AnIntroductionOpens(benchmark::State& state) {
+// Limit: a tenth of a millisecond for each boss.
+static void IntroductionOpens(benchmark::State& state) {
     BurningDoors doors;
     CBossShowroomController& showroom = *doors.Game().BossShowroom;
     std::array<BestTime, 4> openings;
@@ -58,10 +58,10 @@ static void AnIntroductionOpens(benchmark::State& state) {
         }
     TimeAtMost(state, "ms", *std::ranges::max_element(openings), 0.1);
 }
-BENCHMARK(AnIntroductionOpens)->Iterations(10);
+BENCHMARK(IntroductionOpens)->Iterations(10);
 
-// The most expensive frame of a boss. Promised, as for a full room: at most four times the bare physics steps, and no
-// allocations.
+// The most expensive frame of a boss. Limit: four times the bare physics steps, and no allocations, as for a
+// full room.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BurningDoors doors;
     doors.EnterHall();
@@ -76,7 +76,7 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     };
     auto rest = [&] {
         doors.Game().ProjectilesManager->DisableAll();
-        // Or his death would open a menu.
+        // otherwise his death would open a menu
         CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false);
         for (int i = 0; i < 20; i++)
             doors.Step();

@@ -19,18 +19,18 @@ namespace {
 constexpr int crowd = 40, flying = 300;
 
 // The demonstration scene with all kinds of enemies, and a hero who runs in circles.
-class FullYard {
+class FullBattle {
 public:
-    FullYard() {
+    FullBattle() {
         App::Reset();
         Scenes::Load("enemies");
         App::Step(0.016f);
         Await([] { return Find::First<CEnemiesDemo>()->IsOpen(); });
         standIn = Find::First<CHeroStandIn>();
         for (int i = 0; i < 3000; i++) // until every pooled enemy has been used
-            Battle(5);
+            Fight(5);
     }
-    ~FullYard() { App::Reset(); }
+    ~FullBattle() { App::Reset(); }
 
     // The kind with the fewest enemies is spawned next.
     void Fill() {
@@ -56,7 +56,7 @@ public:
                                               .damageGeometryCollisionLayerMask = CObjectLayerMask::Player()});
     }
     // A frame with a full room, in which an enemy dies from time to time.
-    void Battle(int framesBetweenDeaths) {
+    void Fight(int framesBetweenDeaths) {
         if (frame % framesBetweenDeaths == 0 && !CurrentBattle::Enemies()->enemies.empty())
             CurrentBattle::Enemies()->enemies.front()->InstaKill();
         Fill();
@@ -78,27 +78,27 @@ private:
 };
 } // namespace
 
-// Promised: at most 2.3 times the bare rays and sweeps of a full room. Allocations only when more projectiles fly at
-// once than ever before.
+// Limit: 2.3 times the bare rays and sweeps of a full room. Allocations only when more projectiles fly at once
+// than ever before.
 static void FortyEnemiesHunt(benchmark::State& state) {
-    FullYard yard;
+    FullBattle battle;
     for (int i = 0; i < 600; i++) {
-        yard.Fill();
-        yard.Step();
+        battle.Fill();
+        battle.Step();
     }
-    yard.Fill();
+    battle.Fill();
     PhysicsBaseline bare;
     MeasureAgainst(
-        state, [&] { yard.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2.3, .allocations = 0.5});
+        state, [&] { battle.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2.3, .allocations = 0.5});
 }
 BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised for the whole logic of a full room, deaths and spawns included: at most five times the bare physics steps.
+// Limit for the whole logic of a full room, deaths and spawns included: five times the bare physics steps.
 // Allocations only when more effects are visible at once than ever before.
-static void AFullRoom(benchmark::State& state) {
-    FullYard yard;
+static void FullRoom(benchmark::State& state) {
+    FullBattle battle;
     PhysicsBaseline bare;
     MeasureAgainst(
-        state, [&] { yard.Battle(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0.6});
+        state, [&] { battle.Fight(30); }, [&] { bare.Fight(); }, {.timesBare = 5, .allocations = 0.6});
 }
-BENCHMARK(AFullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FullRoom)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);

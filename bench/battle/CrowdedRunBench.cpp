@@ -107,7 +107,7 @@ const Alone crowdedRun("crowded-run", [] {
     return times;
 });
 
-// Of the frames that were undisturbed at least once.
+// The value that 99 % of the frames don't exceed. Ignores frames that were disturbed in every run.
 double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
     std::vector<double> all;
     for (size_t i = kind; i < measured.size(); i += 2)
@@ -121,9 +121,9 @@ double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
 }
 } // namespace
 
-// Promised: in the most crowded run, the logic of 99 % of the frames takes at most 26 times the bare physics steps of a
+// Limit: in the most crowded run, the logic of 99 % of the frames takes at most 26 times the bare physics steps of a
 // full room, and the rendering preparation at most 8 times.
-static void ACrowdedRun(benchmark::State& state) {
+static void CrowdedRun(benchmark::State& state) {
     std::vector<BestTime> measured(2 * frames);
     for (auto _ : state)
         if (!crowdedRun.Run(measured))
@@ -131,4 +131,4 @@ static void ACrowdedRun(benchmark::State& state) {
     AtMost(state, "simulation, times bare", SlowestHundredth(measured, 0), 26);
     AtMost(state, "picture, times bare", SlowestHundredth(measured, 1), 8);
 }
-BENCHMARK(ACrowdedRun)->Iterations(3)->Unit(benchmark::kSecond);
+BENCHMARK(CrowdedRun)->Iterations(3)->Unit(benchmark::kSecond);

@@ -42,8 +42,8 @@ private:
 };
 } // namespace
 
-// Promised for the contacts and shots of a full room: at most 1.5 times the bare rays of the shots, and no allocations.
-static void ContactsOfAFullRoom(benchmark::State& state) {
+// Limit for the contacts and shots of a full room: 1.5 times the bare rays of the shots, and no allocations.
+static void ContactsOfFullRoom(benchmark::State& state) {
     App::Reset();
     {
         auto* grid = SceneObject::Create("Room").Add<CRoomGrid>();
@@ -90,4 +90,4 @@ static void ContactsOfAFullRoom(benchmark::State& state) {
     }
     App::Reset();
 }
-BENCHMARK(ContactsOfAFullRoom)->UseManualTime()->Unit(benchmark::kMicrosecond);
+BENCHMARK(ContactsOfFullRoom)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -21,7 +21,7 @@ static void Open(std::string_view scene) {
     Await([] { return CGameController::Instantiated() && Game().LevelController->CurrentRoom; });
 }
 
-// Promised: less than half a millisecond, including the enemies of the next room.
+// Limit: half a millisecond, including the enemies of the next room.
 static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
     Open("churchyard");
     CLevelController& level = *Game().LevelController;
@@ -42,7 +42,7 @@ static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
 }
 BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(3); // the fourth room has no enemies
 
-// Promised: 60 damage numbers, 10 aiming lines and 100 footsteps cost less than 0.1 ms per frame.
+// Limit: 0.1 ms per frame for 60 damage numbers, 10 aiming lines and 100 footsteps.
 static void NumbersLinesAndFootprints(benchmark::State& state) {
     Open("steering");
     bool isBusy = false;
@@ -96,9 +96,9 @@ static const Alone wholeRun("whole-run", [] {
     return frames;
 });
 
-// Promised: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk.
-// Disturbances by the machine never hit the same frame each time.
-static void AWholeRun(benchmark::State& state) {
+// Limit: from the first room to the end screen, no frame takes more than 4 ms of one core or waits for the disk. Each
+// frame counts with its fastest run, which excludes disturbances by the machine.
+static void WholeRun(benchmark::State& state) {
     std::vector<BestTime> frames(enough);
     for (auto _ : state)
         if (!wholeRun.Run(frames))
@@ -106,4 +106,4 @@ static void AWholeRun(benchmark::State& state) {
     AtMost(state, "waits for the disk", frames[0], 0);
     TimeAtMost(state, "longest, ms", *std::max_element(frames.begin() + 1, frames.end()), 4);
 }
-BENCHMARK(AWholeRun)->Iterations(3)->Unit(benchmark::kSecond);
+BENCHMARK(WholeRun)->Iterations(3)->Unit(benchmark::kSecond);

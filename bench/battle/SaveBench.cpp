@@ -7,8 +7,8 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 
-// Promised: the save of a run with fifty rounds is written and encrypted in 0.05 ms.
-static void SaveOfALongRun(benchmark::State& state) {
+// Limit: 0.05 ms to write and encrypt the save of a run with fifty rounds.
+static void SaveOfLongRun(benchmark::State& state) {
     CResources::ForceInit();
     CInitialPlayerInfo loadout;
     loadout.chapter = EChapterId::Chapter1;
@@ -24,4 +24,4 @@ static void SaveOfALongRun(benchmark::State& state) {
     };
     Measure(state, save, {.milliseconds = 0.05});
 }
-BENCHMARK(SaveOfALongRun)->Unit(benchmark::kMicrosecond);
+BENCHMARK(SaveOfLongRun)->Unit(benchmark::kMicrosecond);

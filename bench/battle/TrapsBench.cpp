@@ -50,14 +50,14 @@ public:
 };
 } // namespace
 
-// Promised: two hundred traps of inactive rooms cost almost nothing.
+// Limit: two hundred traps of inactive rooms cost almost nothing.
 static void TrapsOfOtherRooms(benchmark::State& state) {
     Ground ground({"traps/Saw", "traps/Coffin", "traps/Wheel", "traps/Beam", "traps/Sweep"});
     Measure(state, [] { App::Step(1 / 60.0f); }, {.milliseconds = 0.01});
 }
 BENCHMARK(TrapsOfOtherRooms)->Iterations(600)->Unit(benchmark::kMicrosecond);
 
-// Promised: a laser costs at most a quarter of a ray of the physics library, and no allocations.
+// Limit: a laser costs at most a quarter of a ray of the physics library, and no allocations.
 static void BeamsInPlay(benchmark::State& state) {
     Ground ground({"traps/Beam"});
     ground.Wake(true);

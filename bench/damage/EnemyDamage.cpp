@@ -47,7 +47,7 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
     Scenes::Load("duel");
     App::Step(frame);
     Random::Seed(seed);
-    auto& yard = *Find::First<CHeroTestBattle>();
+    auto& battle = *Find::First<CHeroTestBattle>();
     auto& bot = *Find::First<CBot>();
     const int count = Handful(kind);
     std::string enemies;
@@ -56,15 +56,15 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
         enemies +=
             Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, place.x, place.y);
     }
-    Json::Fill(yard, "{\"enemies\": [" + enemies + "]}");
+    Json::Fill(battle, "{\"enemies\": [" + enemies + "]}");
     Json::Fill(bot, stands ? R"({"neverDodges": true})" : R"({"neverDodges": false})");
-    while (!yard.IsOpen()) {
+    while (!battle.IsOpen()) {
         App::Step(frame);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
-    CPlayer& hero = yard.Hero();
+    CPlayer& hero = battle.Hero();
     float lost = 0;
-    for (float time = 0; time < patience && !yard.EnemyManager->enemies.empty(); time += frame) {
+    for (float time = 0; time < patience && !battle.EnemyManager->enemies.empty(); time += frame) {
         App::Step(frame);
         lost += hero.MaxHp() - hero.Health();
         hero.SetHealth(hero.MaxHp(), false, false);

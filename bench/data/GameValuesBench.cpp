@@ -20,7 +20,7 @@
 #include "data/CConfigStaticTreasureJourney.h"
 #include <malloc.h>
 
-// Budget: less than a millisecond and 256 KB for all tables together.
+// Limit: less than a millisecond and 256 KB for all tables together.
 static void BuildTables(benchmark::State& state) {
     size_t bytes = 0;
     auto build = [&] {
@@ -39,7 +39,7 @@ static void BuildTables(benchmark::State& state) {
 }
 BENCHMARK(BuildTables)->Unit(benchmark::kMicrosecond);
 
-// Budget: less than 0.1 microseconds, because it is called at every hit.
+// Limit: less than 0.1 microseconds, because it is called at every hit.
 static void DamageOfARound(benchmark::State& state) {
     int round = 0;
     auto look = [&] {
@@ -50,7 +50,7 @@ static void DamageOfARound(benchmark::State& state) {
 }
 BENCHMARK(DamageOfARound);
 
-// Budget: less than a microsecond.
+// Limit: less than a microsecond.
 static void TypeOfARound(benchmark::State& state) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter2];
     int seed = 0;

@@ -12,7 +12,7 @@ static const Alone records("records", [] {
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Budget: loading the 328 records that every start needs takes less than 10 ms; all records need less than 4 MB.
+// Limit: loading the 328 records that every start needs takes less than 10 ms; all records need less than 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
     std::array<BestTime, 2> read;
     for (auto _ : state)
@@ -23,7 +23,7 @@ static void ReadRecordsAtTheStart(benchmark::State& state) {
 }
 BENCHMARK(ReadRecordsAtTheStart)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-// Budget: finding a loaded record allocates no memory.
+// Limit: finding a loaded record allocates no memory.
 static void FindARecord(benchmark::State& state) {
     CResources::GetEnemyConfig(EAiId::ZombieNormal);
     Measure(state, [] { benchmark::DoNotOptimize(CResources::GetEnemyConfig(EAiId::ZombieNormal)); },

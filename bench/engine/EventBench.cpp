@@ -6,7 +6,7 @@ struct Listener {
     [[gnu::noinline]] void On(int amount) { heard += amount; }
 };
 
-// Budget: at most three times as long as direct calls, without allocations.
+// Limit: at most three times as long as direct calls, without allocations.
 template <class E> static void InvokeTenListeners(benchmark::State& state) {
     std::array<Listener, 10> listeners;
     E event;

@@ -17,7 +17,7 @@ public:
 DESCRIBE(CShot, CPoolIdBase)
 END
 
-// Budget: taking and returning objects costs at most 1.75 times as much as activating and deactivating them.
+// Limit: taking and returning objects costs at most 1.75 times as much as activating and deactivating them.
 static void TakeAndReturnHundredShots(benchmark::State& state) {
     App::Reset();
     auto original = SceneObject::CreateTemplate("Shot");

@@ -10,7 +10,7 @@ public:
 DESCRIBE(CBell, CSingleton<CBell>)
 END
 
-// Budget: at most four times as long as reading a field.
+// Limit: at most four times as long as reading a field.
 static void ReadService(benchmark::State& state) {
     App::Reset();
     constexpr int times = 10000;

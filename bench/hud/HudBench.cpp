@@ -23,34 +23,34 @@ public:
         App::Reset();
         Scenes::Load("hud");
         App::Step(0.016f);
-        yard = Find::First<CHeroTestBattle>();
-        Await([this] { return yard->IsOpen(); });
+        battle = Find::First<CHeroTestBattle>();
+        Await([this] { return battle->IsOpen(); });
         for (int i = 0; i < fighters; i++)
-            yard->Spawn(EAiId::ZombieNormal,
-                        {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
-        yard->Hero().SetImmortal(true, untouched);
-        yard->Hero().WeaponController()->SetEnabled(false); // shots aren't part of the HUD
+            battle->Spawn(EAiId::ZombieNormal,
+                          {static_cast<float>(i % 10) * 2 - 9, 0, static_cast<float>(i / 10) * 3 + 20});
+        battle->Hero().SetImmortal(true, untouched);
+        battle->Hero().WeaponController()->SetEnabled(false); // shots aren't part of the HUD
         AwaitRecords();
     }
     ~FullRoom() { App::Reset(); }
 
     // All elements that follow fighters.
     void SetShown(bool state) {
-        yard->Healthbars()->SetEnabled(state);
-        yard->InChildren<CUiWeapons>(true)->SetEnabled(state);
-        for (auto* effect : yard->HighlightEffectsController()->AllInChildren<CUiHighlightEffectBase>(true))
+        battle->Healthbars()->SetEnabled(state);
+        battle->InChildren<CUiWeapons>(true)->SetEnabled(state);
+        for (auto* effect : battle->HighlightEffectsController()->AllInChildren<CUiHighlightEffectBase>(true))
             effect->SetEnabled(state);
     }
     void Highlight() {
         for (int i = 0; i < effects; i++)
-            yard->HighlightEffectsController()->AddImmediately(EHighlightEffectId::SecondChance, &yard->Hero());
+            battle->HighlightEffectsController()->AddImmediately(EHighlightEffectId::SecondChance, &battle->Hero());
     }
     static void Run() {
         for (int i = 0; i < frames; i++)
             App::Step(0.016f);
     }
 
-    CHeroTestBattle* yard = nullptr;
+    CHeroTestBattle* battle = nullptr;
 
 private:
     CBlockers::Hold untouched;

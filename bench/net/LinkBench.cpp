@@ -60,7 +60,7 @@ static void QuietFrame(benchmark::State& state) {
     } host;
     auto settings = std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true);
     CServerClient client(host, std::make_shared<CClientSocket>(settings, 1, nullptr, 20.0f));
-    // Budget: CServerHits at most doubles the time of its client.
+    // Limit: CServerHits at most doubles the time of its client.
     App::Reset();
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     hits.Init(false);

@@ -54,7 +54,7 @@ static void FullAccount(benchmark::State& state) {
 }
 BENCHMARK(FullAccount)->Unit(benchmark::kMicrosecond);
 
-// Budget: serving a request takes less than 2.5 times as long as reading and writing the account.
+// Limit: serving a request takes less than 2.5 times as long as reading and writing the account.
 template <class R> static void ServeAgainstStoring(benchmark::State& state, int64_t away) {
     CSubtractiveRandom random(1);
     Server::SHitContext context{start, random};

@@ -147,7 +147,7 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
     if (next.guid.empty())
         return EndClaim();
     Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
-    if (reward) // the record's reward may not have been shown yet, and this one no longer follows it
+    if (reward) // the record's reward may not have been shown yet, and `next` has left its queue
         reward->nextQueuedRewards = next.nextQueuedRewards;
     if (CPendingRequest::IsAnyPending(EFor::Reward, next.guid)) { // a menu is showing it and will confirm it
         queueEmpty = next.nextQueuedRewards.empty();

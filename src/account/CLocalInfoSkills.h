@@ -6,7 +6,7 @@
 class CInitialPlayerInfo;
 struct STransportSkill;
 
-// Permanently trained skills. Levels start at 0; -1: not learnt.
+// Permanently trained skills. Levels start at 0; -1: not learned.
 class CLocalInfoSkills {
 public:
     CLocalInfoSkills();

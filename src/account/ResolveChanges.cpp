@@ -105,7 +105,7 @@ Routine CLocalUserInfo::SResolveSteps::ShowCurrencies() {
         menu.ShowExp(level, from, to);
 
     const auto source = account.battleId ? ECurrencyModificationSource::Battle : ECurrencyModificationSource::None;
-    const int64_t tick = account.lastEnergyTick; // the record's own: what it shows isn't spent now
+    const int64_t tick = account.lastEnergyTick; // the record's own: showing the changes may restart the timer
     std::vector<AsyncResult<>> shown(changes.size());
     for (size_t i = 0; i < changes.size(); i++)
         menu.ShowCurrency(changes[i].first, changes[i].second, source, shown[i]);

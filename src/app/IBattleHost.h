@@ -46,7 +46,6 @@ public:
     // ads
     // `then` is called whether an ad was played or not; immediately if none is due
     virtual void TryPlayInterstitial(EAdSources source, std::function<void()> then) = 0;
-    // due, inside the call
     virtual void TryPlayRewarded(EAdSources source, std::function<void()> watched,
                                  std::function<void()> failed) = 0; // only `failed` may be called immediately
     virtual bool IsRewardedReady() const = 0;

@@ -23,7 +23,7 @@ public:
     static int GetSkillPointsPerLevel(bool isGoodStudent);
 
     // --- Energy
-    static constexpr int premiumPassEnergy = 5; // more in store
+    static constexpr int premiumPassEnergy = 5; // added to the energy limit
     static int GetMaxEnergy(bool hasMore, bool hasEvenMore, bool hasPremiumPass);
     static int GetTimeToNextEnergy(bool hasSpeedPerk); // seconds
 

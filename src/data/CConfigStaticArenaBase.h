@@ -25,7 +25,7 @@ public:
         EArenaLeague league;
         ERewardId reward;
         int64_t finalPlacement; // last rank that gets it
-        bool isLast;            // for everybody below the other ranks
+        bool isLast;            // for all players below the other ranks
     };
     struct CLeaderboardLeague {
         std::vector<EChapterId> chapters;

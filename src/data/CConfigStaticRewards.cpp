@@ -9,7 +9,7 @@ namespace {
 using enum ERewardId;
 using Look = ERewardVisualId;
 
-// A reward. With draws it is a crate, otherwise its content is fixed.
+// With `draws` it is a crate with that many random items, otherwise its content is fixed.
 struct SRewardRow {
     ERewardId id;
     ERewardVisualId visual = Look::CurrencyGain;
@@ -311,7 +311,7 @@ constexpr SProgressRow heroLevels[] = {
 };
 constexpr EBoosterId heroBoosters[] = {EBoosterId::ScrapBig, EBoosterId::SilverCoinsBig, EBoosterId::XpBig};
 
-// Parts per draw, silver and holy water, for each chapter.
+// Parts of each random item, silver and holy water, for each chapter.
 struct SCrateContent {
     SMinMax cards;
     int silver;

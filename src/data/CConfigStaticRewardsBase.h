@@ -61,7 +61,7 @@ public:
                             EItemType itemType, Boosters boosters = {});
 
         float globalModificator; // factor for the chapter's ranges
-        int totalItems;          // number of draws
+        int totalItems;          // number of random items
         EItemType itemType;
         Boosters boosters;
     };
@@ -89,7 +89,7 @@ public:
     using PlayerLevels = OrderedMap<ERewardForLevel, CRewardForPlayerLevel>;
     using Milestones = OrderedMap<ERewardForRoom, CRewardForChapterMilestone>;
 
-    // The ranges for one draw of a crate in a chapter.
+    // The ranges for one random item of a crate in a chapter.
     struct CRewardsInChapter {
         int GetMinCards() const;
         int GetMaxCards() const;

@@ -9,7 +9,7 @@ struct SCrateRanges {
     SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& crate, EChapterId chapter);
 
     int draws;
-    SMinMax parts; // per draw
+    SMinMax parts; // of each random item
     SMinMax gold, silver, holyWater;
 
 private:

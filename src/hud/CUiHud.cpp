@@ -69,7 +69,7 @@ void CUiHud::SetCoinsValue(int target) {
 
 Routine CUiHud::DoSetCoinsValue(int target) {
     Transform* number = &coinsText->GetTransform();
-    Tweens::Complete(number); // in a rich room, coins arrive faster than a step takes
+    Tweens::Complete(number); // coins may arrive faster than one step takes
     CoinCounter counter{coinsValue, target};
     for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
         Tweens::Kill(number);
@@ -110,7 +110,7 @@ void CUiHud::HideCoinsHUD(EArenaEvent event) {
 
 void CUiHud::RefreshRoomData() {
     CLevelController& level = Level();
-    if (level.ArenaEvent() == EArenaEvent::Training) { // rooms aren't counted here: hide the plate, too
+    if (level.ArenaEvent() == EArenaEvent::Training) { // rooms aren't counted here: hide the background, too
         currentRoundText->SetText("");
         return currentRoundText->GetTransform().Parent()->GetObject().SetActive(false);
     }

@@ -17,7 +17,7 @@ static constexpr const char* tables = R"(
     CREATE TABLE IF NOT EXISTS damaged(account INTEGER NOT NULL, time INTEGER NOT NULL, record TEXT NOT NULL);
 )";
 
-// Schema version. Whoever changes the tables raises it and migrates older files here.
+// Schema version. After a change of the tables, raise it and migrate older files here.
 static constexpr int64_t version = 1;
 
 static int64_t VersionOf(Database& database) {

@@ -51,7 +51,7 @@ TEST_F(ExplosionTest, BurningGroundHitsTwiceASecondUntilItFades) {
     world.Run(2.3f);
     EXPECT_EQ(inside.touches, 5);
     EXPECT_EQ(outside.touches, 0);
-    EXPECT_EQ(inside.Health(), 100); // the damage is up to the victim
+    EXPECT_EQ(inside.Health(), 100); // each victim decides how much damage it takes
     world.Run(0.6f);
     EXPECT_EQ(inside.touches, 5);
     EXPECT_TRUE(fire->GetObject().IsActive());

@@ -124,7 +124,7 @@ TEST_F(HeroFight, OneShotUsesUpTheCharge) {
     Open({{"weapon", EItemId::Weapon_PlasmaRifleSmall}});
     auto* charge = hero->WeaponController()->WeaponChargeController();
     const auto& gun = *CResources::GetWeaponConfig(run->CurrentWeapon());
-    for (const bool hasAbility : {false, true}) { // as long as the menu says
+    for (const bool hasAbility : {false, true}) { // the charge must take as long as the menu shows
         if (hasAbility)
             hero->AddAbility(EAbilityId::ReloadSpeedBoost);
         charge->SetChargeValue(0);

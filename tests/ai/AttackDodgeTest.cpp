@@ -42,7 +42,7 @@ protected:
         }
         return all;
     }
-    // How the hero moves: straight on, until he stops, forth and back, in time with the devil's jets of fire, around
+    // How the hero moves: straight on, until he stops, back and forth, in time with the devil's jets of fire, around
     // the attacker, away from it, or away from projectiles.
     enum class Run { On, Stops, StopsLate, TurnsBack, ToAndFro, Left, Right, Flees, Dodges };
     struct Way {

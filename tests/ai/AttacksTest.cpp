@@ -131,7 +131,7 @@ TEST_F(Attacks, EachEnemyHitsWithAllItsWeapons) {
             return enemy;
         };
         CAgentEnemy* enemy = begin();
-        float way[2]{}; // in each half of the time
+        float way[2]{}; // distance moved in each half of the time
         for (int second = 0; second < 16 * stay; second++) {
             if (second % stay == 0) {
                 if (enemy->IsDead()) // killed by its own explosion

@@ -200,7 +200,7 @@ TEST_F(Bosses, PlayTheAttackAnimationForEachRow) {
         EXPECT_NEAR(angle, angles[0], 3);
 }
 
-// Or they would slide through the room in the pose of the interrupted attack.
+// Otherwise they would slide through the room in the pose of the interrupted attack.
 TEST_F(Bosses, PlayIdleWhileTheHeroIsDead) {
     for (EAiId kind : CEnemiesDemo::Bosses())
         for (float phase : {0.9f, 1.8f, 2.7f}) {
@@ -267,7 +267,7 @@ TEST(BossIntroduction, CompletesImmediatelyWithoutABoss) {
 TEST_F(Bosses, DamagingBandHasSafeLanes) {
     CAgentEnemy* boss = Spawn(EAiId::BossPlant, {0, 0, 31});
     world.Run(0.4f);
-    boss->SetState(EEnemyStateId::None); // not needed
+    boss->SetState(EEnemyStateId::None); // the test moves the band itself
     auto* band = Instantiate(Content::Load<CBossPattern>("bosses/band"), &boss->GetTransform());
     auto pass = [&](float x, float seconds) {
         Put({x, 0, 12});

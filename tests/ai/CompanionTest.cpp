@@ -40,7 +40,7 @@ TEST_F(Companions, DealTheDamageThatTheMenuShows) {
         kinds++;
         OpenWith(item->aiId);
         CAgentEnemy& enemy = Target({0, 0, 18});
-        enemy.Config->isBoss = true; // or the sniper might kill it at once
+        enemy.Config->isBoss = true; // otherwise the sniper might kill it with one shot
         world.Run(3);
         float before = enemy.Health();
         world.Run(21);

@@ -31,7 +31,7 @@ TEST_F(EnemyMovement, NoEnemyIdlesForLong) {
 }
 
 // A state lasts as long as authored, however often its owner is updated.
-TEST_F(EnemyMovement, StatesLastAsLongInACrowdAndLongerWhenFrozen) {
+TEST_F(EnemyMovement, FreezingProlongsStatesButCrowdsDoNot) {
     Put({0, 0, 5});
     auto secondsOfIdling = [&](int others, bool isFrozen) {
         CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, {0, 0, 38});

@@ -133,7 +133,7 @@ TEST_F(EnemyReuse, CorpsesReleaseEnemiesBeforeTheRoomIsCleared) {
     world.Run(0.1f);
 }
 
-// Or the door of the first fight would never open.
+// An enemy that spawns dead would keep the door of the first fight closed.
 TEST_F(EnemyReuse, SpawnAliveWithAnyRemoteValues) {
     auto fetch = [this](std::string_view values) {
         CCloudServices::Value(ERemoteConfigKeys::EnemyHealth);

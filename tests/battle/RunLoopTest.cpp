@@ -257,7 +257,7 @@ TEST_F(RunLoop, CompletedRoomResumesInARoomOfTheSameType) {
             EXPECT_EQ(Room().RoomType(), ERoomType::Fight);
             EXPECT_TRUE(Room().IsCompleted());
             EXPECT_EQ(Level().CurrentRound(), 1);
-            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // nothing is loadout twice
+            EXPECT_EQ(Run().XpOnCurrentLevel(), xp); // no reward is credited twice
         }
     }
 }

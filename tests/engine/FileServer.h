@@ -22,7 +22,7 @@ public:
         std::lock_guard lock(mutex);
         broken = questions;
     }
-    // While true, requests are accepted but not answered.
+    // While true, requests are accepted but get no response.
     void Hold(bool on) {
         std::lock_guard lock(mutex);
         isHeld = on;

@@ -70,7 +70,7 @@ TEST_F(PoolTest, ResetDestroysExcessCopies) {
     EXPECT_TRUE(pools.Get(7));
 }
 
-TEST_F(PoolTest, HiddenPartsOfACopyAreReadyToBeShown) {
+TEST_F(PoolTest, ModelsOfHiddenPartsAreCreatedInAdvance) {
     CArrow& arrow = Template();
     SceneObject& hidden = SceneObject::Create("Head", &arrow.GetTransform());
     hidden.SetActive(false);

@@ -59,7 +59,7 @@ protected:
     EMenuIngame ending = EMenuIngame::EndingScreen;
 };
 
-// Also if the game is closed on the ending screen, and the next start sends the saved end.
+// Also holds if the game is closed on the ending screen, and the next start sends the saved end.
 TEST_F(RunRewards, ShownOnTheEndingScreenReachTheAccount) {
     struct SRun {
         const char* scene;

@@ -75,7 +75,7 @@ TEST_F(ChampionsPage, TellsWhyAChampionCannotBeUpgraded) {
     }
 }
 
-TEST_F(ChampionsPage, QuickUpgradesCountAtOnceAndReachTheServer) {
+TEST_F(ChampionsPage, QuickUpgradesCountImmediatelyAndReachTheServer) {
     SignIn();
     OpenChampions();
     EChampionId champion = EChampionId::None;
@@ -179,7 +179,7 @@ TEST_F(ChampionsPage, DetailDoesntOpenWhilePagesSlide) {
     EXPECT_TRUE(Selection().IsOpened());
 }
 
-TEST_F(ChampionsPage, SelectedChampionAppearsOnTheGearPageAtOnce) {
+TEST_F(ChampionsPage, SelectedChampionAppearsOnTheGearPageImmediately) {
     OpenChampions();
     OpenDetail(Champ2Artemis);
     Page().OnSelect();

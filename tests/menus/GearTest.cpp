@@ -138,7 +138,7 @@ TEST_F(Gear, BackpackCellsCloseGapsSmoothly) {
     EXPECT_GT(farthest, 200);
 }
 
-TEST_F(Gear, QuickUpgradesCountAtOnceWithoutWaitingForTheServer) {
+TEST_F(Gear, QuickUpgradesCountImmediatelyWithoutWaitingForTheServer) {
     const EItemId gun = Unequipped(EItemType::Weapon);
     account.items.UpdateItem(gun, account.items[gun]->Level, 1000); // more than on the server
     const int level = account.items[gun]->Level;

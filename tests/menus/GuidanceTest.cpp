@@ -138,7 +138,7 @@ TEST_F(Guidance, ReleasesTheInputAfterEveryQuest) {
     }
 }
 
-TEST_F(Guidance, EndsAtOnceWithoutADestination) {
+TEST_F(Guidance, EndsImmediatelyWithoutADestination) {
     Open();
     Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Champions), false);
     for (int quest : {0, static_cast<int>(EQuestId::UpgradeHeroes), 99}) {

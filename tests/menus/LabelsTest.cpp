@@ -59,7 +59,7 @@ protected:
             own.goldenSafe = 12345;
             info.perks = {{EPerkId::MoreEnergy1}, {EPerkId::Businessman}}; // both unlock further perks
             info.customPlayerData.push_back({ECustomPlayerData::SkillsPerksButtonAnimateSeen, true});
-            own.bonusPackTime = ServerNow() + 86400; // no pack covers the page
+            own.bonusPackTime = ServerNow() + 86400; // so that no offer covers the page
         });
         Fetch();
         Open();

@@ -100,7 +100,7 @@ TEST_F(Map, IsLockedWhileARunIsRequested) {
     }
 }
 
-TEST_F(Map, ReportsTheEndOfAChapterSwitchThatAnotherInterrupts) {
+TEST_F(Map, AnInterruptedChapterSwitchStillCallsBack) {
     Open();
     int finished = 0;
     for (const EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter2}) {

@@ -57,7 +57,7 @@ TEST_F(Name, IsAcceptedOnlyIfValid) {
 
 // The first two changes are free. Later ones are charged once, even if the server fails first and the field has been
 // changed meanwhile.
-TEST_F(Name, IsShownAtOnceAndChargedOnce) {
+TEST_F(Name, IsShownImmediatelyAndChargedOnce) {
     for (const char* name : {"Wren", "Nell"}) {
         Write(name);
         EXPECT_TRUE(IsFree());
@@ -72,7 +72,7 @@ TEST_F(Name, IsShownAtOnceAndChargedOnce) {
     Change([](CAccount& own) { own.info.actualHardCurrency = 149; });
     Fetch();
     int gold = 149;
-    for (const char* name : {"Oake", "Rook"}) { // the request is lost, then the answer
+    for (const char* name : {"Oake", "Rook"}) { // the request is lost, then the response
         CLocalServer::SetFaults({{.hit = EHit::ChangeNameRequest,
                                   .fault = EFault::error,
                                   .value = static_cast<int>(EErrorState::ConnectionTimeout),

@@ -48,7 +48,7 @@ protected:
             own.arena.lastReward = ERewardId::ArenaLeague2Reward3;
             for (CTransportQuest& quest : info.quests->activeQuests)
                 quest.progressPoints = quest.targetProgressPoints;
-            own.bonusPackTime = ServerNow() + 86400; // no pack covers the page
+            own.bonusPackTime = ServerNow() + 86400; // so that no offer covers the page
         });
         Start();
     }
@@ -111,7 +111,7 @@ TEST_P(PageMonkey, BalancesMatchTheServer) {
     };
     int before = owned(), changes = 0;
     for (int round = 0; round < 30; round++) {
-        // 0: a request is lost, 1: its answer is lost, 2: an earlier request is refused
+        // 0: a request is lost, 1: its response is lost, 2: an earlier request is refused
         const int failure = Random::Range(0, 5);
         CLocalServer::SetFaults({{.skip = Random::Range(0, 2),
                                   .times = failure < 2 ? 1 : 0,

@@ -103,7 +103,7 @@ protected:
                 quest.isClaimed = false;
             }
             own.adsEnd = 0;                          // renews the ads
-            own.bonusPackTime = ServerNow() + 86400; // no pack covers the page
+            own.bonusPackTime = ServerNow() + 86400; // so that no offer covers the page
         });
         Fetch();
         WaitUntilIdle();

@@ -78,7 +78,7 @@ protected:
 };
 } // namespace
 
-TEST_F(RewardClaims, CountAtOnceAndOnlyOnce) {
+TEST_F(RewardClaims, CountImmediatelyAndOnlyOnce) {
     const int before = account.Gold() + account.Silver();
     for (const std::string& quest : coins) {
         Press(quest);
@@ -132,7 +132,7 @@ TEST_F(RewardClaims, AreNotLostWhenTheAppIsClosed) {
 }
 
 // Buys the last tier, then the premium pass; the app is closed before the response.
-TEST_F(RewardClaims, ReachEveryRewardOfASeason) {
+TEST_F(RewardClaims, EverySeasonRewardCanBeClaimed) {
     static constexpr int tiers = CAccountRules::passTiers, gold = 5000, safe = 260;
     Change([](CAccount& own) {
         own.info.battlePass->kills = CAccountRules::killsOfPass - 40;

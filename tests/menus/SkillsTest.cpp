@@ -80,7 +80,7 @@ TEST_F(SkillsPage, TellsWhyASkillCannotBeBought) {
     }
 }
 
-TEST_F(SkillsPage, PurchasesCountAtOnceAndAreSentTogether) {
+TEST_F(SkillsPage, PurchasesCountImmediatelyAndAreSentTogether) {
     OpenPage();
     const int points = account.FreeSkillPoints(), silver = account.Silver();
     auto* list = Page().InChildren<CSkillsPooledScrollRect>(true);

@@ -97,7 +97,7 @@ TEST_F(LuckyWheel, KeepsRewardsThatArriveDuringASpin) {
     reward.reward.luckyWheelSpins = 2;
     Change([&](CAccount& own) { own.unseenRewards.emplace_back().reward = reward; });
     page.Spin();
-    world.Run(2); // until the answer has arrived
+    world.Run(2); // until the response has arrived
     account.rewardsToClaim.ApplyReward(reward, "", ECurrencyModificationSource::None, true);
     world.Run(1);
     EXPECT_TRUE(page.IsSpinning());
@@ -181,7 +181,7 @@ TEST_F(LuckyWheel, BoosterTotalsMatchTheNextBattle) {
     Change([](CAccount& own) { own.info.boosters->boosters = {{EBoosterId::XpNormal, -1, 1}}; });
     page.GetBooster(EBoosterId::XpNormal)->OnActivate();
     page.GetBooster(EBoosterId::XpNormal)->OnActivate();      // already running
-    account.boosters.AddBooster(EBoosterId::XpNormal, false); // from a quest, before the answer arrives
+    account.boosters.AddBooster(EBoosterId::XpNormal, false); // from a quest, before the response arrives
     const EBoosterId reward = account.boosters.FreeBooster;
     ASSERT_NE(reward, EBoosterId::None);
     if (reward != EBoosterId::XpNormal)
@@ -230,7 +230,7 @@ TEST_F(LuckyWheel, BoostersAreChargedOnceAndExpire) {
     EXPECT_TRUE(battle.boosters.empty());
 }
 
-// Energy doesn't regenerate while it is full, and the client must not add any while it waits for an answer.
+// Energy doesn't regenerate while it is full, and the client must not add any while it waits for a response.
 TEST_F(LuckyWheel, SpentEnergyDoesntReturn) {
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();

@@ -296,7 +296,7 @@ TEST_F(RunTest, RandomResultsMatchTheirProbability) {
     CRandom::Init({{ERandomType::Mission, 5, 1}});
     const float second = CRandom::Next(ERandomType::Mission);
     CRandom::Init({{ERandomType::Mission, 5, 0}});
-    CRandom::Happens(ERandomType::Mission, 0.5f); // uses one random number, like any other draw
+    CRandom::Happens(ERandomType::Mission, 0.5f); // uses one random number, like any other random choice
     EXPECT_EQ(CRandom::Next(ERandomType::Mission), second);
     for (float share : {0.0f, 0.002f, 0.1f, 1.0f}) {
         int hits = 0;

@@ -380,7 +380,7 @@ private:
 };
 } // namespace
 
-TEST(Dispatcher, GivesNothingTwiceForRandomRequests) {
+TEST(Dispatcher, RandomRequestsNeverCreditAnythingTwice) {
     std::set<EHit> served, refused;
     for (int seed = 4; seed <= 6 && !testing::Test::HasFailure(); seed++) {
         SCOPED_TRACE(seed);

@@ -103,7 +103,7 @@ TEST_F(AnalyticsEvents, HaveTheRightNamesAndValues) {
     }
 }
 
-TEST_F(AnalyticsEvents, OfTheFirstStartAreSentOncePerInstallation) {
+TEST_F(AnalyticsEvents, FirstStartEventsAreSentOncePerInstallation) {
     auto start = [] {
         CAnalytics::IsAppFirstRun = false;
         CAnalytics::FirstStart();
@@ -125,7 +125,7 @@ TEST_F(AnalyticsEvents, OfTheFirstStartAreSentOncePerInstallation) {
     EXPECT_EQ(Taken(), Lines{});
 }
 
-TEST_F(AnalyticsEvents, OfLevelsAreSentOnlyByStoreInstallations) {
+TEST_F(AnalyticsEvents, LevelEventsAreSentOnlyByStoreInstallations) {
     CAnalytics::PlayerLevelUp(3);
     CAnalytics::PlayerLevelUp(4);
     EXPECT_EQ(Taken(), (Lines{"+LevelUp Level='3'", "+LevelUp Level='4'", "+F_PlayerLevel4"}));

@@ -317,7 +317,7 @@ TEST_F(ShopTest, AFailedPurchaseDoesNotEndTheRun) {
     EXPECT_GT(ServerGold(), gold);
 }
 
-// --- The game dies ---------------------------------------------------------------------------------------------------
+// --- Crashes ---------------------------------------------------------------------------------------------------------
 
 namespace {
 // A session that continues with the data of the last one, and may crash at any moment of a purchase.

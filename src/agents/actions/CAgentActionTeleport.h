@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// The fighter is moved at once. Every spawn begins with this action.
+// The fighter is moved immediately. Every spawn begins with this action.
 class CAgentActionTeleport final : public CPooledAgentAction<CAgentActionTeleport, EAgentActionType::Teleport> {
 public:
     static CAgentActionTeleport* Get(CAgent* owner, Vec3 position, Quat rotation) {

@@ -6,7 +6,7 @@ class CExplosionFirejet final : public CExplosion {
     DESCRIBED(CExplosionFirejet)
 
 public:
-    // Appears at once and hits after the delay. The caller has to start the routine.
+    // Appears immediately and hits after the delay. The caller has to start the routine.
     Routine ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> shooter, float newDamage, float radius,
                            float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
                            LayerMask collisionLayerMask, float delay);

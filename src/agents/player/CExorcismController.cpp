@@ -50,7 +50,7 @@ void CExorcismController::ShowBuffs() {
         buffLights[i]->SetEnabled(IsDemonAbilityActive(allKinds[i]));
 }
 
-// Uses the run's saved random stream, so a resumed run repeats the same draws.
+// Uses the run's saved random stream, so a resumed run repeats the same random values.
 void CExorcismController::SpawnDemon() {
     if (CRandom::Next(ERandomType::Mission) > spawnChance)
         return;

@@ -8,7 +8,7 @@ class CPlayerReference {
 public:
     Ref<CPlayer> Player;
 
-    // Called at once if the hero exists, else when he spawns.
+    // Called immediately if the hero exists, otherwise when he spawns.
     void AddOnPlayerInitialSpawn(std::function<void(CPlayer&)> callback);
     void OnPlayerInitialSpawn(CPlayer& player);
 

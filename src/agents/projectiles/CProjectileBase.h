@@ -23,7 +23,7 @@ public:
     void OnReturnToPool() override;
     void OnGetFromPool() override {}
 
-    // Launch. Hits everything within the skipped distance at once.
+    // Launch. Hits everything within the skipped distance immediately.
     virtual void InitWithDir(const SShot& shot);
     virtual void InitWithTargetPos(const SShot& shot); // horizontal, towards the target
     virtual void LateInit() {}

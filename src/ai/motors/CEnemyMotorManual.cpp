@@ -79,7 +79,7 @@ void CEnemyMotorManual::OnCollision(IIHaveCollider& causer) {
         return;
     Vec3 away = CUtils::HorizontalVec3(Position() - hero->Position());
     float overlap = causer.Radius() + owner->CollisionOwner()->Radius() - Length(away);
-    // At low frame rates the whole overlap at once, but never more.
+    // At low frame rates it leaves the whole overlap in one frame, but never moves further.
     charController->Move(Normalized(away) * (overlap * std::min(30 * Time::Delta(), 1.0f)));
 }
 

@@ -28,7 +28,8 @@ static void ReadServerFile(CConfigServer& config) {
         config.serverType = EServerType::Develop;
 }
 
-// Other builds keep only the choice of the server. The remaining switches depend on these.
+// Without VANDREL_DEVELOPMENT, only the choice of the server has an effect: all other switches depend on those reset
+// here.
 void CConfigServer::OnLoad() {
     ReadServerFile(*this);
 #ifndef VANDREL_DEVELOPMENT

@@ -27,7 +27,7 @@ public:
     EDeletePlayer deletePlayer = EDeletePlayer::None;
     bool doCrypt = false; // encrypts the messages
     std::string customUid;
-    bool cheatUserInfo = false; // signs in as this account
+    bool cheatUserInfo = false; // the development server copies userInfo into the account
     CTransportCheatUserInfo userInfo;
     bool likeABossPlayer = false; // signs in as an advanced player
     EChapterId likeABossMaxChapter = {};

@@ -18,8 +18,7 @@ public:
     void OnReturnToPool() { Reset(); }
 
     static void GetGridNodesOnTrajectory(Vec3 start, Vec3 end, CNonAllocArray<CDistanceNode*>& output);
-    // Whether a sphere moving from start to end touches the other one. `hitPoint`: the point of its path nearest to the
-    // other one.
+    // Whether a sphere moving from start to end touches the collider. `hitPoint`: the nearest point of its path.
     static bool TryHitCollider(Vec3& hitPoint, Vec3 start, Vec3 end, float radius, Vec3 colliderPos,
                                float colliderRadius);
 

@@ -9,7 +9,7 @@ struct SLuckyWheelReward;
 enum class EAiId : int32_t;
 
 // A room with one or several bosses. No boss comes twice in a run as long as others are left. The room is completed
-// when everybody on the boss bar is dead. It may offer a lucky wheel before the door opens.
+// when all enemies on the boss bar are dead. It may offer a lucky wheel before the door opens.
 class CRoomControllerBoss : public CRoomControllerFight {
     DESCRIBED(CRoomControllerBoss)
 

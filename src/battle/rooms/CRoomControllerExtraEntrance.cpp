@@ -16,7 +16,7 @@ void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlr
     CRoomControllerFight::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     auto& game = Game();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
-    // Draw even if the ability is known already: a resumed run repeats random values by their count.
+    // Roll even if the ability is known already: a resumed run repeats random values by their count.
     const std::vector<EAbilityId> rolled =
         game.AbilityGenerator()
             .GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, LevelController().ChapterId(),

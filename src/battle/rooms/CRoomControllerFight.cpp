@@ -108,7 +108,7 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
         Log::Error("No enemies in room " + RoomId(), this);
         StartRoutine(CompleteEmptyRoom());
     }
-    // Draw even where the perk has no effect: a resumed run repeats random values by their count.
+    // Roll even where the perk has no effect: a resumed run repeats random values by their count.
     if (Game().HavePerk(EPerkId::GodsLove) &&
         CRandom::Next(ERandomType::Mission) < CConfigGameValues::perks().Share(EPerkId::GodsLove) &&
         !dynamic_cast<CRoomControllerBoss*>(this)) {

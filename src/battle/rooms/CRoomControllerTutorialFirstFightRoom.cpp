@@ -21,7 +21,7 @@ void CRoomControllerTutorialFirstFightRoom::OnRoomEnter(int currentRound, bool s
     CRoomControllerBase::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     enemy = dynamic_cast<CAgentEnemy*>(
         Game().EnemyManager->SpawnAi(EAiId::ZombieTutorial, spawnPoint->Position(), spawnPoint->Rotation(), 0));
-    if (!enemy) // nobody to fight, so open the door
+    if (!enemy) // there is no enemy, so open the door
         return SetCompleted(true, false);
     enemy->AgentActionHandler.OnAgentAction.Add(Bind<&CRoomControllerTutorialFirstFightRoom::OnAgentAction>(this));
     StartRoutine(ShowTooltip());

@@ -1,4 +1,4 @@
-// Chooses the next room from what each room answers.
+// Rules for choosing the next room, from plain data about each room.
 #pragma once
 #include "data/ids/EArenaEvent.h"
 #include "data/ids/ERoomType.h"

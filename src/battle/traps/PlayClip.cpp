@@ -7,8 +7,8 @@ Routine PlayClip(Ref<ClipPlayer> player, Ref<Clip> clip) {
     player->SetEnabled(true);
     player->Add(clip.Get());
     player->Play(clip->ShortName());
-    // Another clip may start before this one ends, if the hero enters a completed room. The player is disabled after
-    // the last one.
+    // Another clip may start before this one ends, if the hero enters a completed room. The ClipPlayer is disabled only
+    // after the last one.
     co_await Until([player] { return !player || !player->IsPlaying(); });
     if (player)
         player->SetEnabled(false);

@@ -5,5 +5,5 @@
 class Clip;
 class ClipPlayer;
 
-// Plays one clip to its end, then disables the player.
+// Plays one clip to its end, then disables the ClipPlayer.
 Routine PlayClip(Ref<ClipPlayer> player, Ref<Clip> clip);

@@ -20,7 +20,7 @@ public:
 private:
     // authored
     bool overrideRoomSettings = false;
-    SGridNode size; // only used then; centred on this object
+    SGridNode size; // only used with overrideRoomSettings; centred on this object
 
     Ref<CRoomGrid> grid;
     Vec3 position;

@@ -20,7 +20,7 @@ CMenuBase& CUiMenuAirDropInfo::Init(CMenuManagerBase& manager, bool isResourceMe
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
-// Not in Init: the random numbers that this draws would change the offers of a resumed run.
+// Not in Init: the random numbers that this uses would change the offers of a resumed run.
 void CUiMenuAirDropInfo::BuildList() {
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT,
                                                                      EAbilityDropSource::AirDrop, Level().ChapterId(),

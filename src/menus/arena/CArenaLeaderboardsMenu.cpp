@@ -65,8 +65,8 @@ void CArenaLeaderboardsMenu::Refresh() {
 
 void CArenaLeaderboardsMenu::ShowRows() {
     SetMine();
-    // An always pinned row gets a margin of its own height, so that it covers nobody. An end of the list only counts as
-    // reached if it has a margin.
+    // An always pinned row gets a margin of its own height, so that it covers no other row. An end of the list only
+    // counts as reached if it has a margin.
     const float own = mineBottom->CachedRectTransform()->GetRect().height;
     pool->SetMargins(ownIndex < 0 ? own : 1, ownIndex >= static_cast<int>(players.size()) ? own : 24);
     pool->Init(players, true);

@@ -25,7 +25,7 @@ public:
     void LockedMessage() override;
     void RequestData();
     bool IsLoading() const;
-    void RefreshMe(int64_t placement); // after a newer answer from the ranking
+    void RefreshMe(int64_t placement); // after a newer response of the ranking
     void ShowEventInfo(Vec3 position, EArenaEvent event);
     void button_LeagueInfo();
 

@@ -85,7 +85,7 @@ void CArenaRewardsMenu::Refresh() {
     const bool canClaim = lastReward != ERewardId::None && !CRewardClaims::IsUnderWay({Kind::ArenaSeason});
     CExtension::SetEnableCanvas(*claimBtn->Get<CanvasGroup>(), canClaim);
     if (!pool->Inited())
-        return; // until the server answers, the marker shows what the account knows
+        return; // until the server responds, the marker shows what the account knows
     marker->SetValue(canClaim ? 1 : 0);
     if (lastReward != ERewardId::None)
         lastRewardItem->Refresh();

@@ -268,7 +268,7 @@ void CChampionDetailMenu::button_Buy() {
                                              config ? config->Portrait.Get() : nullptr);
 }
 
-// A champion paid with real money is selected at once.
+// A champion paid with real money is selected immediately.
 void CChampionDetailMenu::Buy() {
     const EChampionId champion = purchaseInProgress = currentChamp;
     const bool isPremium = Data().price.IsPremium();

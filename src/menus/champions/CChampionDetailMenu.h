@@ -17,7 +17,7 @@ class Text;
 class TextureImage;
 struct CChampionData;
 
-// The page of one champion: his values, ability, next level and price. Upgrades count at once and are sent when the
+// The page of one champion: his values, ability, next level and price. Upgrades count immediately and are sent when the
 // page is left.
 class CChampionDetailMenu final : public CVandTabContent, public IChampionPage {
     DESCRIBED(CChampionDetailMenu)

@@ -281,7 +281,7 @@ Routine CChestOpenMenu::ShowRecap() {
         StartRoutine(crateController->HideLast());
     co_await Seconds(beforeRecap);
     if (const Ref<CCrateRecapitulationMenu> recap = Recap()) {
-        const AsyncResult<> opened; // or refused
+        const AsyncResult<> opened; // done when the menu opens or is refused
         Manager()->OpenMenu(
             EMenuMain::CrateRecapitulation,
             [opened, crate = crate, items = itemsToOpen](CMenuBase& menu) {

@@ -29,7 +29,7 @@ public:
     void SetNextItemModel(ECurrencyType type);
     void SetNextItemModel(EItemId item);
 
-    // Each ends with its animation, or at once when the player skips.
+    // Each ends with its animation, or immediately when the player skips.
     Routine DropCrate();
     Routine OpenCrate(ERarity rarity);
     Routine HideAndShowNext(ERarity rarity);

@@ -9,7 +9,7 @@ class CanvasGroup;
 class CCrateRecapitulationItem;
 class CTweener;
 
-// A bonus item for an ad. Its parts are credited at once; the server is told together with the crate.
+// A bonus item for an ad. Its parts are credited immediately; the server is told together with the crate.
 class CCrateRewardForAd final : public Component {
     DESCRIBED(CCrateRewardForAd)
 

@@ -10,8 +10,8 @@ class CVandEquipmentSubmenu;
 class CVandInventorySpecs;
 enum class EItemId : int32_t;
 
-// The gear page: the champion, his equipped items and the backpack. Changes count at once and are sent when the page
-// closes.
+// The gear page: the champion, his equipped items and the backpack. Changes count immediately and are sent when the
+// page closes.
 class CInventoryMenu final : public CVandScrollTabContent, public IPageWithMarkers {
     DESCRIBED(CInventoryMenu)
 
@@ -24,7 +24,7 @@ public:
     void RefreshMarkers() override;
     void SetBottomOffset(float offset); // height of the backpack beyond its minimum
 
-    // The loadout changes at once. The champion is shown with the item when its icon has reached the slot.
+    // The loadout changes immediately. The champion is shown with the item when its icon has reached the slot.
     void Equip(EItemId id);
     void Unequip(EItemId id);
 

@@ -36,7 +36,7 @@ public:
     void ShowName(bool state); // hidden behind the comparison, where a long name would stick out
     RectTransform& UpgradeButtonTransform() const;
 
-    void button_Upgrade(); // one level; counts at once
+    void button_Upgrade(); // one level; counts immediately
     void button_Equip();
     void button_Compare();
     void FinalizeUpgrade(); // sends all upgrades to the server

@@ -23,7 +23,7 @@ public:
     void OnLanguageChanged();
     void ResolveAnimations(); // plays the unlock animations that are due
 
-    // Lets the player choose one of these slots. An empty slot, or the only unlocked one, is taken at once.
+    // Lets the player choose one of these slots. An empty slot, or the only unlocked one, is taken immediately.
     void SelectionMode(OnSlot newOnSelect, std::span<const EEquipmentSlotId> options);
     void Select(EEquipmentSlotId selected);
     void CancelSelection();

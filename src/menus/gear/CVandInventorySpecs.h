@@ -12,7 +12,7 @@ class CVandInventorySpecs final : public CExtendedBehaviour {
 
 public:
     void Init();
-    void Refresh();           // from the account; shows the first two results at once
+    void Refresh();           // from the account; shows the first two results immediately
     void ResolveAnimations(); // counts to the current totals
     void StopAnimations();
 
@@ -32,6 +32,6 @@ private:
     Ref<Transform> particleParent;
 
     float nextDPSValue = 0, nextHPValue = 0, nextPowerValue = 0;
-    int timesLoaded = 0; // after the second time, new totals wait until the page is opened
+    int timesLoaded = 0; // at most 2; from then on, new totals are shown only when the page opens
     std::vector<Tween> tweens;
 };

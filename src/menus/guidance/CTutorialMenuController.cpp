@@ -267,7 +267,8 @@ void CTutorialMenuController::SequenceComplete() {
 void CTutorialMenuController::EndSequence() {
     LockScrolling(false);
     for (const Ref<CTutorialMenuStep>& step : *SequenceOf(phaseRunning))
-        if (step && step->IsActive()) { // or its page would highlight it again with nobody to remove the highlight
+        // otherwise its page would highlight it again, and nothing would remove the highlight
+        if (step && step->IsActive()) {
             step->onComplete.RemoveAllListeners();
             step->SetActive(false);
         }

@@ -67,7 +67,7 @@ void CNewUserLevelPopup::SetValues(int newLastSeenLevel, int level, std::functio
 
 void CNewUserLevelPopup::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
-    confirmMutex = false;       // even if the answer for the last level is still pending
+    confirmMutex = false;       // even if the response for the last level is still pending
     Tweens::Kill(window.Get()); // the window of the last level may still be moving
     for (const Ref<CanvasGroup>& group : around) {
         Tweens::Kill(group.Get());
@@ -114,7 +114,7 @@ void CNewUserLevelPopup::MenuCloseEnd() {
 static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
     CLocalUserInfo& account = Account();
-    if (!account.upgradeOrders.AreWaiting()) { // otherwise he has spent points that the answer still includes
+    if (!account.upgradeOrders.AreWaiting()) { // otherwise the response still contains points that he has spent
         account.SetFreePerkPoints(answer.newData.freePerkPoints);
         account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
     }
@@ -137,7 +137,7 @@ void CNewUserLevelPopup::Confirm() {
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);
 }
 
-// Credits the reward immediately; the answer brings the server's totals.
+// Credits the reward immediately; the response contains the server's totals.
 void CNewUserLevelPopup::Credit() {
     if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar()) {
         statusBar->IncreaseGold(rewards.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);

@@ -388,7 +388,7 @@ void CStatusBar::OnEnergyFreeCountdownElapsed() {
     Account().Cleanup(false, false);
 }
 
-// A local estimate until the server's next answer. After a long absence, several units are due.
+// A local estimate until the server's next response. After a long absence, several units are due.
 void CStatusBar::OnEnergyIncreaseCountdownElapsed() {
     CLocalUserInfo& account = Account();
     const int64_t pace = TimeToNextEnergy(), due = std::max<int64_t>(1, (ServerNow() - account.lastEnergyTick) / pace);

@@ -87,7 +87,7 @@ void CBattleStarter::RequestBattle(bool isHeroMode, EArenaEvent event, EChapterI
 void CBattleStarter::OnStartBattleResponse(const CStartBattleResponse& response, bool isHeroMode, EArenaEvent event,
                                            EChapterId chapter) {
     CLocalUserInfo& account = Account();
-    account.ResetCleanup(); // totals of earlier answers don't include this battle's price
+    account.ResetCleanup(); // totals of earlier responses don't include this battle's price
     if (event != EArenaEvent::Standard)
         CAnalytics::ArenaEventStart(event);
     account.SetBattleId(response.battleId);

@@ -163,7 +163,7 @@ bool CScrapCrate::IsUncovered() const {
     return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
 }
 
-// --- Opening it ------------------------------------------------------------------------------------------------------
+// --- Opening ---------------------------------------------------------------------------------------------------------
 
 void CScrapCrate::Claim() {
     CMainMenu& menu = *CMainMenu::Instance();

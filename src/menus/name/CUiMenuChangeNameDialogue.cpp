@@ -96,7 +96,7 @@ void CUiMenuChangeNameDialogue::OnConfirm() {
         return Explain("Menu.ChangeName.NameUsed");
     if (CStatusBar* statusBar = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->StatusBar())
         statusBar->SpendGold(Price(), ESpendGoldCoinsSource::MenuChangeName, ECurrencyModificationSource::NameChange);
-    // Counted now, since the next change may come before the answer.
+    // Counted now, since the next change may come before the response.
     Account().SetUsedNameChanges(Account().usedNameChanges + 1);
     // A second press during the closing animation would pay again.
     reviveForCurrencyButton->SetInteractible(false);

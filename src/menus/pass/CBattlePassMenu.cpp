@@ -102,7 +102,7 @@ void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool just
     std::vector<int> free = std::move(season.claimedFreeRewards), premium = std::move(season.claimedPremiumRewards);
     const bool isSame = isKnown && season.seadonId == answer.data.seadonId;
     season = answer.data;
-    if (isSame && !justOpened) { // claims since the request may be missing in the answer
+    if (isSame && !justOpened) { // the response may lack claims made since the request
         Merge(season.claimedFreeRewards, free);
         Merge(season.claimedPremiumRewards, premium);
     }
@@ -282,7 +282,7 @@ void CBattlePassMenu::Open() {
 void CBattlePassMenu::OnCloseStart() {
     CPageOverMap::OnCloseStart();
     if (IsLoading())
-        lastRequest++; // ignore the pending answer
+        lastRequest++; // ignore the pending response
 }
 
 void CBattlePassMenu::Close() {
@@ -341,7 +341,8 @@ void CBattlePassMenu::BuyNextTier() {
                                         CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                    ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                         Pass().Kills += Rules::killsPerTier;
-                                        Account().ResetCleanup(); // totals of earlier answers don't include this price
+                                        // totals of earlier responses don't include this price
+                                        Account().ResetCleanup();
                                         if (self)
                                             self->OnNextTier();
                                     },

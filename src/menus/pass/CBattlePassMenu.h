@@ -93,14 +93,14 @@ private:
     Ref<CanvasGroup> notifyCG;
 
     CTransportBattlePass season;
-    bool isKnown = false; // the server has answered
+    bool isKnown = false; // the server has responded
     int goldenSafe = 0;
     std::vector<CBattlePassLineData> linesData;
     Ref<CBattlePassPooledScrollRect> pool;
     CCountdown countdown;
     Tween punch;               // animation of the season's end notice
     RoutineHandle call;        // animation of the buy button
-    int lastRequest = 0;       // answers to older requests are ignored
+    int lastRequest = 0;       // responses to older requests are ignored
     bool isTierComing = false; // a tier is being bought; ends with the animation of the line
     bool isLineMoving = false; // the line still moves to the new tier
 };

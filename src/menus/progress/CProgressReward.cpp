@@ -119,7 +119,7 @@ void CProgressReward::Refresh() {
 
 // --- Claiming --------------------------------------------------------------------------------------------------------
 
-// Everything except a crate is credited here. The answer contains the new total of gold.
+// Everything except a crate is credited here. The response contains the new total of gold.
 template <class R> static const CTransportReward* ApplyClaimedReward(const R& answer) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(answer.analyticsData);
@@ -127,7 +127,7 @@ template <class R> static const CTransportReward* ApplyClaimedReward(const R& an
     account.claimedLevelRewards = answer.progress.rewardsForLevel;
     account.claimedChapterRewards = answer.progress.rewardsForChapters;
     account.quests.Update(answer.currentQuests);
-    account.ResetCleanup(); // totals of earlier answers don't include this gain
+    account.ResetCleanup(); // totals of earlier responses don't include this gain
     account.SetFinalGold(answer.newData.hardCurrency);
     account.Cleanup(true, false);
     return answer.chestData ? &*answer.chestData : nullptr;

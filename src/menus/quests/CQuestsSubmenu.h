@@ -15,7 +15,7 @@ class CQuestsSubmenu final : public CVandScrollTabContent {
     DESCRIBED(CQuestsSubmenu)
 
 public:
-    // Refers to a quest by its guid, since the account recreates its quests with each answer.
+    // Refers to a quest by its guid, since the account recreates its quests with each response.
     struct CQuestData {
         const CLocalInfoQuests::CLocalInfoQuest* Data() const; // null if it no longer exists
         bool IsComplete() const;

@@ -61,7 +61,7 @@ public:
     using Animation = std::shared_ptr<CRewardAnimationBase>;
 
     void Init(std::function<Routine(Animation)> newAnimationCallback, Action onQueueFinished);
-    void Add(Animation data); // starts at once if nothing else is playing
+    void Add(Animation data); // starts immediately if nothing else is playing
     template <class T, class... A> void Add(A&&... values) { Add(std::make_shared<T>(std::forward<A>(values)...)); }
     int AnimationsLeft() const { return static_cast<int>(toAnimateQueue.size()); } // without the one that is playing
     bool IsRunning() const { return isRunning; }

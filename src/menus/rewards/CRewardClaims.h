@@ -22,8 +22,8 @@ enum class EItemId : int32_t;
 //             return &response.newData;
 //         });
 //
-// A press counts at once: pages show a pending reward as claimed, and listen to Changed. A refused claim is no longer
-// pending. The response reaches the account even if the menu has closed.
+// A press counts immediately: pages show a pending reward as claimed, and listen to Changed. A refused claim is no
+// longer pending. The response reaches the account even if the menu has closed.
 class CRewardClaims final : public CExtendedBehaviour {
     DESCRIBED(CRewardClaims)
 
@@ -38,7 +38,7 @@ public:
     };
     struct SClaim {
         SName name;
-        CTransportRewardData gains{}; // fly at once; parts of items are credited with the response
+        CTransportRewardData gains{}; // fly immediately; parts of items are credited with the response
         SRewardStarts starts{};       // items start where boosters do
         ECurrencyModificationSource source = ECurrencyModificationSource::None;
         bool bringsCrate = false; // nothing else can be claimed until it has arrived

@@ -1,4 +1,4 @@
-// Daily deals. Their contents are credited at once; several may wait for the server's response.
+// Daily deals. Their contents are credited immediately; several may wait for the server's response.
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
 #include "app/menus/CMenuManagerPersistent.h"

@@ -1,4 +1,4 @@
-// Silver and crates. The price is paid at once; silver arrives at once, a crate with the server's response.
+// Silver and crates. The price is paid immediately; silver arrives immediately, a crate with the server's response.
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CConfigGameValues.h"

@@ -6,7 +6,7 @@ class CMultiImage;
 class Text;
 struct CTransportRewardData;
 
-// Packs that are sold only during a run, when gold is needed at once.
+// Packs that are sold only during a run, when gold is needed immediately.
 class CReviveSpecialPack final : public COfferCardBase {
     DESCRIBED(CReviveSpecialPack)
 

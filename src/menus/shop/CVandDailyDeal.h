@@ -24,7 +24,7 @@ public:
     void Init();
     void Refresh(const Deal* newDeal, bool offersExpired); // null hides the card
     bool canBuy() const;                                   // false: a tooltip tells why
-    void OnBuy();                                          // its contents fly at once, before the server's response
+    void OnBuy();                                          // its contents fly immediately, before the server's response
 
     Button* Btn() const;
     const std::string& Guid() const { return deal.Guid; } // identifies the deal when its record is replaced

@@ -20,8 +20,8 @@ class Text;
 enum class EParticlesModuleID : int32_t;
 enum class ETutorialState : int32_t;
 
-// Spends points on skills, which have levels, and on perks. A purchase counts at once, and is sent after a short pause
-// or when the page closes.
+// Spends points on skills, which have levels, and on perks. A purchase counts immediately, and is sent after a short
+// pause or when the page closes.
 class CSkillsMenu final : public CPageOverMap<CVandTabsMenu>, public IPageWithMarkers {
     DESCRIBED(CSkillsMenu)
 
@@ -31,7 +31,7 @@ public:
         SkillRules::ERefusal Refusal() const { return SkillRules::CheckSkill(Id, Level); }
 
         ESkillId Id;
-        int Level = -1; // counts from 0; -1: not learnt
+        int Level = -1; // counts from 0; -1: not learned
     };
 
     void Init(CVandTabsMenu* menu, int index) override;

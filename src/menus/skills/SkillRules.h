@@ -11,7 +11,7 @@ bool AreUnlocked();
 ENUM(ERefusal, uint8_t, None, MaxedOut, AtLimit, LevelTooLow, NotEnoughSilver, NotEnoughSkillPoints,
      NotEnoughPerkPoints, RequirementsNotMet, AlreadyBought)
 
-// Checks the next level of a skill. level: the current one; -1: not learnt.
+// Checks the next level of a skill. level: the current one; -1: not learned.
 ERefusal CheckSkill(ESkillId id, int level);
 int SilverFor(int level);                   // 0 for the first skill, which belongs to the tutorial
 int LevelThatOpens(ESkillId id, int level); // the player's level that unlocks it

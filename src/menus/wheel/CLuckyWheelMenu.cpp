@@ -137,8 +137,8 @@ void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
                           Bind<&CLuckyWheelMenu::EndLoading>(this)); // continue with the known data
 }
 
-// Stores the latest total, so that no older answer replaces it. Spins whose animation is still waiting are credited by
-// that animation.
+// Stores the latest total, so that no older response replaces it. Spins whose animation is still waiting are credited
+// by that animation.
 void CLuckyWheelMenu::TakeSpins(int total) {
     Account().SetFinalLuckyWheelSpins(total);
     Account().SetLuckyWheelRemainingSpins(total - Menu().RewardAnimationQueue()->SpinsWaiting());
@@ -150,7 +150,7 @@ bool CLuckyWheelMenu::EndLoading() {
     return loadLockers == 0;
 }
 
-// Only blocks the screen if the page is open. During a spin, the spin's answer brings the new data.
+// Only blocks the screen if the page is open. During a spin, the spin's response contains the new data.
 void CLuckyWheelMenu::RequestNextEvent() {
     if (IsSpinning() || !Account().HasReachedChapter(EChapterId::Chapter3) ||
         Time::ForegroundSinceStart() - lastEventRequest < requestInterval)
@@ -295,8 +295,8 @@ void CLuckyWheelMenu::Spin() {
     spinRoutine = StartRoutine(DoSpin(bet));
 }
 
-// Take the totals now: when the wheel stops, other answers may have brought newer ones. After an error the wheel keeps
-// turning, and a dialog leaves the page.
+// Take the totals now: when the wheel stops, other responses may have brought newer ones. After an error the wheel
+// keeps turning, and a dialog leaves the page.
 void CLuckyWheelMenu::Ask(int bet, const AsyncResult<Drawn>& drawn) {
     CPendingRequest().Ask([bet](auto... ends) { Hits().LuckyWheelSpinRequest(bet, ends...); },
                           Bind(this,

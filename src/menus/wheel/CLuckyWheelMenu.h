@@ -14,7 +14,7 @@ class CUiLuckyWheelEvent;
 class Text;
 struct CTransportLuckyWheelData;
 
-// The lucky wheel. It starts with the press, turns until the server has answered, and stops at the winning field.
+// The lucky wheel. It starts with the press, turns until the server has responded, and stops at the winning field.
 class CLuckyWheelMenu final : public CPageOverMap<CVandTabContent> {
     DESCRIBED(CLuckyWheelMenu)
 
@@ -53,7 +53,7 @@ private:
     void InitTray();
     void ShowPreloaders();
     static void TakeSpins(int total);
-    bool EndLoading(); // returns false if another answer is still pending
+    bool EndLoading(); // returns false if another response is still pending
     void ShowBet();
     void ShowSpins(int number);
     void CountSpins();

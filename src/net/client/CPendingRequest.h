@@ -18,7 +18,7 @@
 // EErrorState, it must show the error itself; None means that no response will ever come. A request that never left the
 // phone is repeated automatically.
 //
-// What can't be sent yet, or has to be seen first, is simply held:
+// If the request can't be sent yet, keep the CPendingRequest until then:
 //     menu->ShowCrate(reward, source, [open = CPendingRequest()](bool bonus) { open.Ask(...); });
 class CPendingRequest {
 public:

@@ -19,7 +19,7 @@ bool OpenAddress(std::string_view address);
 bool LaunchApp(std::string_view id, std::string_view link);
 
 DeviceProfile& Profile();
-// Reads device.json again. Values that it lacks get their defaults, and the language that of a locale like
+// Reads device.json again. Missing values get their defaults; the default language is that of `locale`, such as
 // "de_AT.UTF-8".
 void ReadProfile(std::string_view locale = "en");
 } // namespace Device

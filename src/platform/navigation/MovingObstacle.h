@@ -4,9 +4,9 @@
 
 class SceneObject;
 
-// Somebody whom agents avoid.
+// A moving object that agents avoid.
 struct MovingObstacle {
-    const SceneObject* owner = nullptr; // isn't avoided by itself
+    const SceneObject* owner = nullptr; // the object itself, which doesn't avoid this
     Vec3 position, velocity;
     float radius = 0.5f, height = 2;
     float priority = 50;

@@ -3,7 +3,7 @@
 #include <functional>
 #include <memory>
 
-// The result of a search. It is reused once nobody holds it any more.
+// The result of a search. It is reused once nothing refers to it any more.
 struct NavPath {
     std::vector<Vec3> points;
     bool failed = false;

@@ -11,5 +11,5 @@ void MarkDirty(RectTransform& rect);  // rebuilt in the frame's layout step
 void ContentChanged(const Component& component); // marks the rectangle on the same object, if there is one
 void Resized(RectTransform& rect);               // marks it, unless a layout has resized it
 void ChildrenChanged(RectTransform& rect);       // marks it, if it has a layout group
-void Step();                                     // rebuilds all marked ones
+void Step();                                     // rebuilds all marked rectangles
 } // namespace Layout

@@ -15,7 +15,7 @@ public:
     static void ReleaseFrom(const SceneObject& object);     // when the object is disabled or destroyed
     static void PressWithHeldFinger(SceneObject& receiver); // see PointerInput
     static void CancelAll();
-    static void Reset();          // without notifying anybody
+    static void Reset();          // without notifying the receivers
     static float LastPressTime(); // of any finger, in real time
     // A series of taps ends after this many seconds without a tap, and at the latest this long after the last accepted
     // click.

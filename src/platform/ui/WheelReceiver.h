@@ -6,6 +6,7 @@ struct PointerEvent;
 class WheelReceiver {
 public:
     virtual ~WheelReceiver() = default;
-    // The event's delta is the equivalent movement of a finger. False: the next receiver above is asked.
+    // The event's delta is the finger movement that has the same effect. False: not used, so the next receiver above is
+    // asked.
     virtual bool TakeWheel(PointerEvent& event) = 0;
 };

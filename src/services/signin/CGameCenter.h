@@ -1,7 +1,7 @@
 #pragma once
 #include "net/client/IAuthorizationService.h"
 
-// The login service of other phones. Not available on these: never signs in, and calls no callback.
+// The login service of other phones. Not available on this platform: never signs in, and calls no callback.
 class CGameCenter final : public IAuthorizationService {
 public:
     ELoginService Type() const override { return ELoginService::IOsGameCenter; }

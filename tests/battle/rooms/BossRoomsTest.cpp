@@ -127,7 +127,7 @@ TEST_F(BossRooms, NoBossRepeatsBeforeAllWereBeaten) {
         Boss().SetHealth(0, true, false);
         world.Run(2);
     }
-    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // cleared when all had been beaten
+    EXPECT_EQ(Game().PlayerInfo->DefeatedBosses().size(), 1u); // the list was cleared when all bosses had been beaten
     EXPECT_EQ(std::ranges::count_if(Find::Everything(), [](SceneObject* one) { return one->Get<CBossSecondPhase>(); }),
               1)
         << "rooms must remove their effects when the hero leaves";
@@ -192,7 +192,7 @@ TEST_F(BossRooms, SecondPhaseDarkensTheRoomAndTheLastBossEndsTheRun) {
     EXPECT_FALSE(blaze.IsEnabled());
     world.Run(2);
     EXPECT_TRUE(room.IsCompleted());
-    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // cleared after the last boss
+    EXPECT_TRUE(Game().PlayerInfo->DefeatedBosses().empty()); // the list was cleared after the last boss
     EXPECT_EQ(Music(), "LastDoor");
     world.Run(3);
     EXPECT_EQ(Time::Scale(), 1);

@@ -8,7 +8,7 @@
 
 DESCRIBE(CDemoAccount, Record)
     FIELDS(playerName, level, experience, gold, silver, holyWater, wheelSpins, skillPoints, perkPoints, scrap, trophies,
-           games, chapter, rooms, lesson, gear, hunters, items, champions, worn, skills, perks)
+           games, chapter, rooms, tutorialState, itemLevel, championLevel, items, champions, worn, skills, perks)
 END
 
 void CDemoAccount::Fill(CAccount& account) const {
@@ -29,14 +29,14 @@ void CDemoAccount::Fill(CAccount& account) const {
     info.trophies = trophies;
     info.playedGamesCount = games;
     info.playerProgress = {chapter, chapter, rooms};
-    account.Advance(lesson);
+    account.Advance(tutorialState);
     info.skills = skills;
     info.perks = perks;
 
-    if (gear >= 0)
+    if (itemLevel >= 0)
         for (EItemId id : CConfigGameValues::items().allItemIds)
             if (account.HasReached(CConfigGameValues::items()[id]->unlockChapter))
-                account.OwnItem(id).level = std::min(gear, CConfigGameValues::items().GetMaxLevelItem(id));
+                account.OwnItem(id).level = std::min(itemLevel, CConfigGameValues::items().GetMaxLevelItem(id));
     for (const STransportItem& item : items)
         account.OwnItem(item.id) = item;
     auto own = [&](EChampionId id, int itsLevel) {
@@ -44,10 +44,10 @@ void CDemoAccount::Fill(CAccount& account) const {
             info.champions.push_back({id, 0});
         account.FindChampion(id)->level = itsLevel;
     };
-    if (hunters >= 0)
+    if (championLevel >= 0)
         for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
             if (account.HasReached(champion->unlockChapter))
-                own(champion->id, hunters);
+                own(champion->id, championLevel);
     for (const STransportChampion& champion : champions)
         own(champion.id, champion.level);
     for (const STransportSlotInfo& wish : worn)

@@ -33,9 +33,9 @@ private:
     int games = 0;
     EChapterId chapter = EChapterId::Chapter1;
     int rooms = 0; // cleared in the current chapter
-    ETutorialState lesson = ETutorialState::None;
-    int gear = -1;    // level of all items of the reached chapters; below 0: only the listed items
-    int hunters = -1; // the same for champions
+    ETutorialState tutorialState = ETutorialState::None;
+    int itemLevel = -1;     // level of all items of the reached chapters; below 0: only the listed items
+    int championLevel = -1; // the same for champions
     std::vector<STransportItem> items;
     std::vector<STransportChampion> champions;
     std::vector<STransportSlotInfo> worn;

@@ -16,8 +16,8 @@ DESCRIBE(CAdsDemo, Component)
 END
 
 namespace {
-// By default the game shows no interstitial ads. Here everybody gets them: ten seconds after the last one, and in every
-// fifth round.
+// By default the game shows no interstitial ads. Here all players get them: ten seconds after the last one, and in
+// every fifth round.
 class CFrequentAdValues final : public RemoteValues {
     Task<> SetDefaults(const OrderedMap<std::string, std::string>&) override {
         return Answer([] {});

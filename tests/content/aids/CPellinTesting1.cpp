@@ -1,7 +1,7 @@
 #include "platform/content/Record.h"
 #include "platform/render/Mesh.h"
 
-// A cell in a sheet of shapes, for trying out meshes.
+// One cell of a grid on a mesh, for testing.
 class CPellinTesting1 final : public Record {
     DESCRIBED(CPellinTesting1)
 

@@ -137,7 +137,7 @@ void CNewPlayerBot::CheckBlocker() {
     const CClickBlocker* blocker = CMainMenu::Instance()->ClickBlocker();
     const float now = Time::ForegroundSinceStart();
     const CServerHits& hits = CBaseGame::Instance()->ServerHits();
-    // without a window the game runs faster than the server answers
+    // without a window the game runs faster than the server responds
     const bool isRequestPending = hits.HitsInQueue() + hits.ProcessingHits() > 0;
     if (!blocker || !blocker->Active() || isRequestPending)
         blockedSince = now;

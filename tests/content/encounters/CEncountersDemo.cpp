@@ -46,7 +46,7 @@ Routine CEncountersDemo::AnswerLater(std::function<void()> answer) {
 }
 
 void CEncountersDemo::OnStart() {
-    CBaseGame::Instance()->ConnectingScreenPassed = true; // otherwise nobody reads the gold
+    CBaseGame::Instance()->ConnectingScreenPassed = true; // otherwise everything is free
     StartRoutine(Open());
 }
 

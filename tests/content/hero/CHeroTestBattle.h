@@ -38,7 +38,7 @@ public:
     EItemId superItem = EItemId::None;
     EPerkId givenPerk = EPerkId::None;
     std::vector<CInitialItemBonus> bonuses; // of the equipped items
-    std::vector<EAiId> companions;          // created as their items do it
+    std::vector<EAiId> companions;          // created in the same way as by the equipped items
 
 protected:
     void Init() override {}

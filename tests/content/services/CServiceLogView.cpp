@@ -3,7 +3,7 @@
 #include "platform/services/ServiceLog.h"
 #include "platform/ui/Text.h"
 
-// Shows the last calls of the outside services.
+// Shows the last calls of the external services.
 class CServiceLogView final : public Component {
     DESCRIBED(CServiceLogView)
 

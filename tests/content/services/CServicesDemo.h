@@ -4,7 +4,7 @@
 #include "platform/services/Offerwall.h"
 #include "platform/services/StoreListener.h"
 
-// A button for each outside service. The log below shows what they do.
+// A button for each external service. The log below shows what they do.
 class CServicesDemo final : public Component, public StoreListener, public AdListener, public OfferwallListener {
     DESCRIBED(CServicesDemo)
 

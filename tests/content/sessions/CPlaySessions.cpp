@@ -149,8 +149,8 @@ void CPlaySessions::Look() {
         std::ranges::any_of(buttons, [](auto& one) { return one.hasBadge && Reads(one.words, "Menu.Page.Gear"); });
     if (const SVisibleButton* button = ChooseUpgrade(buttons))
         return Tap(*button);
-    // More rewards may lie outside the screen, or whatever the page's badge announces. On the map, it is the newest
-    // chapter.
+    // There may be more rewards outside the screen, or something else that the page's badge counts. On the map, a swipe
+    // leads to the newest chapter.
     const bool hasMoreBelow = Reads(pressedLast, "Menu.LevelUp.Claim") ||
                               std::ranges::any_of(buttons, [](auto& one) { return one.hasBadge && one.isOpenPage; });
     const float scrollChance = hasMoreBelow ? 0.3f : 0.12f;

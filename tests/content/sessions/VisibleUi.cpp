@@ -137,7 +137,8 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
             std::ranges::find(known, &object) != known.end())
             continue;
         auto corners = shape->Corners();
-        // A dialog covers the middle of the dimmed background, but not its edges; a speech bubble is hit at its paper.
+        // A dialog covers the middle of the dimmed background, but not its edges; a speech bubble only reacts on its
+        // panel.
         std::optional<Vec2> place;
         const auto consider = [&](Vec2 spot) {
             if (!place && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)

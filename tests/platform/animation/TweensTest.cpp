@@ -173,7 +173,7 @@ TEST_F(TweensTest, PunchesReturnToTheStart) {
     }
 }
 
-TEST_F(TweensTest, RotationsAreShortestOrAsWritten) {
+TEST_F(TweensTest, RotationsAreShortestUnlessFull) {
     Transform& object = NewObject();
     object.SetLocalEuler({0, 350, 0});
     Tweens::Rotate(&object, {0, 30, 0}, 1).Ease(EaseKind::Linear);

@@ -20,7 +20,7 @@ static void ExpectNear(const Vec3& a, const Vec3& b, float by = 1e-4f) {
                                   << b.z;
 }
 
-TEST(Maths, StructsAreDescribedFields) {
+TEST(Maths, StructsCanBeFieldsOfRecords) {
     const Type& type = TypeOf<SPlaced>();
     EXPECT_EQ(type.FindField("place")->type->count, 3u);
     EXPECT_EQ(type.FindField("tint")->type->kind, ValueKind::Color);

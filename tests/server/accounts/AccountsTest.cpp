@@ -51,7 +51,7 @@ TEST(Accounts, KeepEveryConfirmedChangeWhenTheServerIsKilled) {
     EXPECT_GT(answered, 12 * 3);
 }
 
-TEST(Accounts, OfANewerServerStayUnchanged) {
+TEST(Accounts, FilesOfANewerServerStayUnchanged) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
     { Fighter(path).Fight(); }

@@ -38,7 +38,7 @@ TEST_F(Menus, CallbacksRunInAFixedOrder) {
     EXPECT_FALSE(map.GetObject().IsActive() || menus.IsActive());
 }
 
-TEST_F(Menus, WithoutATransitionOpenAndCloseAtOnce) {
+TEST_F(Menus, WithoutATransitionOpenAndCloseImmediately) {
     AddMenu(0, "");
     AddMenu(1, "");
     Begin();
@@ -174,7 +174,7 @@ TEST_F(Menus, HidingOrDestroyingAnOpeningMenuDoesntBlockTheManager) {
     EXPECT_EQ(bag.MenuState(), EMenuState::Opened) << "the queued menu should open";
 }
 
-TEST_F(Menus, AuthoredInactiveAreReportedAndStillOpen) {
+TEST_F(Menus, InactiveMenusInContentAreReportedAndStillOpen) {
     auto& map = AddMenu(0);
     SceneObject& inactive = SceneObject::Create("Sleeper", &menus.GetTransform());
     inactive.SetActive(false);
@@ -192,7 +192,7 @@ TEST_F(Menus, AuthoredInactiveAreReportedAndStillOpen) {
     EXPECT_TRUE(inactive.IsActive());
 }
 
-TEST_F(Menus, WithoutSetActiveHideByTheirCanvasGroup) {
+TEST_F(Menus, MenusThatStayActiveHideByTheirCanvasGroup) {
     auto& map = AddMenu(0, "fade", {{"useSetActive", false}});
     Begin();
     EXPECT_TRUE(map.GetObject().IsActive());

@@ -59,7 +59,7 @@ void CUISettingsServiceButton::RefreshVisual() {
                                                                    : "Menu.Settings.ServiceLogin.Button.iOS"));
 }
 
-// The answer may arrive minutes later, when the menu is already closed.
+// The result may arrive minutes later, when the menu is already closed.
 void CUISettingsServiceButton::button_Login() {
     if (std::exchange(canClick, false))
         DoLogin(Bind(this, [this](bool isLinked, bool) {

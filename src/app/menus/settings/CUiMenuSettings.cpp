@@ -82,7 +82,7 @@ void CUiMenuSettings::SetLanguage(ELanguage language) {
         RefreshElements();
         playerId->SetText();
         repaintOnNextFrame = 2;
-        if (!IsActive()) // the answer arrived after the menu was closed
+        if (!IsActive()) // the result arrived after the menu was closed
             CBaseGame::Instance()->Settings().ApplyChanges();
     });
 }

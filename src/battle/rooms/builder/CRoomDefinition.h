@@ -33,7 +33,7 @@ public:
     std::string look = "Churchyard"; // the colours and recipes of its chapter
     std::string controller = "CRoomControllerFight";
     float depth = 42;
-    std::optional<Vec2> place;        // of the middle of its near end, in the scene; none: next to the room before
+    std::optional<Vec2> place;        // position of the middle of its near end; none: next to the previous room
     std::array<int, 2> rounds{2, 50}; // in which it can appear, inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
     bool mirror = false;
@@ -57,6 +57,6 @@ public:
     RoomPlaces encounters; // empty: in front of the exit
     std::vector<SRoomSpawns> spawns;
 
-    Vec3 Place(const std::vector<float>& written) const; // mirrored if the row is
+    Vec3 Place(const std::vector<float>& written) const; // mirrored if the room is mirrored
     float Turn(const std::vector<float>& written) const;
 };

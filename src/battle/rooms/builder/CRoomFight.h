@@ -19,7 +19,7 @@ public:
     EChapterId chapter = {};
     std::array<int, 2> rounds{}; // inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
-    EnemyCounts walkers, shooters, immobile; // walking, shooting and immobile enemies
+    EnemyCounts walkers, shooters, immobile;
 
     bool HasSameRounds(const CRoomFight& other) const {
         return rounds == other.rounds && arenaEvent == other.arenaEvent;

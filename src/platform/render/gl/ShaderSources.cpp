@@ -1,6 +1,6 @@
 #include "platform/render/gl/ShaderSources.h"
 
-// Each use computes positions differently; the outputs are the same.
+// How positions are computed depends on the ShaderUse; the outputs are the same.
 const std::string_view ShaderSources::vertex = R"(
 vec4 Unpack(uint c) { return vec4(c & 255u, c >> 8 & 255u, c >> 16 & 255u, c >> 24) / 255.0; }
 uniform mat4 v_toClip;

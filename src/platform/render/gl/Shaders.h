@@ -19,7 +19,8 @@ struct Program {
     void Blend() const; // sets the shader's blend mode
     const Input* Find(int id) const;
     void Set(int id, const ShaderValue& value) const;
-    // Sets all inputs of the shader, from the given values, then the material, then the globals.
+    // Sets all inputs of the shader. Each value comes from `values`, otherwise from the material, otherwise from the
+    // globals.
     void SetAll(const Material* material, const ValueBlock* values) const;
     template <class F> void ForAll(const Material* material, const ValueBlock* values, F tell) const;
 };
