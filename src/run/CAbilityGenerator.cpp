@@ -79,10 +79,10 @@ std::vector<const CConfigAbility*> CAbilityGenerator::GetAvalibleAbilities(EAbil
 CAbilityGenerator::SGeneratedAbilityWrapper
 CAbilityGenerator::GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSource source, EChapterId maxChapter,
                                              ERandomType randomType, bool includeTopAbilityBonus,
-                                             const std::set<EAbilityId>* except) const {
-    std::set<EAbilityId> left = rejectedAbilitiesForLevel;
-    if (except)
-        left.insert(except->begin(), except->end());
+                                             std::set<EAbilityId>* except) const {
+    std::set<EAbilityId> own;
+    std::set<EAbilityId>& excluded = except ? *except : own;
+    excluded.insert(rejectedAbilitiesForLevel.begin(), rejectedAbilitiesForLevel.end());
 
     struct Candidate {
         EAbilityId id;
@@ -90,7 +90,7 @@ CAbilityGenerator::GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSourc
         bool chosen = false;
     };
     std::vector<Candidate> candidates;
-    for (const CConfigAbility* ability : GetAvalibleAbilities(source, maxChapter, left))
+    for (const CConfigAbility* ability : GetAvalibleAbilities(source, maxChapter, excluded))
         candidates.push_back({ability->id, GetAbilityDropChance(*ability, includeTopAbilityBonus)});
     std::stable_sort(candidates.begin(), candidates.end(),
                      [](const Candidate& a, const Candidate& b) { return a.weight > b.weight; });

@@ -24,10 +24,11 @@ public:
     std::vector<const CConfigAbility*> GetAvalibleAbilities(EAbilityDropSource source, EChapterId maxChapter,
                                                             const std::set<EAbilityId>& except) const;
     float GetAbilityDropChance(const CConfigAbility& ability, bool includeTopBonus) const;
+    // Adds the abilities that the run never offers to `except`.
     SGeneratedAbilityWrapper GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSource source,
                                                        EChapterId maxChapter, ERandomType randomType,
                                                        bool includeTopAbilityBonus,
-                                                       const std::set<EAbilityId>* except = nullptr) const;
+                                                       std::set<EAbilityId>* except = nullptr) const;
 
 private:
     const CPlayerInfo* run = nullptr;

@@ -317,6 +317,10 @@ TEST_F(RunTest, OffersContainNoDuplicatesOrRejectedAbilities) {
         EXPECT_EQ(distinct.size(), 4u);
         EXPECT_FALSE(distinct.contains(EAbilityId::MinionDamageBoost)) << "the hero has no companion";
     }
+    std::set<EAbilityId> except;
+    generator.GetAbilitiesPriorityBased(0, EAbilityDropSource::LevelUp, EChapterId::Chapter1, ERandomType::Ability,
+                                        true, &except);
+    EXPECT_TRUE(except.contains(EAbilityId::MinionDamageBoost)) << "the caller's set must be extended";
     const CConfigAbility& boost = *CResources::GetAbilityConfig(EAbilityId::DamageBoost);
     float likely = generator.GetAbilityDropChance(boost, false);
     run.AddAbility(EAbilityId::DamageBoost);

@@ -41,9 +41,11 @@ CMenuBase& CUiMenuAirDrop::Init(CMenuManagerBase& manager, bool isResourceMenu) 
 void CUiMenuAirDrop::InitOpening(EAbilityDropSource source, std::function<void()> dismiss) {
     onDismish = std::move(dismiss);
     CLevelController& level = Level();
-    auto* except = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr;
+    std::set<EAbilityId> except;
+    if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
+        except = *excluded;
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
-        CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT, source, level.ChapterId(), ERandomType::Ability, false, except);
+        CRoomEncounterAirDrop::AIRDROP_ELEMENTS_COUNT, source, level.ChapterId(), ERandomType::Ability, false, &except);
     const std::vector<EAbilityId>& abilities = offer.chosenAbilities;
     isEmpty = abilities.empty();
     for (size_t i = 0; i < airDropAbilities.size() && !isEmpty; i++) {

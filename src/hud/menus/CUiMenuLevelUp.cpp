@@ -81,9 +81,11 @@ void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
     CLevelController& level = Level();
     bool top = CanUseTopAbility(level.ChapterId(), run.IsHeroMode(), isReshuffle, run.GamesPlayedInChapter(),
                                 BattleHost().IsChurnGame());
-    auto* except = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr;
+    std::set<EAbilityId> except;
+    if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
+        except = *excluded;
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
-        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, except);
+        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, &except);
 
     for (size_t i = 0; i < abilityRows.size(); i++) {
         if (i < offer.chosenAbilities.size())
