@@ -121,7 +121,8 @@ void CAnimatorControllerPlayer::TakeSkin() {
 
 void CAnimatorControllerPlayer::TakeWeapon(const CConfigItemWeapon& weapon, CPlayerWeaponModel& model) {
     muzzleLocalPos = model.MuzzleLocalPos();
-    if (auto* flash = GameBundles().LoadItem<Transform>(weapon.muzzle))
+    Transform* flash = model.Muzzle() ? GameBundles().LoadItem<Transform>(weapon.muzzle) : nullptr;
+    if (flash)
         muzzlesPool = std::make_unique<CMuzzlesPool>(flash->GetObject());
     bool throwsShells = model.Shell() && weapon.emptyShell.Object.IsAssigned();
     if (Transform* empty = throwsShells ? GameBundles().Instantiate<Transform>(weapon.emptyShell) : nullptr) {

@@ -6,6 +6,7 @@ class CPlayerWeaponModel final : public CExtendedBehaviour {
     DESCRIBED(CPlayerWeaponModel)
 
 public:
+    Transform* Muzzle() const { return muzzle.Get(); }
     Transform* Shell() const { return shell.Get(); } // may be null
     Vec3 MuzzleLocalPos() const;                     // position of the model relative to its muzzle
 
