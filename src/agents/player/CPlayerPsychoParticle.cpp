@@ -1,12 +1,14 @@
 #include "agents/player/CPlayerPsychoParticle.h"
 #include "agents/player/HeroSounds.h"
 #include "battle/CParticleSystem.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/animation/ClipPlayer.h"
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CPlayerPsychoParticle, CExtendedBehaviour)
     FIELDS(anim, endAnimClip, rebindAnimClip, particle)
+    ATTRIBUTES(NEEDED(anim, endAnimClip, rebindAnimClip, particle))
 END
 
 void CPlayerPsychoParticle::Play(float seconds) {

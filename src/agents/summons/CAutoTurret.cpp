@@ -23,7 +23,7 @@
 
 DESCRIBE(CAutoTurret, CExtendedBehaviourBase)
     FIELDS(rotableHead, shootPoint, delayBetweenShoots, anim, muzzle, renderers, holoMaterial)
-    ATTRIBUTES(NEEDED(anim, muzzle))
+    ATTRIBUTES(NEEDED(anim, muzzle, rotableHead, shootPoint))
 END
 
 constexpr float wakesBeyond = 2; // distance from the hero at which it activates

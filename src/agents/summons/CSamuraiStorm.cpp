@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "engine/CUtils.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -14,6 +15,7 @@
 
 DESCRIBE(CSamuraiStorm, CExtendedBehaviour)
     FIELDS(circleTransform, circleRenderers)
+    ATTRIBUTES(NEEDED(circleTransform))
 END
 
 constexpr float lifetime = 3, growth = 12; // seconds; units of width per second

@@ -1,10 +1,12 @@
 #include "ai/bosses/CAgentEnemyHatter.h"
 #include "ai/bosses/CBossHatterGraphics.h"
 #include "ai/bosses/CBossHatterTongue.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Render.h"
 
 DESCRIBE(CAgentEnemyHatter, CAgentEnemy)
     FIELDS(tongue, rubiksCube, dice, eyes)
+    ATTRIBUTES(NEEDED(tongue, rubiksCube, dice))
 END
 
 constexpr const char *FIRST_TEXTURE = "_FIRST_TEX", *SECOND_TEXTURE = "_SECOND_TEX", *THIRD_TEXTURE = "_THIRD_TEX";

@@ -1,12 +1,14 @@
 #include "ai/bosses/CBossDamageCircle.h"
 #include "agents/CAgent.h"
 #include "battle/Battle.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CBossDamageCircle, CExtendedBehaviour)
     FIELDS(circleTrans, leftBoundsDir, rightBoundsDir, circleRenderers)
+    ATTRIBUTES(NEEDED(circleTrans, leftBoundsDir, rightBoundsDir))
 END
 
 constexpr float bandHalf = 1;

@@ -4,12 +4,14 @@
 #include "battle/Battle.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CBossHatterTongue, CExtendedBehaviour)
     FIELDS(pimples, damagePositions, meshRenderer, damageRadius)
+    ATTRIBUTES(NEEDED(meshRenderer))
 END
 
 void CBossHatterTongue::Init(CAgentEnemy& newOwner) {

@@ -1,9 +1,11 @@
 #include "battle/drops/CMedicalKit.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CMedicalKit, CFollowPlayerItem)
     FIELDS(medialKitHolder)
+    ATTRIBUTES(NEEDED(medialKitHolder))
 END
 
 void CMedicalKit::PlaceAt(Vec3 position, std::function<void()> onComplete) {

@@ -8,7 +8,7 @@
 
 DESCRIBE(CScrapParticleEmit, CExtendedBehaviourBase)
     FIELDS(anim, movementCurve, scrapTrans, trail, scrapRenderer)
-    ATTRIBUTES(NEEDED(anim, trail, scrapRenderer))
+    ATTRIBUTES(NEEDED(anim, trail, scrapRenderer, scrapTrans))
 END
 
 void CScrapParticleEmit::OnCreate() { defaultTrailTime = trail->Time(); }

@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/input/CInput.h"
 #include "data/ids/EChapterId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/core/Log.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
@@ -15,6 +16,7 @@
 
 DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
     FIELDS(backgroundRect, pinRect, doubleTapDelay, maxClickPosDistance)
+    ATTRIBUTES(NEEDED(pinRect))
 END
 
 constexpr float graphicsDelay = 0.15f;

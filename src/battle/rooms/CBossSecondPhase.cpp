@@ -2,6 +2,7 @@
 #include "ai/CAgentEnemy.h"
 #include "battle/Battle.h"
 #include "data/records/CConfigAiBoss.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/content/Content.h"
 #include "platform/render/Light.h"
 #include "platform/render/Particles.h"
@@ -12,6 +13,7 @@
 
 DESCRIBE(CBossSecondPhase, CExtendedBehaviour)
     FIELDS(blaze, embers, depth, seconds, beat)
+    ATTRIBUTES(NEEDED(blaze, embers))
 END
 
 CBossSecondPhase* CBossSecondPhase::Create() {

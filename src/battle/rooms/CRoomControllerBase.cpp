@@ -21,6 +21,7 @@
 #include "battle/view/CCameraBorder.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EChapterId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "platform/content/BuildContext.h"
@@ -41,6 +42,7 @@
 DESCRIBE(CRoomControllerBase, CExtendedBehaviour)
     FIELDS(arenaEvent, setActiveDarkRoomKeyword, entrance, exit, minionSpawnPoints, roomListeners, encounterPositions,
            overrideMedicalKitSpawnPoint, isTestRoom, customReferencedObject)
+    ATTRIBUTES(NEEDED(entrance))
 END
 
 constexpr uint32_t scrapSound = 2539553803;

@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "data/ids/EAiId.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "platform/scene/Transform.h"
@@ -11,6 +12,7 @@
 
 DESCRIBE(CRoomControllerTutorialFirstFightRoom, CRoomControllerBase)
     FIELDS(spawnPoint)
+    ATTRIBUTES(NEEDED(spawnPoint))
 END
 
 constexpr uint32_t fightSound = 4195319199;

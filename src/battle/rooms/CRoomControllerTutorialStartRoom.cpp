@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/view/CTopdownRender.h"
+#include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "hud/menus/CMenuManagerIngame.h"
@@ -17,6 +18,7 @@
 
 DESCRIBE(CRoomControllerTutorialStartRoom, CRoomControllerBase)
     FIELDS(roomUnlockPoint, exitArrow, playerEnterAnimation, barnAnimator, blackScreen, radius)
+    ATTRIBUTES(NEEDED(roomUnlockPoint, exitArrow, playerEnterAnimation, barnAnimator, blackScreen))
 END
 
 constexpr uint32_t openingSound = 4069469053;

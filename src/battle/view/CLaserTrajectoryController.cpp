@@ -1,4 +1,5 @@
 #include "battle/view/CLaserTrajectoryController.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Hash.h"
 #include "platform/core/Errors.h"
 #include "platform/render/Line.h"
@@ -7,6 +8,7 @@
 
 DESCRIBE(CLaserTrajectoryController, CExtendedBehaviour)
     FIELDS(lineRendererTemplate, lineRendererBlueTemplate)
+    ATTRIBUTES(NEEDED(lineRendererTemplate, lineRendererBlueTemplate))
 END
 
 constexpr float longestWay = 100;
