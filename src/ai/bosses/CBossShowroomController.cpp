@@ -51,7 +51,8 @@ void CBossShowroomController::OnDestroy() {
     CSettings::Global().OnQualityApply -= Bind<&CBossShowroomController::GlobalOnOnApply>(this);
 }
 
-// Uses the colours of the chapter and preloads the models of all its bosses, because the curtain closes only briefly.
+// Uses the colours of the chapter and preloads the models of all its bosses, because the transition between the rooms
+// is short.
 void CBossShowroomController::PrepareScenery() {
     CLevelController* level = CurrentBattle::LevelIfAny();
     if (!level)

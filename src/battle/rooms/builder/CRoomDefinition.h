@@ -10,7 +10,7 @@
 enum class EAiId : int32_t;
 enum class EChapterId : int32_t;
 
-// Where things stand on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
+// Positions on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
 using RoomPlaces = std::vector<std::vector<float>>;
 
 // A fight for this room only, such as a boss and its position.
