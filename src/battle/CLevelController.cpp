@@ -179,12 +179,12 @@ void CLevelController::DoEnterGame() {
 // be another room.
 void CLevelController::RestoreRun() {
     CPlayerInfo& run = Run();
-    const bool isOwed = run.IsRoomRewardPending();
+    const bool isRewardPending = run.IsRoomRewardPending();
     run.SetNextRoomIndex(run.ResumedRoomIndex());
     CRoomControllerBase* room = GetNextRoom(ERoomType::None, ArenaEvent(), true);
     Require(room, "The chapter has no room for the resumed run");
     SetNewRoom(room, true, true);
-    if (isOwed)
+    if (isRewardPending)
         OnRoomCompletedEvent.Invoke(room, false);
     run.SetSavedRoomIndex(room->Index(), room->RoomType() == ERoomType::Extra);
     run.SetSavedRoomInvalid(); // the room is completed, so there is nothing to continue

@@ -39,9 +39,9 @@ void CExorcismController::OnUpdate() {
         SpawnDemon();
         tick = 0;
     }
-    for (float& boon : demonAbilityDb)
-        if (boon > 0)
-            boon -= Time::Delta();
+    for (float& timeLeft : demonAbilityDb)
+        if (timeLeft > 0)
+            timeLeft -= Time::Delta();
     ShowBuffs();
 }
 
@@ -66,7 +66,7 @@ void CExorcismController::SpawnDemon() {
         return;
     demon->Init(*place, *this);
     demons.push_back(demon);
-    CSoundEngine::PlaySound(HeroSounds::demonComes, &GetObject());
+    CSoundEngine::PlaySound(HeroSounds::demonAppears, &GetObject());
 }
 
 std::optional<Vec3> CExorcismController::GetSpawnPosition() {

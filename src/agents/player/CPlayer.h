@@ -130,7 +130,7 @@ private:
     void FireCloseAirSupport(CAgent* target);
     void FireSamuraiStorm(CAgent* target);
     void Throw(Vec3 direction, float damage, float speed, float radius); // a grenade
-    static void PlayWhole(const Ref<CParticleSystem>& effect);
+    static void PlayEffect(const Ref<CParticleSystem>& effect);
     Routine DoPlayTimeMachine(float duration);
     void AddSuperItemCooldownOnRoomComplete();
     void StartAbility(EAbilityId ability); // starts the abilities that act by themselves

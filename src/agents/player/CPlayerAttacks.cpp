@@ -68,13 +68,13 @@ void CPlayer::FireMolotovSuperItem(float damage) {
 
 void CPlayer::PlayFreezeWaveParticle() {
     CSoundEngine::PlaySound(HeroSounds::freezeWave, &GetObject());
-    PlayWhole(freezeWaveParticle);
+    PlayEffect(freezeWaveParticle);
 }
 
 void CPlayer::PlayTimeMachineParticle(float duration) { StartRoutine(DoPlayTimeMachine(duration)); }
 
 Routine CPlayer::DoPlayTimeMachine(float duration) {
-    PlayWhole(timeMachineParticle);
+    PlayEffect(timeMachineParticle);
     CSoundEngine::PlaySound(HeroSounds::timeMachineStart, &GetObject());
     co_await Seconds(duration);
     if (timeMachineParticle)
@@ -85,9 +85,9 @@ Routine CPlayer::DoPlayTimeMachine(float duration) {
         timeMachineParticle->GetObject().SetActive(false);
 }
 
-void CPlayer::PlayBoxerParticle() { PlayWhole(boxerParticle); }
+void CPlayer::PlayBoxerParticle() { PlayEffect(boxerParticle); }
 
-void CPlayer::PlayWhole(const Ref<CParticleSystem>& effect) {
+void CPlayer::PlayEffect(const Ref<CParticleSystem>& effect) {
     if (!effect)
         return;
     effect->GetObject().SetActive(true);

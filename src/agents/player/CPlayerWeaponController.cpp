@@ -174,8 +174,8 @@ static const CConfigItemWeapon& WeaponConfig() {
 }
 
 float CPlayerWeaponController::GetFireRate() const {
-    float rage = isPsychoActive ? 0.5f : 1, boon = player->IsExorcismDemonAbilityActive(EDemonType::Green) ? 0.5f : 1;
-    return std::max(Run().FireRate * rage * boon, MIN_FIRE_RATE);
+    float rage = isPsychoActive ? 0.5f : 1, buff = player->IsExorcismDemonAbilityActive(EDemonType::Green) ? 0.5f : 1;
+    return std::max(Run().FireRate * rage * buff, MIN_FIRE_RATE);
 }
 
 float CPlayerWeaponController::GetDamageMod() const {
@@ -291,20 +291,20 @@ void CPlayerWeaponController::DoFire(CAgentActionFire& action) {
 void CPlayerWeaponController::RollExtraAttacks(CAgent* target) {
     CPlayer* hero = player.Get();
     CAgentActionHandler& actions = hero->AgentActionHandler;
-    auto strikes = [&](EAbilityId ability, float chance) {
+    auto triggers = [&](EAbilityId ability, float chance) {
         return hero->HaveAbility(ability) && Random::Value() <= chance;
     };
-    if (strikes(EAbilityId::ThreeSmallRockets, 0.22f))
+    if (triggers(EAbilityId::ThreeSmallRockets, 0.22f))
         actions.AddAndFinish(CAgentActionFireThreeRocketsAbility::Get(hero, target));
-    if (strikes(EAbilityId::GrenadeMadness, 0.2f)) {
+    if (triggers(EAbilityId::GrenadeMadness, 0.2f)) {
         actions.AddAndFinish(CAgentActionFireGrenadeMadnessAbility::Get(hero, target));
         actions.AddAndFinish(CAgentActionPlaySound::Get(hero, HeroSounds::grenadeMadness));
     }
-    if (strikes(EAbilityId::Wolf, 0.2f))
+    if (triggers(EAbilityId::Wolf, 0.2f))
         actions.AddAndFinish(CAgentActionFireLoneWolf::Get(hero, target));
-    if (strikes(EAbilityId::CloseAirSupport, 0.2f))
+    if (triggers(EAbilityId::CloseAirSupport, 0.2f))
         actions.AddAndFinish(CAgentActionFireCloseAirSupport::Get(hero, target));
-    if (strikes(EAbilityId::Storm, 0.33f))
+    if (triggers(EAbilityId::Storm, 0.33f))
         actions.AddAndFinish(CAgentActionFireSamuraiStorm::Get(hero, target));
 }
 

@@ -38,11 +38,11 @@ constexpr uint32_t rocketStrike = 361428214;
 constexpr uint32_t wolf = 767756246;
 constexpr uint32_t airSupport = 146052139;
 constexpr uint32_t storm = 70701197;
-constexpr uint32_t stormCut = 1683409006;
+constexpr uint32_t stormHit = 1683409006;
 constexpr uint32_t boomerangsOut = 1359082272;
 constexpr uint32_t boomerangsHome = 1781119366;
 constexpr uint32_t discharge = 35017326;
-constexpr uint32_t demonComes = 796066266;
+constexpr uint32_t demonAppears = 796066266;
 constexpr uint32_t demonCaught = 4182688323;
 
 constexpr uint32_t footstep = 4078825889;

@@ -20,7 +20,7 @@ END
 void CProjectileBase::OnBuild(BuildContext&) {
     if (!trail)
         trail = InChildren<Trail>(true);
-    if (Transform* look = GetTransform().Find("HunterLook")) {
+    if (Transform* look = GetTransform().Find("ChampionLook")) {
         championLook = &look->GetObject();
         enemyLook = &GetTransform().Find("Look")->GetObject();
     }

@@ -26,7 +26,7 @@ DESCRIBE(CAutoTurret, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(anim, muzzle, rotableHead, shootPoint))
 END
 
-constexpr float wakesBeyond = 2; // distance from the hero at which it activates
+constexpr float activationDistance = 2; // distance from the hero at which it activates
 constexpr float headSpeed = 20, shotSpeed = 50, shotReach = 200;
 constexpr float dissolves = 2;
 constexpr int doFireHash = Hash("DoFire");
@@ -69,7 +69,7 @@ void CAutoTurret::OnUpdate() {
     const CAgent* hero = Hero();
     if (!isActive) {
         if (destroyTime == std::numeric_limits<float>::max() && hero &&
-            Distance(hero->Position(), currentPosition) > wakesBeyond)
+            Distance(hero->Position(), currentPosition) > activationDistance)
             Activate();
         return;
     }

@@ -19,7 +19,7 @@ DESCRIBE(CExorcismDemon, CExtendedBehaviour)
     HANDLERS(Release)
 END
 
-constexpr float livesFor = 10, fadesFor = 3;
+constexpr float lifetime = 10, fadeDuration = 3;
 
 void CExorcismDemon::OnPoolInit() {
     meshRenderer = GetObject().Get<Renderer>();
@@ -44,7 +44,7 @@ void CExorcismDemon::OnUpdate() {
     if (Distance(player->CenterPoint(), GetTransform().Position()) < radius)
         return OnPlayerCollision();
     activeTime += Time::Delta();
-    if (activeTime <= livesFor)
+    if (activeTime <= lifetime)
         return;
     if (controller)
         controller->OnDemonRelease(*this);
@@ -73,7 +73,7 @@ void CExorcismDemon::Release() {
 Routine CExorcismDemon::ReturnToPool() {
     releaseParticleSystem->Play();
     meshRenderer->SetEnabled(false);
-    co_await Seconds(fadesFor);
+    co_await Seconds(fadeDuration);
     if (CPoolHolder* pools = CPoolHolder::Current())
         pools->others.Return(&GetObject());
 }

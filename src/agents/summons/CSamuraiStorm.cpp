@@ -20,12 +20,12 @@ END
 
 constexpr float lifetime = 3, growth = 12; // seconds; units of width per second
 constexpr float bandHalf = 1;
-constexpr float cutsUntil = 0.28f; // seconds into the fade-out
+constexpr float damageEnd = 0.28f; // seconds into the fade-out
 
 constexpr int leftBottomCorner = Hash("_LeftBottomCorner"), rightTopCorner = Hash("_RightTopCorner"),
               blendOutAlpha = Hash("_BlendOutAlpha");
 
-template <class T> void CSamuraiStorm::Tell(int value, const T& what) {
+template <class T> void CSamuraiStorm::SetParameter(int value, const T& what) {
     for (const Ref<Renderer>& renderer : circleRenderers)
         renderer->OwnMaterial()->Set(value, what);
 }
@@ -37,9 +37,9 @@ void CSamuraiStorm::Init(Vec3 position, Vec3 leftBottom, Vec3 rightTop) {
     circleTransform->SetLocalRotation({});
     circleTransform->SetLocalScale({0, 1, 0});
     destroyTime = Time::SinceLevelLoad() + lifetime;
-    Tell(leftBottomCorner, leftBottom);
-    Tell(rightTopCorner, rightTop);
-    Tell(blendOutAlpha, 1.0f);
+    SetParameter(leftBottomCorner, leftBottom);
+    SetParameter(rightTopCorner, rightTop);
+    SetParameter(blendOutAlpha, 1.0f);
 }
 
 void CSamuraiStorm::OnUpdate() {
@@ -78,7 +78,7 @@ void CSamuraiStorm::Cut() {
         if (distance <= inner || distance >= radius + bandHalf)
             continue;
         known->second = 0;
-        CSoundEngine::PlaySound(HeroSounds::stormCut, &enemy->GetObject());
+        CSoundEngine::PlaySound(HeroSounds::stormHit, &enemy->GetObject());
         enemy->DoExternalDamage(Floor(Run().BaseDamage()));
     }
 }
@@ -91,8 +91,8 @@ void CSamuraiStorm::Release() {
 Routine CSamuraiStorm::ReturnToPool() {
     for (float passed = 0; passed < DESTROY_DURATION;) {
         passed += Time::Delta();
-        Tell(blendOutAlpha, std::max(1 - passed / DESTROY_DURATION, 0.0f));
-        if (passed > cutsUntil)
+        SetParameter(blendOutAlpha, std::max(1 - passed / DESTROY_DURATION, 0.0f));
+        if (passed > damageEnd)
             isDamageActive = false;
         co_await NextFrame();
     }

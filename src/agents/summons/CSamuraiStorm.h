@@ -29,7 +29,7 @@ protected:
 private:
     void Cut();
     Routine ReturnToPool();
-    template <class T> void Tell(int value, const T& what);
+    template <class T> void SetParameter(int value, const T& what);
 
     // authored
     Ref<Transform> circleTransform;

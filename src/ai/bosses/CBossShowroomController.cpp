@@ -36,7 +36,7 @@ END
 
 constexpr uint32_t openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
 constexpr size_t maxModels = 3;
-constexpr float viewOfPerson = 8.6f, viewOfBeast = 10.4f, viewOfSeveral = 12.4f; // visible width in units
+constexpr float minView = 8.6f, maxView = 10.4f, groupView = 12.4f; // visible width in units
 
 void CBossShowroomController::Init() {
     CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
@@ -143,7 +143,7 @@ void CBossShowroomController::FitModels() {
     for (const Ref<SceneObject>& model : actualBossGraphics)
         if (Figure* figure = model->InChildren<Figure>(true))
             widest = std::max(widest, figure->GetMesh()->bounds.Extent().x * 2);
-    float view = actualBossGraphics.size() > 1 ? viewOfSeveral : std::clamp(widest * 1.9f, viewOfPerson, viewOfBeast);
+    float view = actualBossGraphics.size() > 1 ? groupView : std::clamp(widest * 1.9f, minView, maxView);
     float slope = std::tan(camera->FieldOfView() * toRadians / 2) * camera->Aspect();
     camera->GetTransform().SetLocalPosition({0, 0, -view / 2 / slope});
 }

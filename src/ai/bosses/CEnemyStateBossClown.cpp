@@ -55,7 +55,7 @@ void CEnemyStateBossClown::FireBalloons() {
               .direction = Normalized(target - origin),
               .origin = origin,
               .target = target,
-              .sound = AiSounds::great});
+              .sound = AiSounds::heavyAttack});
 }
 
 void CEnemyStateBossClown::FireBalls() {
@@ -65,7 +65,7 @@ void CEnemyStateBossClown::FireBalls() {
         Fire({.weapon = EEnemyWeapon::BossClownBalls,
               .direction = RotateY(aim, angle),
               .origin = origin,
-              .sound = AiSounds::great});
+              .sound = AiSounds::heavyAttack});
 }
 
 void CEnemyStateBossClown::AddNextStates(std::vector<EEnemyStateId>& next) const {

@@ -85,7 +85,7 @@ void CEnemyStateBossDunaAttackUnderground::OnStateStart() {
     TryCreateParticles();
     CEnemyStateWithTimer::OnStateStart();
     PlayAnim("Rage");
-    PlaySound(AiSounds::great);
+    PlaySound(AiSounds::heavyAttack);
     currentBitesCount = 0;
     bitePointParticlePlayed = false;
     state = EDunaState::Raging;

@@ -373,7 +373,7 @@ void CEnemyStateBossHatter::FireTornadoes() {
               .origin = origin,
               .target = origin + offset,
               .hiddenDistance = 2,
-              .sound = AiSounds::great,
+              .sound = AiSounds::heavyAttack,
               .shootPoint = 2});
     }
 }

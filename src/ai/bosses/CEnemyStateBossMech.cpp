@@ -165,7 +165,7 @@ void CEnemyStateBossMech::FireOrb() {
                 .origin = muzzle,
                 .target = target,
                 .hiddenDistance = 2,
-                .sound = AiSounds::great,
+                .sound = AiSounds::heavyAttack,
                 .shootPoint = 3,
                 .muzzle = true},
                Normalized(target - muzzle), orbsFireAngle, orbsCount);

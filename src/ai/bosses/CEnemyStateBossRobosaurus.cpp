@@ -199,7 +199,7 @@ void CEnemyStateBossRobosaurus::FireMiniguns() {
         Fire({.weapon = EEnemyWeapon::BossRobosaurusMinigun,
               .direction = gun == 5 ? CUtils::HorizontalVec3(ForwardOf(gun)) : ForwardOf(gun),
               .origin = owner->GetRangedShootPointPosition(gun),
-              .sound = AiSounds::great,
+              .sound = AiSounds::heavyAttack,
               .shootPoint = gun,
               .muzzle = true});
 }

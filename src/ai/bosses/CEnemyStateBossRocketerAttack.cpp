@@ -155,7 +155,7 @@ void CEnemyStateBossRocketerAttack::StartCharge() {
         lookAtAction->UpdateTargetPos(target + direction * 10);
     StartAction(CAgentActionChargeAi::Get(owner.Get(), target, Distance(from, target) / (chargeSpeed + smallest),
                                           std::numeric_limits<float>::max()));
-    PlaySound(AiSounds::great);
+    PlaySound(AiSounds::heavyAttack);
 }
 
 bool CEnemyStateBossRocketerAttack::HasChargeEnded() const {

@@ -70,7 +70,7 @@ void CEnemyStateBossYetiAttack::OnStateUpdate(int frame) {
     case EYetiState::IceThorns:
         return UpdateThorns();
     case EYetiState::Jump:
-        return UpdateJump(AiSounds::great);
+        return UpdateJump(AiSounds::heavyAttack);
     case EYetiState::Spikes:
         return UpdateSpikes();
     case EYetiState::None:

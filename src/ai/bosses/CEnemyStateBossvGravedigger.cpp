@@ -83,7 +83,7 @@ void CEnemyStateBossvGravedigger::FireFan() {
               .direction = RotateY(aim, first + between * static_cast<float>(i)),
               .origin = origin,
               .delay = 0.5f,
-              .sound = AiSounds::great});
+              .sound = AiSounds::heavyAttack});
 }
 
 // --- Crawlers -------------------------------------------------------------------------------------------------------

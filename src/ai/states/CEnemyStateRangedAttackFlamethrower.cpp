@@ -26,7 +26,7 @@ void CEnemyStateRangedAttackFlamethrower::OnStateUpdate(int frame) {
         PlayAnim("Attack");
     }
     if (!fired && stateTime > fireTime)
-        Breathe();
+        FireFlame();
     if (!endAnimPlayed && stateTime > endTime) {
         endAnimPlayed = true;
         PlayAnim("AttackEnd");
@@ -41,7 +41,7 @@ void CEnemyStateRangedAttackFlamethrower::Aim() {
     fireDir = CUtils::HorizontalVec3(Normalized(target - owner->GetRangedShootPointPosition(0)));
 }
 
-void CEnemyStateRangedAttackFlamethrower::Breathe() {
+void CEnemyStateRangedAttackFlamethrower::FireFlame() {
     fired = true;
     PlaySound(AiSounds::attack);
     Fire({.weapon = flame, .direction = Normalized(fireDir), .origin = owner->GetRangedShootPointPosition(0)});

@@ -17,7 +17,7 @@ public:
 
 private:
     void Aim();
-    void Breathe();
+    void FireFlame();
 
     // authored: duration of each phase in seconds, in order
     float lookAtDuration = 0.5f;

@@ -35,7 +35,7 @@ static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthb
 
 constexpr float aliesDelay = 4; // seconds until the bosses are active
 constexpr float fallDuration = 1.4f;
-constexpr uint32_t lightSound = 3355065672, fallenSound = 3926748043, lastFallenSound = 4280788368;
+constexpr uint32_t lightSound = 3355065672, deathSound = 3926748043, lastDeathSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
 CRoomControllerBoss::~CRoomControllerBoss() = default;
@@ -189,7 +189,7 @@ void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi*
     RefreshIfAllBossesAreDead();
     TrySpawnScrap(place);
     lastBossDeathTime = Time::SinceLevelLoad();
-    CSoundEngine::PlaySound(isWayHome ? lastFallenSound : fallenSound, &GetObject());
+    CSoundEngine::PlaySound(isWayHome ? lastDeathSound : deathSound, &GetObject());
     if (isLast)
         return SetCompleted(true, false);
     Run().SetCurrentRoomCompletedForSave();

@@ -9,7 +9,7 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CVictorySequence, CExtendedBehaviour)
-    FIELDS(pace, breath, apart)
+    FIELDS(timeScale, slowMotionSeconds, candleInterval)
 END
 
 static CVictorySequence* Template() { return Content::Load<CVictorySequence>("battle/victory"); }
@@ -29,8 +29,8 @@ void CVictorySequence::StartIn(CRoomControllerBase& room) {
 
 Routine CVictorySequence::Play() {
     CTimeHandler& time = CBaseGame::Instance()->TimeHandler();
-    time.SetTargetTimescale(pace);
-    co_await RealSeconds(breath);
+    time.SetTargetTimescale(timeScale);
+    co_await RealSeconds(slowMotionSeconds);
     time.SetTargetTimescale(1);
     if (room && !room->IsCompleted()) { // the boss's helpers are still alive
         while (room && !room->IsCompleted())
@@ -40,7 +40,7 @@ Routine CVictorySequence::Play() {
     }
     for (int i = 0; i < GetTransform().ChildCount(); i++) {
         GetTransform().Child(i)->GetObject().SetActive(true);
-        co_await Seconds(apart);
+        co_await Seconds(candleInterval);
     }
 }
 

@@ -21,9 +21,9 @@ private:
     Routine Play();
 
     // authored
-    float pace = 0.3f;   // time scale of the slow motion
-    float breath = 1.2f; // duration of the slow motion in real seconds
-    float apart = 0.3f;  // seconds from candle to candle
+    float timeScale = 0.3f;         // during the slow motion
+    float slowMotionSeconds = 1.2f; // in real time
+    float candleInterval = 0.3f;    // seconds
 
     Ref<CRoomControllerBase> room;
 };

@@ -42,7 +42,7 @@ bool CPostProcessController::BaseInit() {
     composeMaterial = std::make_unique<Material>("Hidden/Custom/Compose");
     bloom->Init();
     allProcesses = {bloom.Get()};
-    cam->SetEnabled(false); // DrawPicture renders it
+    cam->SetEnabled(false); // RenderFrame renders it
     return isInited = true;
 }
 
@@ -92,7 +92,7 @@ void CPostProcessController::OnDestroy() {
 
 // --- Each frame ------------------------------------------------------------------------------------------------------
 
-void CPostProcessController::DrawPicture() {
+void CPostProcessController::RenderFrame() {
     if (!isInited || !inputRenderTexture || !bloom || !Window::IsVisible())
         return;
     if (bloom->Enabled() && bloom->RenderBloomInSeparatePass()) {

@@ -28,7 +28,7 @@ public:
     void SetActive(bool state) { SetEnabled(state); }
     void CopySettings(CBloom* newBloom, int newComposePass, bool newDebugComposeMat, bool newDoFinalCompose);
     void RefreshRt();
-    void DrawPicture(); // called every frame while active; a view that needs fewer frames stays inactive and calls it
+    void RenderFrame(); // called every frame while active; a view that needs fewer frames stays inactive and calls it
     void ApplyPostprocess(RenderTexture* source, RenderTexture* target);
     void RenderCamWithoutUi(Camera& cam);
 
@@ -47,7 +47,7 @@ public:
     static void DrawFullscreenQuad(RenderTexture* source, Material& material, int materialPass);
 
 protected:
-    void OnLateUpdate() override { DrawPicture(); }
+    void OnLateUpdate() override { RenderFrame(); }
     void OnDestroy() override;
 
 private:

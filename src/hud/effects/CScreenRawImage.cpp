@@ -14,4 +14,4 @@ void CScreenRawImage::OnStart() {
     Show(postProcessSource->OutputRenderTexture());
 }
 
-void CScreenRawImage::Show(RenderTexture* picture) { rawImage->SetTexture(picture); }
+void CScreenRawImage::Show(RenderTexture* texture) { rawImage->SetTexture(texture); }

@@ -13,7 +13,7 @@ protected:
     void OnStart() override;
 
 private:
-    void Show(RenderTexture* picture);
+    void Show(RenderTexture* texture);
 
     // authored
     Ref<TextureImage> rawImage;

@@ -54,8 +54,8 @@ void CUiBloodFx::SetActive(bool state) {
 
 void CUiBloodFx::OnAgentAction(CAgentAction& action) {
     EAgentActionType type = action.ActionType();
-    bool hasRisen = type == EAgentActionType::Die && !action.IsActive();
-    if (!action.IsActive() && !hasRisen)
+    bool isRevived = type == EAgentActionType::Die && !action.IsActive();
+    if (!action.IsActive() && !isRevived)
         return;
     bool isLow = action.Owner() && action.Owner()->CurrentHealthPercentage() <= LOW_HP_THRESHOLD;
     if (auto* pain = action.As<CAgentActionPain>()) {
@@ -64,7 +64,7 @@ void CUiBloodFx::OnAgentAction(CAgentAction& action) {
         SetLowHp(isLow);
     } else if (type == EAgentActionType::PlayerHealthUpdate) {
         SetLowHp(isLow);
-    } else if (type == EAgentActionType::Heal || type == EAgentActionType::Revive || hasRisen) {
+    } else if (type == EAgentActionType::Heal || type == EAgentActionType::Revive || isRevived) {
         SetLowHp(isLow && type == EAgentActionType::Heal);
         currentLowHpAlpha = 0;
     }

@@ -26,10 +26,10 @@ void CUiNavigationDot::OnLateUpdate() {
     CPlayer* player = Game().PlayerReference().Player.Get();
     if (!canvas->IsEnabled() || !player)
         return;
-    Vec2 way = Normalized(push) * canvas->ScaleFactor();
+    Vec2 direction = Normalized(push) * canvas->ScaleFactor();
     if (!wasShowing)
-        currentPos = way * nearest;
-    currentPos = currentPos + (way * farthest - currentPos) * Clamp01(10 * Time::Delta());
+        currentPos = direction * nearest;
+    currentPos = currentPos + (direction * farthest - currentPos) * Clamp01(10 * Time::Delta());
     Vec3 hero = CurrentBattle::OnScreen(player->GetTransform().Position() + halo);
     dot->SetPosition({hero.x + currentPos.x, hero.y + currentPos.y, 0});
 }

@@ -14,8 +14,8 @@ AbilityReel::Cells AbilityReel::Order(int steps, EAbilityId final, std::span<con
 }
 
 int AbilityReel::Turn(float seconds, const Curve& speed) {
-    float way = cellHeight * static_cast<float>(steps);
-    offset += seconds * speed.Evaluate(way > 0 ? Clamp01(offset / way) : 1) * topSpeed;
+    float distance = cellHeight * static_cast<float>(steps);
+    offset += seconds * speed.Evaluate(distance > 0 ? Clamp01(offset / distance) : 1) * topSpeed;
     int reached = cellHeight > 0 ? std::min(static_cast<int>(offset / cellHeight), steps) : steps;
     int turned = reached - step;
     step = reached;

@@ -64,9 +64,9 @@ CUiMenuAirDropElementBase& CUiMenuAirDrop::Framed() const {
     return *airDropAbilities[static_cast<size_t>(strip.Framed())];
 }
 
-void CUiMenuAirDrop::UpdateElements(float way) {
+void CUiMenuAirDrop::UpdateElements(float distance) {
     Framed().SetFramed(false);
-    bool isAnother = strip.Move(way) > 0;
+    bool isAnother = strip.Move(distance) > 0;
     PlaceElements();
     if (isAnother)
         OnElementInFrame();

@@ -28,7 +28,7 @@ protected:
 private:
     bool IsHeld() const { return spin.IsAwaited() || spin.IsDecided(); } // the menu can't be closed now
     CUiMenuAirDropElementBase& Framed() const;
-    void UpdateElements(float way);
+    void UpdateElements(float distance);
     void PlaceElements();
     void OnElementInFrame();
     Routine DoPassiveSpinning();

@@ -86,7 +86,7 @@ void CMenuCamera::OnLateUpdate() {
     if (!isDrawing || !Window::IsVisible() || (now < nextFrame && now >= eachFrameUntil))
         return;
     nextFrame = std::max(nextFrame + interval, now);
-    postProcessController->DrawPicture();
+    postProcessController->RenderFrame();
 }
 
 void CMenuCamera::DrawEachFrame(float seconds) {

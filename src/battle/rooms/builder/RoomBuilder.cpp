@@ -145,14 +145,14 @@ const std::string& RoomBuilder::ModelOf(const std::string& recipe) const {
 
 void RoomBuilder::AddObstacles() {
     constexpr float high = 3; // high enough to stop projectiles, too
-    SceneObject& stands = SceneBuilder::Add(room, "Obstacles");
+    SceneObject& parent = SceneBuilder::Add(room, "Obstacles");
     std::vector<SceneryShadow> shadows;
     for (const auto& [written, places] : row.obstacles)
         for (const std::string& recipe = ModelOf(written); const std::vector<float>& written : places) {
             Vec3 place = row.Place(written);
             float turn = row.Turn(written);
             CheckInside(recipe, place);
-            SceneObject* object = SceneBuilder::AddModel(stands, row.look, recipe, place, turn, context);
+            SceneObject* object = SceneBuilder::AddModel(parent, row.look, recipe, place, turn, context);
             if (!object)
                 continue;
             const Bounds& bounds = object->Get<MeshRenderer>()->GetMesh()->bounds;
@@ -357,7 +357,7 @@ bool RoomBuilder::IsFree(Vec3 place) const {
 }
 
 // Evenly spread, but not in rows, and the same in each build.
-RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int luck) {
+RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int seed) {
     constexpr int tries = 900;
     auto share = [](int number, int base) {
         float sum = 0, part = 1;
@@ -367,7 +367,7 @@ RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int luck) {
     };
     RoomPlaces found;
     for (int i = 1; i < tries && found.size() < count; i++) {
-        int number = i + 37 * (row.number + luck);
+        int number = i + 37 * (row.number + seed);
         std::vector<float> written{within.x + within.width * share(number, 2),
                                    within.y + within.height * share(number, 3)};
         auto isTaken = [&](const std::vector<float>& other) {
@@ -388,10 +388,10 @@ void RoomBuilder::FillEmptyPlaces() {
     float last = row.depth - 4.4f;
     float deep = row.depth * 0.62f - first, far = row.depth * 0.66f;
     Rect anywhere{-aside, first, 2 * aside, last - first};
-    auto share = [&](RoomPlaces& places, int luck, std::initializer_list<std::pair<size_t, Rect>> parts) {
+    auto share = [&](RoomPlaces& places, int seed, std::initializer_list<std::pair<size_t, Rect>> parts) {
         if (places.empty())
             for (auto [upTo, within] : parts)
-                for (auto& place : FindPlaces(upTo - std::min(upTo, places.size()), within, luck))
+                for (auto& place : FindPlaces(upTo - std::min(upTo, places.size()), within, seed))
                     places.push_back(std::move(place));
     };
     share(immobile, 1,
@@ -499,7 +499,7 @@ void RoomBuilder::AddController() {
         SceneBuilder::Set(*controller, room,
                           {{"roomUnlockPoint", SceneBuilder::Quoted("#Opening/Light:ClipPlayer")},
                            {"exitArrow", SceneBuilder::Quoted("#Opening/Arrow")},
-                           {"playerEnterAnimation", SceneBuilder::Quoted("#Opening/Hunter:ClipPlayer")},
+                           {"playerEnterAnimation", SceneBuilder::Quoted("#Opening/Hero:ClipPlayer")},
                            {"barnAnimator", SceneBuilder::Quoted("#Opening/Door:Animator")},
                            {"blackScreen", SceneBuilder::Quoted("#Opening/Dark/Black:Image")}},
                           context);

@@ -38,7 +38,7 @@ private:
     void AddObstacles();
     const std::string& ModelOf(const std::string& recipe) const;
     bool IsFree(Vec3 place) const;
-    RoomPlaces FindPlaces(size_t count, Rect within, int luck);
+    RoomPlaces FindPlaces(size_t count, Rect within, int seed);
     void FillEmptyPlaces();
     void AddPoints();
     void AddTraps();
