@@ -67,13 +67,13 @@ TEST_F(AbilityShotTest, RicochetsToOneMoreEnemy) {
 TEST_F(AbilityShotTest, PoisonsTheTargetAndLightningHitsItsNeighbours) {
     Give({EAbilityId::Poison, EAbilityId::Bolt});
     Put({0, 0, 5});
-    CAgentEnemy *struck = Enemy({0, 0, 12}), *near = Enemy({6, 0, 12}), *far = Enemy({9, 0, 14}),
+    CAgentEnemy *target = Enemy({0, 0, 12}), *near = Enemy({6, 0, 12}), *far = Enemy({9, 0, 14}),
                 *hidden = Enemy({5, 0, 27});
     world.Step();
     float whole = near->Health();
     Shoot({0, 1, 6});
     world.Run(0.7f);
-    EXPECT_TRUE(struck->DebuffsController()->HaveDot(EDebuffType::Poison));
+    EXPECT_TRUE(target->DebuffsController()->HaveDot(EDebuffType::Poison));
     EXPECT_EQ(near->Health(), whole - 13);
     EXPECT_EQ(far->Health(), whole);
     EXPECT_EQ(hidden->Health(), whole);

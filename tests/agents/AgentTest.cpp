@@ -27,7 +27,7 @@ private:
 
 class AgentTest : public BattleFixture {
 protected:
-    void Hear(CAgent& agent) {
+    void Listen(CAgent& agent) {
         agent.AgentActionHandler.OnAgentAction.Add(Bind(&agent, [this](CAgentAction& action) {
             if (action.ActionType() != EAgentActionType::Pain)
                 heard += EnumName(action.ActionType()) + (action.IsActive() ? "+ " : action.IsSuccess() ? "- " : "! ");
@@ -44,7 +44,7 @@ protected:
 
 TEST_F(AgentTest, HitsNotifyListenersUntilDeath) {
     CDummy& victim = Dummy({0, 0, 10}, 10);
-    Hear(victim);
+    Listen(victim);
     float damage = 0;
     victim.AgentActionHandler.OnAgentAction.Add(Bind(&victim, [&](CAgentAction& action) {
         if (auto* die = action.As<CAgentActionDie>())
@@ -102,7 +102,7 @@ TEST_F(AgentTest, ImmortalFightersCanOnlyBeHealed) {
 
 TEST_F(AgentTest, NewActionEndsTheOldOneUnlessBothMayRun) {
     CDummy& agent = Dummy({0, 0, 10});
-    Hear(agent);
+    Listen(agent);
     auto* first = CAgentActionLookAtAi::Get(&agent, {}, 1);
     agent.AgentActionHandler.Add(first);
     auto* second = CAgentActionLookAtAi::Get(&agent, {}, 1);

@@ -132,10 +132,10 @@ TEST_F(Arsenal, RoomsChargeTheSuperItem) {
 TEST_F(Arsenal, ShieldsStopProjectilesFromTheirSide) {
     // Abilities from the start, as in a resumed run.
     Open({{"abilities", std::vector{EAbilityId::ShieldGuard}}, {"health", 10000.0f}});
-    auto isHit = [&](Vec3 way) {
+    auto isHit = [&](Vec3 direction) {
         STestShot shot;
         float before = hero->Health();
-        shot.direction = way;
+        shot.direction = direction;
         hero->OnHitZoneHit(shot, *hero->HitZones()[0], hero->Position());
         return hero->Health() < before;
     };

@@ -26,18 +26,18 @@ protected:
     static std::vector<Attack> Attacks() {
         std::vector<Attack> all;
         for (EAiId kind : CEnemiesDemo::Kinds()) {
-            const auto& mind = CResources::GetEnemyConfig(kind)->states;
+            const auto& states = CResources::GetEnemyConfig(kind)->states;
             auto add = [&](EEnemyStateId slot, std::initializer_list<float> distances) {
                 for (float distance : distances)
                     all.push_back({kind, slot, distance});
             };
-            if (mind.Has(EEnemyStateId::RangedAttack))
+            if (states.Has(EEnemyStateId::RangedAttack))
                 add(EEnemyStateId::RangedAttack, {4, 8, 13});
-            else if (mind.Has(EEnemyStateId::RootMotionAttack) && mind.Has(EEnemyStateId::SpecialAttack))
+            else if (states.Has(EEnemyStateId::RootMotionAttack) && states.Has(EEnemyStateId::SpecialAttack))
                 add(EEnemyStateId::RootMotionAttack, {4, 7, 10}); // charges
-            else if (mind.Has(EEnemyStateId::RootMotionAttack))
+            else if (states.Has(EEnemyStateId::RootMotionAttack))
                 add(EEnemyStateId::RootMotionAttack, {1.6f, 2, 2.4f});
-            else if (mind.Has(EEnemyStateId::SpecialAttack))
+            else if (states.Has(EEnemyStateId::SpecialAttack))
                 add(EEnemyStateId::SpecialAttack, {1.6f, 2.5f, 3.4f});
         }
         return all;
@@ -45,7 +45,7 @@ protected:
     // How the hero moves: straight on, until he stops, back and forth, in time with the devil's jets of fire, around
     // the attacker, away from it, or away from projectiles.
     enum class Run { On, Stops, StopsLate, TurnsBack, ToAndFro, Left, Right, Flees, Dodges };
-    struct Way {
+    struct Movement {
         Vec3 direction;
         Run run = Run::On;
 
@@ -84,8 +84,8 @@ protected:
             constexpr float reach = 7.5f;
             Vec3 best;
             float bestScore = 0;
-            for (int way = 0; way < 16; way++) {
-                Vec3 step = RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), then = place, after = enemy;
+            for (int sector = 0; sector < 16; sector++) {
+                Vec3 step = RotateY({0, 0, 1}, 22.5f * static_cast<float>(sector)), then = place, after = enemy;
                 float free = 0, gap = reach;
                 for (; free < 9; free++) {
                     then += step;
@@ -119,8 +119,8 @@ protected:
             seen = std::move(now);
             Vec3 best;
             float bestGap = Gap(place, {}, shots) + 0.1f;
-            for (int way = 0; way < 16; way++)
-                if (Vec3 step = RotateY({0, 0, 8}, 22.5f * static_cast<float>(way));
+            for (int sector = 0; sector < 16; sector++)
+                if (Vec3 step = RotateY({0, 0, 8}, 22.5f * static_cast<float>(sector));
                     Gap(place, step, shots) > bestGap) {
                     best = step;
                     bestGap = Gap(place, step, shots);
@@ -146,7 +146,7 @@ protected:
     };
 
     // Whether the attack hits the hero. Without a direction he stands still.
-    bool Hurts(const Attack& attack, const Way& way, int frames = 85) {
+    bool Hurts(const Attack& attack, const Movement& movement, int frames = 85) {
         Put({0, 0, 12});
         Random::Seed(attack.seed); // the same attack for all paths
         CAgentEnemy* enemy = Spawn(attack.kind, {0, 0, 12 + attack.distance});
@@ -170,11 +170,11 @@ protected:
         }
         Dodger dodger;
         for (int frame = 0; frame < frames && standIn->hurts == 0; frame++) {
-            if (way.run == Run::Dodges)
+            if (movement.run == Run::Dodges)
                 standIn->velocity = dodger.Step(standIn->Position(), *enemy);
             else if (frame >= reaction)
                 standIn->velocity =
-                    way.Now(static_cast<float>(frame - reaction) / 30, standIn->Position(), enemy->Position()) * 8;
+                    movement.Now(static_cast<float>(frame - reaction) / 30, standIn->Position(), enemy->Position()) * 8;
             world.Step(1 / 30.0f);
         }
         bool isHurt = standIn->hurts > 0;
@@ -182,10 +182,10 @@ protected:
         return isHurt;
     }
 
-    bool HasWayOut(const Attack& attack, int frames = 85) {
+    bool CanBeDodged(const Attack& attack, int frames = 85) {
         for (Run run : {Run::On, Run::Stops, Run::StopsLate, Run::TurnsBack, Run::ToAndFro})
-            for (int way : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // first to the sides and away
-                if (!Hurts(attack, {RotateY({0, 0, 1}, 22.5f * static_cast<float>(way)), run}, frames))
+            for (int sector : {4, 12, 3, 13, 8, 6, 10, 2, 14, 5, 11, 7, 9, 1, 15, 0}) // first to the sides and away
+                if (!Hurts(attack, {RotateY({0, 0, 1}, 22.5f * static_cast<float>(sector)), run}, frames))
                     return true;
         return std::ranges::any_of(std::array{Run::Left, Run::Right, Run::Flees, Run::Dodges}, [&](Run run) {
             return !Hurts(attack, {{}, run}, frames);
@@ -200,7 +200,7 @@ TEST_F(AttackDodge, EveryAttackCanBeDodged) {
     for (const Attack& attack : Attacks()) {
         attacks++;
         hits += Hurts(attack, {});
-        EXPECT_TRUE(HasWayOut(attack)) << EnumName(attack.kind) << " from " << attack.distance;
+        EXPECT_TRUE(CanBeDodged(attack)) << EnumName(attack.kind) << " from " << attack.distance;
     }
     EXPECT_GT(hits, attacks * 2 / 3);
 }
@@ -227,7 +227,7 @@ TEST_F(AttackDodge, EachListedBossAttackCanBeDodged) {
         for (std::string attack : one.attacks)
             for (float distance : {6.5f, 12.0f}) {
                 std::string only = "{\"" + std::string(one.list) + "\": [\"" + attack + "\"]}";
-                EXPECT_TRUE(HasWayOut({one.boss, EEnemyStateId::RangedAttack, distance, only, 7, one.health}, 150))
+                EXPECT_TRUE(CanBeDodged({one.boss, EEnemyStateId::RangedAttack, distance, only, 7, one.health}, 150))
                     << EnumName(one.boss) << ", " << attack << " from " << distance;
             }
 }
@@ -236,15 +236,15 @@ TEST_F(AttackDodge, EachListedBossAttackCanBeDodged) {
 TEST_F(AttackDodge, RandomBossAttacksCanBeDodged) {
     int hits = 0, attacks = 0;
     for (EAiId boss : CEnemiesDemo::Bosses()) {
-        const auto& mind = CResources::GetEnemyConfig(boss)->states;
+        const auto& states = CResources::GetEnemyConfig(boss)->states;
         EEnemyStateId slot =
-            mind.Has(EEnemyStateId::RangedAttack) ? EEnemyStateId::RangedAttack : EEnemyStateId::RootMotionAttack;
+            states.Has(EEnemyStateId::RangedAttack) ? EEnemyStateId::RangedAttack : EEnemyStateId::RootMotionAttack;
         for (float distance : {6.5f, 10.0f, 17.0f})
             for (uint32_t time = 0; time < 3; time++) {
                 Attack attack{boss, slot, distance, {}, time};
                 attacks++;
                 hits += Hurts(attack, {}, 130);
-                EXPECT_TRUE(HasWayOut(attack, 130)) << EnumName(boss) << " from " << distance;
+                EXPECT_TRUE(CanBeDodged(attack, 130)) << EnumName(boss) << " from " << distance;
             }
     }
     EXPECT_GT(hits, attacks / 2);

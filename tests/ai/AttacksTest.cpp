@@ -69,15 +69,15 @@ protected:
         boss->AgentActionHandler.OnAgentAction.Add(Bind<&Attacks::OnAction>(this));
         boss->ActivateAi(0);
         // The health changes after each phase, because some attacks depend on it.
-        constexpr int rate = 30, stay = 8 * rate, mood = 300 * rate;
-        for (int frame = 0; frame < 9 * mood && !HasSeenAll(); frame++) {
+        constexpr int rate = 30, stay = 8 * rate, phase = 300 * rate;
+        for (int frame = 0; frame < 9 * phase && !HasSeenAll(); frame++) {
             const bool isShy = frame / stay % 2 != 0, isCornered = Distance(boss->Position(), standIn->Position()) < 8;
             if (frame % stay == 0 || (isShy && isCornered && frame % rate == 0))
                 StandElsewhere(!isShy);
             if (frame % (4 * stay) == 0)
                 LeaveAlone();
-            if (frame % mood == 0)
-                boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / mood % 3)), true, false);
+            if (frame % phase == 0)
+                boss->SetHealth(boss->MaxHp() * (1 - 0.35f * static_cast<float>(frame / phase % 3)), true, false);
             world.Step(1.0f / rate);
             if (const int hurts = std::exchange(standIn->hurts, 0); current)
                 current->hurts += hurts;
@@ -131,7 +131,7 @@ TEST_F(Attacks, EachEnemyHitsWithAllItsWeapons) {
             return enemy;
         };
         CAgentEnemy* enemy = begin();
-        float way[2]{}; // distance moved in each half of the time
+        float distance[2]{}; // distance moved in each half of the time
         for (int second = 0; second < 16 * stay; second++) {
             if (second % stay == 0) {
                 if (enemy->IsDead()) // killed by its own explosion
@@ -143,10 +143,10 @@ TEST_F(Attacks, EachEnemyHitsWithAllItsWeapons) {
             }
             const Vec3 before = enemy->Position();
             world.Run(1);
-            way[second / (8 * stay)] += Distance(before, enemy->Position());
+            distance[second / (8 * stay)] += Distance(before, enemy->Position());
         }
         const bool isRooted = enemy->Get<CEnemyMotorStatic>() != nullptr;
-        for (const float half : way)
+        for (const float half : distance)
             EXPECT_TRUE(isRooted || half > 20) << EnumName(kind) << " " << half;
         Put(enemy->Position() - Vec3{0, 0, 2});
         enemy->SetHealth(0, true, false); // some attack when they die

@@ -111,9 +111,9 @@ TEST_F(Bosses, HealthBarReappearsForANewBoss) {
 // All damage of a boss ends with its death, and it continues to fight after a revival of the hero.
 TEST_F(Bosses, DamageEndsWithTheBoss) {
     auto isDamaged = [](Vec3 place) {
-        for (IDamageZone* harm : Find::All<IDamageZone>())
+        for (IDamageZone* zone : Find::All<IDamageZone>())
             for (float seconds : {0.0f, 0.5f, 1.0f})
-                if (harm->WillHurt(place, seconds))
+                if (zone->WillHurt(place, seconds))
                     return true;
         return false;
     };
@@ -317,7 +317,7 @@ TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
         float health; // after this step
         std::string_view hat;
     };
-    float swollen = 0; // scale of the largest pimple so far
+    float largest = 0; // scale of the largest pimple so far
     constexpr std::string_view black = "_FIRST_TEX", purple = "_SECOND_TEX", red = "_THIRD_TEX";
     for (Step step :
          {Step{"ChessPatternStart", 1, black}, Step{"RubiksCubeStart", 0.6f, black}, Step{"PurpleSwitch", 0.6f, {}},
@@ -328,7 +328,7 @@ TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
             world.Run(0.25f);
             for (const auto* pimple : hatter->AllInChildren<CBossHatterPimple>())
                 if (const auto* skin = pimple->InChildren<Renderer>(); skin->IsEnabled())
-                    swollen = std::max(swollen, skin->GetTransform().LocalScale().x);
+                    largest = std::max(largest, skin->GetTransform().LocalScale().x);
         }
         ASSERT_TRUE(begins()) << step.begins;
         played.clear();
@@ -336,7 +336,7 @@ TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
         for (std::string_view look : {black, purple, red})
             EXPECT_TRUE(step.hat.empty() || Render::HasKeyword(look) == (look == step.hat)) << step.begins << look;
     }
-    EXPECT_GT(swollen, 0.8f) << "pimples must grow before they burst";
+    EXPECT_GT(largest, 0.8f) << "pimples must grow before they burst";
     world.Run(7);
     std::vector<Ref<CAgentEnemy>> helpers;
     for (auto& one : Manager().enemies)
@@ -349,17 +349,17 @@ TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
 }
 
 TEST_F(Bosses, WeaponsMustFitTheirProjectiles) {
-    TestContentReader author;
+    TestContentReader reader;
     struct Case {
-        const char *shot, *way;
+        const char *shot, *type;
         bool fits;
     };
     for (Case one : {Case{"Fireball", "KineticOnPath", true}, Case{"ProjectileYellow", "KineticOnPath", false},
                      Case{"GrenadeLauncher", "Balistic", true}, Case{"ProjectileYellow", "Balistic", false},
                      Case{"GrenadeLauncher", "Kinetic", false}, Case{"ProjectileYellow", "Kinetic", true}}) {
-        auto* weapon = author.Read<CConfigEnemyWeapon>(
-            one.shot, Format(R"({{"projectile": "{0}", "projectileType": "{1}"}})", one.shot, one.way));
-        EXPECT_EQ(Shots::ConfigError(*weapon).empty(), one.fits) << one.shot << " " << one.way;
+        auto* weapon = reader.Read<CConfigEnemyWeapon>(
+            one.shot, Format(R"({{"projectile": "{0}", "projectileType": "{1}"}})", one.shot, one.type));
+        EXPECT_EQ(Shots::ConfigError(*weapon).empty(), one.fits) << one.shot << " " << one.type;
     }
 }
 

@@ -67,8 +67,8 @@ TEST_F(Companions, CriticalHitsDoDoubleDamage) {
 
 TEST_F(Companions, FollowTheHero) {
     CAgentAlies& companion = OpenWith(EAiId::MinionSoldier);
-    for (Vec2 way : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, -0.5f}}) {
-        Thumb(way);
+    for (Vec2 direction : {Vec2{0, 1}, Vec2{1, 0}, Vec2{-1, -0.5f}}) {
+        Thumb(direction);
         world.Run(2.5f);
         Lift();
         world.Run(2);
@@ -112,8 +112,8 @@ TEST_F(Companions, SniperFacesItsTarget) {
         if (action.ActionType() != EAgentActionType::FireAi || !action.IsActive())
             return;
         shots++;
-        const Vec3 way = enemy->Position() - sniper.Position();
-        EXPECT_LT(Angle(sniper.AnimController()->ForwardDir(), Vec3{way.x, 0, way.z}), 45) << "shot " << shots;
+        const Vec3 offset = enemy->Position() - sniper.Position();
+        EXPECT_LT(Angle(sniper.AnimController()->ForwardDir(), Vec3{offset.x, 0, offset.z}), 45) << "shot " << shots;
     }));
     for (float side : {-7.0f, 7.0f}) {
         enemy = &Target({side, 0, 12});

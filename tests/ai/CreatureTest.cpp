@@ -18,15 +18,15 @@ TEST(Creatures, StartAtTheirPositionAndMoveAround) {
     for (int visit = 0; visit < 2; visit++) {
         cat.SetActive(true);
         EXPECT_LT(Distance(cat.GetTransform().Position(), {10, 0, 22}), 0.01f);
-        float way = 0;
+        float distance = 0;
         for (int second = 0; second < 30; second++) {
             Vec3 before = cat.GetTransform().Position();
             world.Run(1);
-            way += Distance(before, cat.GetTransform().Position());
+            distance += Distance(before, cat.GetTransform().Position());
             EXPECT_LT(std::abs(cat.GetTransform().Position().z - 20), 5);
             EXPECT_LT(std::abs(cat.GetTransform().Position().x - 10), 1);
         }
-        EXPECT_GT(way, 4);
+        EXPECT_GT(distance, 4);
         cat.SetActive(false);
     }
 }

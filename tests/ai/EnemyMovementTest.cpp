@@ -72,10 +72,10 @@ TEST_F(EnemyMovement, JumperMovesInAZigzag) {
     int straight = 0, turned = 0;
     for (int frame = 0; frame < 40 * 60; frame++) {
         world.Step();
-        const Vec3 way = jumper->Position() - place;
-        if (jumper->CurrentState()->StateId() != EEnemyStateId::Idle || Length(way) < 1)
+        const Vec3 offset = jumper->Position() - place;
+        if (jumper->CurrentState()->StateId() != EEnemyStateId::Idle || Length(offset) < 1)
             continue;
-        (Angle(way, std::exchange(last, way)) < 5 ? straight : turned)++;
+        (Angle(offset, std::exchange(last, offset)) < 5 ? straight : turned)++;
         place = jumper->Position();
     }
     EXPECT_GT(turned, 3 * straight);

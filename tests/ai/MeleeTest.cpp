@@ -37,11 +37,11 @@ TEST_F(MeleeAttacks, EveryMeleeEnemyHitsAStandingHero) {
             continue;
         meleeEnemies++;
         Put({0, 0, 5});
-        standIn->blows = 0;
+        standIn->meleeHits = 0;
         Spawn(kind, {0, 0, 9});
-        for (float time = 0; time < 15 && standIn->blows == 0; time += 0.5f)
+        for (float time = 0; time < 15 && standIn->meleeHits == 0; time += 0.5f)
             world.Run(0.5f);
-        EXPECT_GT(standIn->blows, 0) << EnumName(kind);
+        EXPECT_GT(standIn->meleeHits, 0) << EnumName(kind);
         Clear();
     }
     EXPECT_GT(meleeEnemies, 5);
@@ -119,12 +119,12 @@ TEST_F(MeleeAttacks, ChargesArriveBeforeTheyHit) {
                 continue;
             chargers++;
             Put({0, 0, 10});
-            standIn->blows = 0;
+            standIn->meleeHits = 0;
             CAgentEnemy* charger = Spawn(kind, {0, 0, 16});
             charger->SetState(slot);
-            for (int frame = 0; frame < 60 * 3 && standIn->blows == 0; frame++)
+            for (int frame = 0; frame < 60 * 3 && standIn->meleeHits == 0; frame++)
                 world.Step(1 / 60.0f);
-            EXPECT_GT(standIn->blows, 0) << EnumName(kind);
+            EXPECT_GT(standIn->meleeHits, 0) << EnumName(kind);
             EXPECT_LT(Distance(charger->Position(), standIn->Position()), reach) << EnumName(kind);
             Clear();
         }
@@ -153,14 +153,14 @@ TEST_F(MeleeAttacks, EnemiesFaceTheirCharge) {
 TEST_F(MeleeAttacks, StoppedChargesDontHitFromADistance) {
     const Vec3 held{0, 0, 16};
     Put({0, 0, 10});
-    standIn->blows = 0;
+    standIn->meleeHits = 0;
     CAgentEnemy* heavy = Spawn(EAiId::CutterHeavy, held);
     heavy->SetState(EEnemyStateId::SpecialAttack);
     for (int frame = 0; frame < 60 * 2; frame++) {
         heavy->Teleport(held, heavy->GetTransform().Rotation());
         world.Step(1 / 60.0f);
     }
-    EXPECT_EQ(standIn->blows, 0);
+    EXPECT_EQ(standIn->meleeHits, 0);
 }
 
 // The range must match the visible arms, plus half a step.
@@ -173,8 +173,8 @@ TEST_F(MeleeAttacks, MeleeRangeMatchesTheModel) {
         CAgentEnemy* enemy = Spawn(kind, {0, 0, 14});
         float reach = 0;
         enemy->AgentActionHandler.OnAgentAction.Add(Bind(enemy, [&](CAgentAction& action) {
-            if (auto* blow = action.As<CAgentActionFireMeleeAi>(); blow && blow->IsActive())
-                reach = CUtils::HorizontalDistance(blow->HitPos, enemy->Position()) + blow->Radius;
+            if (auto* hit = action.As<CAgentActionFireMeleeAi>(); hit && hit->IsActive())
+                reach = CUtils::HorizontalDistance(hit->HitPos, enemy->Position()) + hit->Radius;
         }));
         for (float time = 0; time < 8 && reach == 0; time += 0.1f)
             world.Run(0.1f);

@@ -9,7 +9,7 @@
 namespace {
 // Silhouette as seen by the player, forty pixels high.
 constexpr int width = 120;
-using Picture = std::bitset<width * width>;
+using Bitmap = std::bitset<width * width>;
 
 Vec2 Seen(Vec3 place) {
     constexpr float scale = 18, tilt = 60 * toRadians;
@@ -17,7 +17,7 @@ Vec2 Seen(Vec3 place) {
             width * 0.4f + (place.y * std::cos(tilt) - place.z * std::sin(tilt)) * scale};
 }
 
-void Fill(Picture& picture, Vec2 a, Vec2 b, Vec2 c) {
+void Fill(Bitmap& bitmap, Vec2 a, Vec2 b, Vec2 c) {
     auto side = [](Vec2 from, Vec2 to, Vec2 at) {
         return (to.x - from.x) * (at.y - from.y) - (to.y - from.y) * (at.x - from.x);
     };
@@ -28,24 +28,24 @@ void Fill(Picture& picture, Vec2 a, Vec2 b, Vec2 c) {
             Vec2 at{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f};
             float one = side(a, b, at), two = side(b, c, at), three = side(c, a, at);
             if ((one >= 0 && two >= 0 && three >= 0) || (one <= 0 && two <= 0 && three <= 0))
-                picture.set(static_cast<size_t>(y * width + x));
+                bitmap.set(static_cast<size_t>(y * width + x));
         }
 }
 
-Picture InBlack(const std::string& recipe, std::string_view pose = "idle") {
+Bitmap InBlack(const std::string& recipe, std::string_view pose = "idle") {
     auto model = Recipes::Figure({recipe, {}, {}, {}});
     const Mesh& mesh = model->mesh;
     std::vector<Mat4> bent = model->PoseMatrices(pose);
     std::vector<Vec2> points;
     for (size_t i = 0; i < mesh.positions.size(); i++)
         points.push_back(Seen(bent[static_cast<size_t>(mesh.weights[i].bones[0])].Point(mesh.positions[i])));
-    Picture picture;
+    Bitmap bitmap;
     for (size_t i = 0; i + 2 < mesh.indices.size(); i += 3)
-        Fill(picture, points[mesh.indices[i]], points[mesh.indices[i + 1]], points[mesh.indices[i + 2]]);
-    return picture;
+        Fill(bitmap, points[mesh.indices[i]], points[mesh.indices[i + 1]], points[mesh.indices[i + 2]]);
+    return bitmap;
 }
 
-void ExpectUnlike(const std::vector<std::pair<std::string, Picture>>& all, float alike) {
+void ExpectUnlike(const std::vector<std::pair<std::string, Bitmap>>& all, float alike) {
     for (size_t i = 0; i < all.size(); i++) {
         EXPECT_GT(all[i].second.count(), 100u) << all[i].first;
         for (size_t j = 0; j < i; j++) {
@@ -60,7 +60,7 @@ void ExpectUnlike(const std::vector<std::pair<std::string, Picture>>& all, float
 // In a crowd, enemies are recognised by their shape, not by their colour.
 TEST(Silhouettes, EnemiesAreDistinguishable) {
     TestWorld world;
-    std::vector<std::pair<std::string, Picture>> all;
+    std::vector<std::pair<std::string, Bitmap>> all;
     for (EAiId kind : CEnemiesDemo::Kinds())
         all.emplace_back(EnumName(kind), InBlack(EnumName(kind)));
     ExpectUnlike(all, 0.93f);
@@ -72,7 +72,7 @@ TEST(Silhouettes, BossWindUpsAreDistinguishable) {
     for (EAiId boss : CEnemiesDemo::Bosses()) {
         const std::string name = EnumName(boss);
         const auto model = Recipes::Figure({name, {}, {}, {}});
-        std::vector<std::pair<std::string, Picture>> all;
+        std::vector<std::pair<std::string, Bitmap>> all;
         for (const char* pose : {"idle", "windup", "windup2", "windup3", "windup4", "windup5", "windup6"})
             if (model->poses.Has(Hash(pose)))
                 all.emplace_back(name + "'s " + pose, InBlack(name, pose));

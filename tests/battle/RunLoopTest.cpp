@@ -448,13 +448,13 @@ TEST_F(RunLoop, PendingRoomRewardIsPaidOnceAfterResuming) {
         round++;
     Run().SetCurrentRound(round - 2);
     Enter(ERoomType::WandererRoom);
-    for (bool isOwed : {true, false}) {
+    for (bool isRewardPending : {true, false}) {
         const int before = Experience(Run());
         Game().Save();
         Open();
         EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
         world.Run(2);
-        EXPECT_EQ(Experience(Run()) > before, isOwed);
+        EXPECT_EQ(Experience(Run()) > before, isRewardPending);
     }
 }
 

@@ -56,9 +56,9 @@ TEST(PostProcess, RecreatesItsTexturesWhenTheQualityChanges) {
     controller.CopySettings(&bloom, 0, false, false);
     controller.Init();
     EXPECT_FALSE(camera.IsEnabled());
-    RenderTexture* told = nullptr;
+    RenderTexture* reported = nullptr;
     controller.OnNewRtCreated.AddListener(
-        Bind(&controller, std::function<void(RenderTexture*)>([&](RenderTexture* made) { told = made; })));
+        Bind(&controller, std::function<void(RenderTexture*)>([&](RenderTexture* made) { reported = made; })));
     for (EQuality quality : {EQuality::Low, EQuality::Medium, EQuality::Ultra}) {
         settings.SetQuality(quality);
         settings.Apply();
@@ -66,8 +66,8 @@ TEST(PostProcess, RecreatesItsTexturesWhenTheQualityChanges) {
         EXPECT_EQ(bloom.Enabled(), !isLow);
         EXPECT_EQ(controller.InputRenderTexture()->Samples(), isLow ? 1 : 4);
         EXPECT_EQ(camera.Target(), controller.InputRenderTexture());
-        EXPECT_EQ(told, controller.OutputRenderTexture());
-        EXPECT_EQ(told->GetSize().width, static_cast<int>(settings.ScreenSize().x));
+        EXPECT_EQ(reported, controller.OutputRenderTexture());
+        EXPECT_EQ(reported->GetSize().width, static_cast<int>(settings.ScreenSize().x));
     }
     settings.SetQuality(before);
     settings.Apply();

@@ -67,7 +67,7 @@ TEST_F(BorderTest, PartsAreChosenByPriorityAndDoorType) {
     border.Init();
     auto& start = MakeRoom<CRoomControllerStart>({}, ERoomSizeY::_42);
     auto& entrance = MakeRoom<CRoomControllerExtraEntrance>({}, ERoomSizeY::_42);
-    auto& hall = MakeRoom<CRoomControllerFinalBoss>({}, ERoomSizeY::_42);
+    auto& bossRoom = MakeRoom<CRoomControllerFinalBoss>({}, ERoomSizeY::_42);
     struct {
         CRoomControllerBase& room;
         float drawn;
@@ -75,7 +75,7 @@ TEST_F(BorderTest, PartsAreChosenByPriorityAndDoorType) {
     } cases[] = {
         {start, 0.1f, usual},   {start, 0.49f, usual},   {start, 0.51f, rare},
         {start, 0.99f, rare}, // the nearest one before it
-        {entrance, 0.1f, blue}, {entrance, 0.99f, blue}, {hall, 0, burning},
+        {entrance, 0.1f, blue}, {entrance, 0.99f, blue}, {bossRoom, 0, burning},
     };
     world.Expect("The border has no side");
     for (auto& one : cases) {

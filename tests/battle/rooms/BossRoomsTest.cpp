@@ -25,7 +25,7 @@
 #include "platform/ui/RectTransform.h"
 #include "run/CPlayerInfo.h"
 #include "tests/TestWorld.h"
-#include "tests/content/bosses/CBossHunt.h"
+#include "tests/content/bosses/CBossDemo.h"
 #include <set>
 
 // The demonstration scene in which every room has a boss.

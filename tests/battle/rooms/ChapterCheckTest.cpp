@@ -84,7 +84,7 @@ TEST(ChapterCheck, ReportsTheSameEnemiesBehindABlueDoor) {
 TEST(ChapterCheck, ReportsUnevenChances) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter4];
     const EArenaEvent standard = EArenaEvent::Standard;
-    auto hall = [&](std::string name) {
+    auto bossRoom = [&](std::string name) {
         return Room{std::move(name), ERoomType::Boss, standard, true, {{{50, 50}, standard}}};
     };
     struct {
@@ -99,8 +99,8 @@ TEST(ChapterCheck, ReportsUnevenChances) {
     for (auto& one : cases) {
         std::vector<Room> rooms = Enough();
         rooms[5].fights[0].rounds = {1, 49};
-        rooms.insert(rooms.begin() + one.place, hall("rat"));
-        rooms.push_back(hall("plant"));
+        rooms.insert(rooms.begin() + one.place, bossRoom("rat"));
+        rooms.push_back(bossRoom("plant"));
         EXPECT_EQ(ChapterCheck::FindProblems(chapter, rooms), one.problems) << one.place;
     }
 }

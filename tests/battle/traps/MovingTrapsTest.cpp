@@ -17,10 +17,10 @@ struct Trap {
     explicit Trap(const std::string& name, Vec3 place)
         : object(*Instantiate(Content::Load<SceneObject>("traps/" + name))) {
         object.GetTransform().SetPosition(place);
-        Tell(&IRoomListener::OnRoomInited);
+        Notify(&IRoomListener::OnRoomInited);
         Activate(false);
     }
-    void Tell(void (IRoomListener::*what)()) {
+    void Notify(void (IRoomListener::*what)()) {
         for (IRoomListener* part : object.AllInChildren<IRoomListener>(true))
             (part->*what)();
     }
@@ -101,7 +101,7 @@ TEST_F(MovingTrapsAndHero, AreActiveWithTheirRoom) {
         EXPECT_FALSE(IsHurtWithin(1));
         trap.Activate(true);
         EXPECT_TRUE(IsHurtWithin(6));
-        trap.Tell(&IRoomListener::OnRoomComplete);
+        trap.Notify(&IRoomListener::OnRoomComplete);
         EXPECT_FALSE(IsHurtWithin(6));
         trap.Activate(false);
         Put({0, 0, 16}); // the trap has pushed him away
@@ -128,7 +128,7 @@ TEST_F(MovingTrapsAndHero, MakeSoundsWhileTheyAreDangerous) {
         EXPECT_EQ(PlayingSounds::All().size(), heard) << name << " must be silent during the set-up";
         trap.Activate(true);
         EXPECT_TRUE(IsLoopPlaying()) << name;
-        trap.Tell(&IRoomListener::OnRoomComplete);
+        trap.Notify(&IRoomListener::OnRoomComplete);
         EXPECT_FALSE(IsLoopPlaying()) << name;
     }
 }

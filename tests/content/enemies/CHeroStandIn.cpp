@@ -62,7 +62,7 @@ void CHeroStandIn::OnHitZoneExplosionHit(CExplosion& explosion) {
 void CHeroStandIn::OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) {
     auto* fighter = dynamic_cast<CAgentAi*>(causer);
     auto* blade = fighter ? fighter->GetWeapon<CConfigEnemyWeapon>(weapon) : nullptr;
-    blows++;
+    meleeHits++;
     Hurt(blade ? blade->damage : 0);
 }
 void CHeroStandIn::OnCollisionTick(IIHaveCollider& causer) {

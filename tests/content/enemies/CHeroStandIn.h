@@ -23,9 +23,9 @@ public:
     void OnCollisionTick(IIHaveCollider& causer) override;
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
 
-    Vec3 velocity;          // units per second
-    int hurts = 0;          // all hits
-    int blows = 0;          // melee hits
+    Vec3 velocity; // units per second
+    int hurts = 0; // all hits
+    int meleeHits = 0;
     std::set<float> wounds; // damage values of all weapons that hit, and of damage zones
 
 protected:

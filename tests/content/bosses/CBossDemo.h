@@ -3,8 +3,8 @@
 
 // A chapter in which every door leads to a boss. The first door opens by itself, to the requested boss. Prints how each
 // fight went.
-class CBossHunt final : public CLevelController {
-    DESCRIBED(CBossHunt)
+class CBossDemo final : public CLevelController {
+    DESCRIBED(CBossDemo)
 
 public:
     void Init() override;
@@ -13,10 +13,10 @@ public:
 private:
     int firstRound = 19; // authored; all bosses can appear in later rounds
 
-    void TakeWish() const;
-    Routine LeadOn();
+    void ChooseRequestedBoss() const;
+    Routine OpenFirstDoor();
     void OnFightBegins(CRoomControllerBase*);
     void OnFightEnds(CRoomControllerBase* room, bool);
 
-    float begun = 0, healthThen = 0;
+    float startTime = 0, startHealth = 0;
 };

@@ -1,4 +1,4 @@
-#include "tests/content/bosses/CBossHunt.h"
+#include "tests/content/bosses/CBossDemo.h"
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "ai/CEnemySpawn.h"
@@ -15,35 +15,35 @@
 #include <cstdio>
 #include <map>
 
-DESCRIBE(CBossHunt, CLevelController)
+DESCRIBE(CBossDemo, CLevelController)
     FIELDS(firstRound)
 END
 
 static float HeroHealth() { return CGameController::Instance()->PlayerReference().Player->Health(); }
 
-void CBossHunt::Init() {
+void CBossDemo::Init() {
     CGameController::Instance()->PlayerInfo->SetCurrentRound(firstRound);
     CLevelController::Init();
-    OnRoomChanged += Bind<&CBossHunt::OnFightBegins>(this);
-    OnRoomCompletedEvent += Bind<&CBossHunt::OnFightEnds>(this);
-    TakeWish();
-    StartRoutine(LeadOn());
+    OnRoomChanged += Bind<&CBossDemo::OnFightBegins>(this);
+    OnRoomCompletedEvent += Bind<&CBossDemo::OnFightEnds>(this);
+    ChooseRequestedBoss();
+    StartRoutine(OpenFirstDoor());
 }
 
-void CBossHunt::TakeWish() const {
-    std::map<std::string, int> halls; // index of each boss's hall
+void CBossDemo::ChooseRequestedBoss() const {
+    std::map<std::string, int> bossRooms; // index of each boss's room
     for (const Ref<CRoomControllerBase>& room : rooms)
         for (const CEnemySpawn* spawn : room->AllInChildren<CEnemySpawn>(true))
             if (CResources::GetEnemyConfig(spawn->enemyId)->isBoss)
-                halls[EnumName(spawn->enemyId)] = room->Index();
+                bossRooms[EnumName(spawn->enemyId)] = room->Index();
     std::vector<std::string> names;
-    for (const auto& [boss, hall] : halls)
+    for (const auto& [boss, room] : bossRooms)
         names.push_back(boss);
-    if (auto found = halls.find(DemoArgument::ChooseFrom(names)); found != halls.end())
+    if (auto found = bossRooms.find(DemoArgument::ChooseFrom(names)); found != bossRooms.end())
         Run().SetNextRoomIndex(found->second);
 }
 
-Routine CBossHunt::LeadOn() {
+Routine CBossDemo::OpenFirstDoor() {
     co_await Seconds(1);
     while (CurrentRoom && CurrentRoom->RoomType() == ERoomType::Start) {
         TryGoNextRoom(false);
@@ -51,18 +51,18 @@ Routine CBossHunt::LeadOn() {
     }
 }
 
-ERoomType CBossHunt::GetRoomTypeAt(int round) { return round <= firstRound + 1 ? ERoomType::Start : ERoomType::Boss; }
+ERoomType CBossDemo::GetRoomTypeAt(int round) { return round <= firstRound + 1 ? ERoomType::Start : ERoomType::Boss; }
 
-void CBossHunt::OnFightBegins(CRoomControllerBase*) {
-    begun = Time::SinceLevelLoad();
-    healthThen = HeroHealth();
+void CBossDemo::OnFightBegins(CRoomControllerBase*) {
+    startTime = Time::SinceLevelLoad();
+    startHealth = HeroHealth();
 }
 
-void CBossHunt::OnFightEnds(CRoomControllerBase* room, bool) {
+void CBossDemo::OnFightEnds(CRoomControllerBase* room, bool) {
     if (room->RoomType() != ERoomType::Boss)
         return;
-    std::puts(Format("{0} died after {1:0} s and cost {2:0} health", room->RoomId(), Time::SinceLevelLoad() - begun,
-                     healthThen - HeroHealth())
+    std::puts(Format("{0} died after {1:0} s and cost {2:0} health", room->RoomId(), Time::SinceLevelLoad() - startTime,
+                     startHealth - HeroHealth())
                   .c_str());
     std::fflush(stdout);
 }
