@@ -65,7 +65,7 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             if (const std::string why = WhyLeftOut(run); !why.empty())
-                Tell(run, why);
+                Print(run, why);
             for (const auto& [name, most] : run.counters)
                 if (name.starts_with(limitPrefix))
                     Judge(run, name.substr(limitPrefix.size()), most);
@@ -89,9 +89,9 @@ private:
             std::snprintf(text, sizeof text, "%s: %.2f times the limit", what.c_str(), value / most);
         else
             std::snprintf(text, sizeof text, "%s: %.2g instead of 0", what.c_str(), value);
-        Tell(run, text);
+        Print(run, text);
     }
-    void Tell(const Run& run, const std::string& text) {
+    void Print(const Run& run, const std::string& text) {
         std::printf("%s: %s\n", run.benchmark_name().c_str(), text.c_str());
         std::fflush(stdout);
         broken++;

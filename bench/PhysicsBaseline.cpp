@@ -8,9 +8,9 @@ namespace {
 btVector3 Place(int i) {
     return {static_cast<float>(i * 7 % 40) / 2 - 10, 1.1f, static_cast<float>(i * 13 % 80) / 2 + 1};
 }
-btVector3 Way(int i) {
-    const Vec3 way = RotateY({0, 0, 1}, static_cast<float>(i * 37));
-    return {way.x, way.y, way.z};
+btVector3 Direction(int i) {
+    const Vec3 direction = RotateY({0, 0, 1}, static_cast<float>(i * 37));
+    return {direction.x, direction.y, direction.z};
 }
 btTransform At(const btVector3& place) { return btTransform(btQuaternion::getIdentity(), place); }
 } // namespace
@@ -51,7 +51,7 @@ PhysicsBaseline::~PhysicsBaseline() = default;
 
 void PhysicsBaseline::Rays(int count, float length) {
     for (int i = 0; i < count; i++) {
-        const btVector3 from = Place(i), to = from + Way(i) * length;
+        const btVector3 from = Place(i), to = from + Direction(i) * length;
         btCollisionWorld::ClosestRayResultCallback result(from, to);
         world->all.rayTest(from, to, result);
         benchmark::DoNotOptimize(result.m_closestHitFraction);
@@ -61,7 +61,7 @@ void PhysicsBaseline::Rays(int count, float length) {
 void PhysicsBaseline::Sweeps(int count) {
     step++;
     for (int i = 0; i < count; i++) {
-        const btVector3 from = Place(i), to = from + Way(i + step / 50) * 0.08f;
+        const btVector3 from = Place(i), to = from + Direction(i + step / 50) * 0.08f;
         btCollisionWorld::ClosestConvexResultCallback result(from, to);
         world->all.convexSweepTest(&world->walker, At(from), At(to), result);
         benchmark::DoNotOptimize(result.m_closestHitFraction);

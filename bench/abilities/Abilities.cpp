@@ -36,7 +36,7 @@ using AbilityList = std::vector<EAbilityId>;
 constexpr float frame = 1 / 60.0f;
 constexpr float heroDamage = 40; // the hero's own part of the damage, without the weapon
 
-struct SWorth {
+struct SValue {
     float damage = 0;  // damage per second to an enemy that doesn't die
     float seconds = 0; // until a room with ten enemies is empty
 };
@@ -102,15 +102,15 @@ float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t see
     return time;
 }
 
-SWorth Try(EItemId weapon, const AbilityList& abilities, uint32_t seed = 1) {
+SValue Measure(EItemId weapon, const AbilityList& abilities, uint32_t seed = 1) {
     return {DamageASecond(weapon, abilities, seed), SecondsForARoom(weapon, abilities, seed)};
 }
 
-SWorth TryOften(EItemId weapon, const AbilityList& abilities) {
+SValue MeasureAverage(EItemId weapon, const AbilityList& abilities) {
     constexpr uint32_t often = 24;
-    SWorth mean;
+    SValue mean;
     for (uint32_t seed = 2; seed < 2 + often; seed++) {
-        const SWorth one = Try(weapon, abilities, seed);
+        const SValue one = Measure(weapon, abilities, seed);
         mean.damage += one.damage / often;
         mean.seconds += one.seconds / often;
     }
@@ -137,7 +137,7 @@ float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
 }
 
 // Compares each super item with a weapon of the same rarity. Effects that only delay enemies don't count.
-void TellSuperItems() {
+void PrintSuperItems() {
     constexpr float seconds = 20;
     const auto& table = CConfigGameValues::items();
     std::puts("value of each super item in seconds of the hero's own fire: per use, and per run");
@@ -158,7 +158,7 @@ void TellSuperItems() {
 }
 
 // By more than the effect of one late bullet.
-bool IsWeaker(const SWorth& one, const SWorth& than) {
+bool IsWeaker(const SValue& one, const SValue& than) {
     constexpr float share = 0.05f, moment = 0.3f;
     return one.damage < than.damage * (1 - share) || one.seconds > than.seconds * (1 + share) + moment;
 }
@@ -166,29 +166,29 @@ bool IsWeaker(const SWorth& one, const SWorth& than) {
 // One weapon, combined with all abilities of a run.
 class AbilityTable {
 public:
-    explicit AbilityTable(EItemId weapon) : weapon(weapon), plain(Try(weapon, {})) {}
-    void TellEach();
-    void TellPairs();
-    void TellWeaker() const;
+    explicit AbilityTable(EItemId weapon) : weapon(weapon), plain(Measure(weapon, {})) {}
+    void PrintEach();
+    void PrintPairs();
+    void PrintWeaker() const;
 
 private:
-    void Compare(const AbilityList& more, const SWorth& now, const AbilityList& less, const SWorth& before);
+    void Compare(const AbilityList& more, const SValue& now, const AbilityList& less, const SValue& before);
 
     const EItemId weapon;
-    const SWorth plain;
+    const SValue plain;
     std::vector<EAbilityId> fighting; // the others don't affect shots
-    std::map<EAbilityId, SWorth> alone;
+    std::map<EAbilityId, SValue> alone;
     std::vector<std::string> weaker;
 };
 
-void AbilityTable::TellEach() {
+void AbilityTable::PrintEach() {
     std::printf("%-28s %6.0f %6.1f  damage per second, seconds for a room; each ability alone and twice\n",
                 EnumName(weapon).c_str(), plain.damage, plain.seconds);
     for (EAbilityId ability : CResources::GetAllAbilities()) {
         const CConfigAbility& config = *CResources::GetAbilityConfig(ability);
         if (config.isMinionAbility)
             continue;
-        const SWorth once = alone[ability] = Try(weapon, {ability});
+        const SValue once = alone[ability] = Measure(weapon, {ability});
         Compare({ability}, once, {}, plain);
         const bool isFighting = once.damage != plain.damage || std::abs(once.seconds - plain.seconds) > 0.1f;
         if (!isFighting && ability != EAbilityId::BouncyWallAmmo) // needs bullets that miss
@@ -196,7 +196,7 @@ void AbilityTable::TellEach() {
         fighting.push_back(ability);
         std::printf("%2zu %-25s %6.0f %6.1f", fighting.size(), EnumName(ability).c_str(), once.damage, once.seconds);
         if (config.dropSource != EAbilityDropSource::Nothing && config.maxDropsCount > 1) {
-            const SWorth twice = Try(weapon, {ability, ability});
+            const SValue twice = Measure(weapon, {ability, ability});
             std::printf("  %6.0f %6.1f", twice.damage, twice.seconds);
             Compare({ability, ability}, twice, {ability}, once);
         }
@@ -205,21 +205,21 @@ void AbilityTable::TellEach() {
     }
 }
 
-void AbilityTable::TellPairs() {
+void AbilityTable::PrintPairs() {
     std::puts("\nPairs: damage per second above the diagonal, seconds for a room below it");
     const size_t count = fighting.size();
-    std::vector<SWorth> pairs(count * count);
+    std::vector<SValue> pairs(count * count);
     for (size_t i = 0; i < count; i++)
         for (size_t k = 0; k < i; k++) {
             const EAbilityId one = fighting[i], other = fighting[k];
-            const SWorth both = pairs[i * count + k] = pairs[k * count + i] = Try(weapon, {one, other});
+            const SValue both = pairs[i * count + k] = pairs[k * count + i] = Measure(weapon, {one, other});
             Compare({one, other}, both, {one}, alone[one]);
             Compare({one, other}, both, {other}, alone[other]);
         }
     for (size_t i = 0; i < count; i++) {
         std::printf("%2zu", i + 1);
         for (size_t k = 0; k < count; k++) {
-            const SWorth& both = pairs[i * count + k];
+            const SValue& both = pairs[i * count + k];
             if (k == i)
                 std::printf("  %3zu", i + 1);
             else
@@ -229,11 +229,11 @@ void AbilityTable::TellPairs() {
     }
 }
 
-void AbilityTable::Compare(const AbilityList& more, const SWorth& now, const AbilityList& less, const SWorth& before) {
+void AbilityTable::Compare(const AbilityList& more, const SValue& now, const AbilityList& less, const SValue& before) {
     if (!IsWeaker(now, before))
         return;
     // Repeat the measurement, because it may have been bad luck.
-    const SWorth after = TryOften(weapon, more), first = TryOften(weapon, less);
+    const SValue after = MeasureAverage(weapon, more), first = MeasureAverage(weapon, less);
     if (!IsWeaker(after, first))
         return;
     std::string names;
@@ -243,7 +243,7 @@ void AbilityTable::Compare(const AbilityList& more, const SWorth& now, const Abi
                             first.damage, first.seconds));
 }
 
-void AbilityTable::TellWeaker() const {
+void AbilityTable::PrintWeaker() const {
     std::printf("\n%zu combinations weaken the hero\n", weaker.size());
     for (const std::string& name : weaker)
         std::puts(name.c_str());
@@ -255,11 +255,11 @@ int main(int count, char** words) {
     Log::ShowErrorsOnly();
     CResources::ForceInit();
     if (count > 1 && std::string_view(words[1]) == "items") {
-        TellSuperItems();
+        PrintSuperItems();
         return 0;
     }
     AbilityTable table(count > 1 ? static_cast<EItemId>(std::atoi(words[1])) : EItemId::Weapon_Mp5);
-    table.TellEach();
-    table.TellPairs();
-    table.TellWeaker();
+    table.PrintEach();
+    table.PrintPairs();
+    table.PrintWeaker();
 }

@@ -25,14 +25,15 @@ namespace {
 constexpr size_t crowd = 40;
 
 std::string Everything() {
-    std::string gifts;
-    for (EAbilityId gift : CResources::GetAllAbilities())
-        if (CResources::GetAbilityConfig(gift)->dropSource != EAbilityDropSource::Nothing || gift == EAbilityId::Storm)
-            gifts += (gifts.empty() ? "" : ", ") + ToText(static_cast<int>(gift));
+    std::string abilities;
+    for (EAbilityId ability : CResources::GetAllAbilities())
+        if (CResources::GetAbilityConfig(ability)->dropSource != EAbilityDropSource::Nothing ||
+            ability == EAbilityId::Storm)
+            abilities += (abilities.empty() ? "" : ", ") + ToText(static_cast<int>(ability));
     auto number = [](auto id) { return ToText(static_cast<int>(id)); };
     return R"({"enemies": [], "health": 100000, "companions": [)" + number(EAiId::MinionMech) + ", " +
            number(EAiId::MinionDarkNun) + R"(], "superItem": )" + number(EItemId::SuperItem_Blades) +
-           R"(, "abilities": [)" + gifts + "]}";
+           R"(, "abilities": [)" + abilities + "]}";
 }
 
 // A hero with all abilities that a run offers, a champion's ability, two companions and a super item that is always

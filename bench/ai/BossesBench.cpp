@@ -17,18 +17,18 @@
 
 namespace {
 // The demonstration scene in which every room has a boss, with the hero in front of the first one.
-class BurningDoors {
+class BossScene {
 public:
-    BurningDoors() {
+    BossScene() {
         App::Reset();
         Scenes::Load("bosses");
         Await([this] { return !CGameController::IsNull() && Game().BossShowroom; });
         AwaitRecords();
     }
-    ~BurningDoors() { App::Reset(); }
+    ~BossScene() { App::Reset(); }
     CGameController& Game() const { return *CGameController::Instance(); }
     void Step() const { App::Step(0.016f); }
-    void EnterHall() const {
+    void EnterBossRoom() const {
         CBossShowroomController& showroom = *Game().BossShowroom;
         for (int i = 0; i < 500 && !showroom.GetObject().IsActive(); i++) {
             Game().LevelController->TryGoNextRoom(false);
@@ -40,21 +40,21 @@ public:
     }
 };
 
-constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
+constexpr std::array bosses{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
 } // namespace
 
 // Limit: a tenth of a millisecond for each boss.
 static void IntroductionOpens(benchmark::State& state) {
-    BurningDoors doors;
-    CBossShowroomController& showroom = *doors.Game().BossShowroom;
+    BossScene scene;
+    CBossShowroomController& showroom = *scene.Game().BossShowroom;
     std::array<BestTime, 4> openings;
     for (auto _ : state)
         for (size_t i = 0; i < openings.size(); i++) {
-            openings[i].Time([&] { showroom.PlayBossAnim({greatOnes[i]}, nullptr); });
+            openings[i].Time([&] { showroom.PlayBossAnim({bosses[i]}, nullptr); });
             for (int click = 0; click < 3; click++)
                 showroom.button_OnPointerClick();
             for (int frame = 0; frame < 3; frame++)
-                doors.Step();
+                scene.Step();
         }
     TimeAtMost(state, "ms", *std::ranges::max_element(openings), 0.1);
 }
@@ -63,23 +63,23 @@ BENCHMARK(IntroductionOpens)->Iterations(10);
 // The most expensive frame of a boss. Limit: four times the bare physics steps, and no allocations, as for a
 // full room.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
-    BurningDoors doors;
-    doors.EnterHall();
-    auto* shooter = doors.Game().EnemyManager->SpawnAi(boss, {0, 0, 20}, Quat(), 100);
+    BossScene scene;
+    scene.EnterBossRoom();
+    auto* shooter = scene.Game().EnemyManager->SpawnAi(boss, {0, 0, 20}, Quat(), 100);
     const std::vector<Vec3> noPath;
     auto frame = [&] {
         for (int i = 0; i < count; i++)
             shooter->AgentActionHandler.AddAndFinish(
                 CAgentActionFireAi::Get(shooter, weapon, RotateY({0, 0, 1}, static_cast<float>(i * 3)), {0, 1, 20}, 0,
                                         {}, 0, 0, 0, true, noPath, nullptr, nullptr));
-        doors.Step();
+        scene.Step();
     };
     auto rest = [&] {
-        doors.Game().ProjectilesManager->DisableAll();
+        scene.Game().ProjectilesManager->DisableAll();
         // otherwise his death would open a menu
         CurrentBattle::Hero()->SetHealth(CurrentBattle::Hero()->MaxHp(), false, false);
         for (int i = 0; i < 20; i++)
-            doors.Step();
+            scene.Step();
     };
     for (int i = 0; i < 20; i++) {
         frame();

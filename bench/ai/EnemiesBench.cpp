@@ -80,7 +80,7 @@ private:
 
 // Limit: 2.3 times the bare rays and sweeps of a full room. Allocations only when more projectiles fly at once
 // than ever before.
-static void FortyEnemiesHunt(benchmark::State& state) {
+static void FortyEnemiesFight(benchmark::State& state) {
     FullBattle battle;
     for (int i = 0; i < 600; i++) {
         battle.Fill();
@@ -91,7 +91,7 @@ static void FortyEnemiesHunt(benchmark::State& state) {
     MeasureAgainst(
         state, [&] { battle.Step(); }, [&] { bare.Fight(); }, {.timesBare = 2.3, .allocations = 0.5});
 }
-BENCHMARK(FortyEnemiesHunt)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FortyEnemiesFight)->UseManualTime()->Iterations(600)->Unit(benchmark::kMicrosecond);
 
 // Limit for the whole logic of a full room, deaths and spawns included: five times the bare physics steps.
 // Allocations only when more effects are visible at once than ever before.

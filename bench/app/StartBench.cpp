@@ -124,7 +124,7 @@ static void FirstPlayedFrame(benchmark::State& state) {
 }
 BENCHMARK(FirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
 
-static const Alone firstWay("first-way", [] {
+static const Alone firstEntry("first-entry", [] {
     CPhone phone;
     if (!phone.isInMenu)
         return std::vector<double>();
@@ -138,11 +138,11 @@ static const Alone firstWay("first-way", [] {
 // Limit: entering chapter 1 for the first time takes at most 3.25 times as long as the second time. Its longest frame,
 // in which the battle is created behind the loading screen, takes 55 ms.
 static void EnterChapter1(benchmark::State& state) {
-    std::array<BestTime, 3> way;
+    std::array<BestTime, 3> times;
     for (auto _ : state)
-        if (!firstWay.Run(way))
-            state.SkipWithError("the way ends nowhere");
-    const auto& [first, longest, second] = way;
+        if (!firstEntry.Run(times))
+            state.SkipWithError("the game got stuck");
+    const auto& [first, longest, second] = times;
     AtMost(state, "times the second", first / second, 3.25);
     TimeAtMost(state, "longest frame ms", longest, 55);
 }
@@ -159,7 +159,7 @@ static void MemoryAfterTenBattles(benchmark::State& state) {
         for (int battle = 1; battle <= 10; battle++) {
             IntoChapter1();
             if (!ToTheMenu().isThere)
-                return state.SkipWithError("the way ends nowhere");
+                return state.SkipWithError("the game got stuck");
             if (battle == 2)
                 second = held();
         }

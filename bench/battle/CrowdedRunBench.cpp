@@ -129,6 +129,6 @@ static void CrowdedRun(benchmark::State& state) {
         if (!crowdedRun.Run(measured))
             state.SkipWithError("the run has no end");
     AtMost(state, "simulation, times bare", SlowestHundredth(measured, 0), 26);
-    AtMost(state, "picture, times bare", SlowestHundredth(measured, 1), 8);
+    AtMost(state, "rendering, times bare", SlowestHundredth(measured, 1), 8);
 }
 BENCHMARK(CrowdedRun)->Iterations(3)->Unit(benchmark::kSecond);

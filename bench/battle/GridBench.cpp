@@ -24,9 +24,9 @@ public:
     int CollisionHashCode() const override { return code; }
     void EarlyUpdateIIHaveCollider() override {
         if (reach > 0)
-            place += way * 0.016f;
+            place += velocity * 0.016f;
         if (std::abs(place.x) > 10 || std::abs(place.z - 21) > 18)
-            way = -way;
+            velocity = -velocity;
         gridEntry.MoveTo(place, reach);
     }
 
@@ -37,7 +37,7 @@ private:
     int reach;
     int code = CCollisionHashGetter::Get();
     Vec3 place = {static_cast<float>(number * 7 % 19) - 9, 1, static_cast<float>(number * 11 % 35) + 4};
-    Vec3 way = RotateY({0, 0, 4}, static_cast<float>(number * 37));
+    Vec3 velocity = RotateY({0, 0, 4}, static_cast<float>(number * 37));
     CGridEntry gridEntry{*this};
 };
 } // namespace
@@ -79,8 +79,8 @@ static void ContactsOfFullRoom(benchmark::State& state) {
             [&] {
                 detector->Pass(static_cast<float>(frame++) * 0.016f);
                 for (size_t i = 0; i < shots.size(); i++) {
-                    auto& [from, way] = flights[i];
-                    shots[i].Init(from, from + way * 0.45f, 0.3f, 0, LayerMask::Of(1), nullptr);
+                    auto& [from, direction] = flights[i];
+                    shots[i].Init(from, from + direction * 0.45f, 0.3f, 0, LayerMask::Of(1), nullptr);
                     while (shots[i].MoveNext())
                         benchmark::DoNotOptimize(shots[i].HitPoint);
                 }

@@ -22,7 +22,7 @@ static void Open(std::string_view scene) {
 }
 
 // Limit: half a millisecond, including the enemies of the next room.
-static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
+static void EnterNextRoom(benchmark::State& state) {
     Open("churchyard");
     CLevelController& level = *Game().LevelController;
     CConfigDebug::Switches().blockLevelUpMenu = true; // or a menu would wait for input
@@ -40,7 +40,7 @@ static void TheNextRoomBehindTheCurtain(benchmark::State& state) {
     TimeAtMost(state, "ms", change, 0.5);
     App::Reset();
 }
-BENCHMARK(TheNextRoomBehindTheCurtain)->Iterations(3); // the fourth room has no enemies
+BENCHMARK(EnterNextRoom)->Iterations(3); // the fourth room has no enemies
 
 // Limit: 0.1 ms per frame for 60 damage numbers, 10 aiming lines and 100 footsteps.
 static void NumbersLinesAndFootprints(benchmark::State& state) {

@@ -28,25 +28,25 @@ public:
         wall.SetLayer(CObjectLayer::StaticGeometry());
         wall.GetTransform().SetPosition({0, 1, 45});
         wall.Add<BoxCollider>()->SetSize({40, 4, 1});
-        things = &SceneObject::Create("Obstacles");
+        obstacles = &SceneObject::Create("Obstacles");
         for (const char* name : names)
             for (int i = 0; i < copies; i++) {
-                SceneObject* thing = Instantiate(Content::Load<SceneObject>(name), &things->GetTransform());
-                thing->GetTransform().SetPosition({static_cast<float>(i % 8) * 2 - 7, 0, 5 + static_cast<float>(i)});
+                SceneObject* obstacle = Instantiate(Content::Load<SceneObject>(name), &obstacles->GetTransform());
+                obstacle->GetTransform().SetPosition({static_cast<float>(i % 8) * 2 - 7, 0, 5 + static_cast<float>(i)});
             }
-        for (IRoomListener* part : things->AllInChildren<IRoomListener>(true))
+        for (IRoomListener* part : obstacles->AllInChildren<IRoomListener>(true))
             part->OnRoomInited();
-        Wake(false);
+        Activate(false);
         for (int i = 0; i < 60; i++)
             App::Step(1 / 60.0f);
     }
     ~Ground() { App::Reset(); }
 
-    void Wake(bool state) {
-        for (IRoomListener* part : things->AllInChildren<IRoomListener>(true))
+    void Activate(bool state) {
+        for (IRoomListener* part : obstacles->AllInChildren<IRoomListener>(true))
             part->OnRoomActivate(state);
     }
-    SceneObject* things = nullptr;
+    SceneObject* obstacles = nullptr;
 };
 } // namespace
 
@@ -60,7 +60,7 @@ BENCHMARK(TrapsOfOtherRooms)->Iterations(600)->Unit(benchmark::kMicrosecond);
 // Limit: a laser costs at most a quarter of a ray of the physics library, and no allocations.
 static void BeamsInPlay(benchmark::State& state) {
     Ground ground({"traps/Beam"});
-    ground.Wake(true);
+    ground.Activate(true);
     for (int i = 0; i < 600; i++)
         App::Step(1 / 60.0f);
     PhysicsBaseline bare;

@@ -41,7 +41,7 @@ int Handful(const CConfigAi& kind) {
 }
 
 // Damage of one of them, as a share of the hero's health.
-float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
+float Cost(const CConfigAi& kind, bool neverDodges, uint32_t seed) {
     constexpr float patience = 90;
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("duel");
@@ -57,7 +57,7 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
             Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, place.x, place.y);
     }
     Json::Fill(battle, "{\"enemies\": [" + enemies + "]}");
-    Json::Fill(bot, stands ? R"({"neverDodges": true})" : R"({"neverDodges": false})");
+    Json::Fill(bot, neverDodges ? R"({"neverDodges": true})" : R"({"neverDodges": false})");
     while (!battle.IsOpen()) {
         App::Step(frame);
         std::this_thread::sleep_for(std::chrono::microseconds(200));
@@ -73,11 +73,11 @@ float Cost(const CConfigAi& kind, bool stands, uint32_t seed) {
     return lost / hero.MaxHp() / static_cast<float>(count);
 }
 
-float TryOften(const CConfigAi& kind, bool stands) {
+float MeasureAverage(const CConfigAi& kind, bool neverDodges) {
     constexpr uint32_t often = 24;
     float sum = 0;
     for (uint32_t seed = 1; seed <= often; seed++)
-        sum += Cost(kind, stands, seed);
+        sum += Cost(kind, neverDodges, seed);
     return sum / often;
 }
 
@@ -111,15 +111,15 @@ int main(int count, char** words) {
             continue;
         const std::string name = EnumName(kind->id);
         const auto* known = Content::Load<CEnemyDamageRate>("tables/damage/" + name);
-        float stands = known ? known->standing : 0, dodges = known ? known->dodging : 0;
+        float standing = known ? known->standing : 0, dodging = known ? known->dodging : 0;
         if (!known || wanted.empty() || wanted.contains(name)) {
-            stands = TryOften(*kind, true);
-            dodges = TryOften(*kind, false);
-            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), stands, dodges);
+            standing = MeasureAverage(*kind, true);
+            dodging = MeasureAverage(*kind, false);
+            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), standing, dodging);
             std::fflush(stdout);
         }
         rows += Format("{0}    \"{1}\": {{ \"standing\": {2:0.000}, \"dodging\": {3:0.000} }}",
-                       rows.empty() ? "" : ",\n", name, stands, dodges);
+                       rows.empty() ? "" : ",\n", name, standing, dodging);
     }
     return WriteTable(words[1], rows) ? 0 : 1;
 }

@@ -79,10 +79,10 @@ private:
 
 // Limit: half a millisecond for a room with 40 figures and their health bars, 300 shots with trails, particles and
 // damage numbers.
-static void SubmitBattlePicture(benchmark::State& state) {
+static void SubmitBattleFrame(benchmark::State& state) {
     App::Reset();
     if (!Window::Open(WindowKind::Offscreen))
-        return state.SkipWithError("no picture here");
+        return state.SkipWithError("no window available");
     Random::Seed(7);
     auto& camera = Put<Camera>("Camera", {0, 79, -25.5f}, R"({"near":5,"vignette":0.6})");
     camera.GetTransform().SetEuler({60, 0, 0});
@@ -135,4 +135,4 @@ static void SubmitBattlePicture(benchmark::State& state) {
     App::Reset();
     Window::Close();
 }
-BENCHMARK(SubmitBattlePicture)->Unit(benchmark::kMicrosecond)->Iterations(100);
+BENCHMARK(SubmitBattleFrame)->Unit(benchmark::kMicrosecond)->Iterations(100);

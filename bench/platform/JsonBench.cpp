@@ -3,8 +3,8 @@
 #include <nlohmann/json.hpp>
 
 // About the size of a complete account.
-struct SThing {
-    DESCRIBED(SThing)
+struct SItem {
+    DESCRIBED(SItem)
     int32_t itemId = 1204;
     int32_t level = 17;
     int64_t boughtAt = 1715688000;
@@ -15,18 +15,18 @@ struct SThing {
 struct SAccount {
     DESCRIBED(SAccount)
     std::string name = "Ann of the lanterns";
-    std::vector<SThing> things;
+    std::vector<SItem> items;
 };
-DESCRIBE(SThing)
+DESCRIBE(SItem)
     FIELDS(itemId, level, boughtAt, durability, isNew, bonuses)
 END
 DESCRIBE(SAccount)
-    FIELDS(name, things)
+    FIELDS(name, items)
 END
 
 static SAccount Account() {
     SAccount account;
-    account.things.resize(1000);
+    account.items.resize(1000);
     return account;
 }
 

@@ -61,7 +61,7 @@ static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float dec
 }
 
 // Limit: boss music is louder than the music of any chapter.
-static void HearEachBossAboveHisRoom(benchmark::State& state) {
+static void BossMusicIsLouderThanRooms(benchmark::State& state) {
     constexpr uint32_t levelStarts = 703890614, bossStands = 2590710;
     constexpr float aWhile = 30, fewBars = 8;
     const auto* bank = Content::Load<SoundBank>("sound/SB_Main");
@@ -85,10 +85,10 @@ static void HearEachBossAboveHisRoom(benchmark::State& state) {
     AtMost(state, "room to boss", room / boss, 1);
     state.SetLabel(softest);
 }
-BENCHMARK(HearEachBossAboveHisRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(BossMusicIsLouderThanRooms)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // Limit: memory doesn't grow, because played sections are freed.
-static void HearFiveMinutesOfMusic(benchmark::State& state) {
+static void PlayFiveMinutesOfMusic(benchmark::State& state) {
     App::Reset();
     PlayingSounds::SetOutput(true);
     PlayingSound menu;
@@ -97,7 +97,7 @@ static void HearFiveMinutesOfMusic(benchmark::State& state) {
     menu.loops = true;
     PlayingSounds::Begin(std::move(menu));
     std::vector<float> stereo(2 * SoundMixer::rate / 10);
-    auto hearAMinute = [&] {
+    auto playAMinute = [&] {
         for (int i = 0; i < 600; i++) {
             App::Step(0.1f);
             Threads::WaitUntilIdle();
@@ -107,12 +107,12 @@ static void HearFiveMinutesOfMusic(benchmark::State& state) {
     };
     double first = 0, last = 0;
     for (auto _ : state) {
-        first = hearAMinute();
+        first = playAMinute();
         for (int minute = 2; minute <= 5; minute++)
-            last = hearAMinute();
+            last = playAMinute();
     }
     AtMost(state, "MB more", last - first, 2);
     PlayingSounds::SetOutput(false);
     App::Reset();
 }
-BENCHMARK(HearFiveMinutesOfMusic)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(PlayFiveMinutesOfMusic)->Iterations(1)->Unit(benchmark::kMillisecond);

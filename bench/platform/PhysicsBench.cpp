@@ -33,7 +33,7 @@ struct Room {
     static Vec3 Spot(int i) {
         return {static_cast<float>(i * 7 % 40) / 2 - 10, 0, static_cast<float>(i * 13 % 80) / 2 - 20};
     }
-    static Vec3 Way(int i) { return RotateY({0, 0, 1}, static_cast<float>(i * 37)); }
+    static Vec3 Direction(int i) { return RotateY({0, 0, 1}, static_cast<float>(i * 37)); }
 
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
@@ -47,16 +47,16 @@ static void ThreeHundredShortRays(benchmark::State& state) {
     Room room;
     std::vector<std::pair<Vec3, Vec3>> rays;
     for (int i = 0; i < 300; i++)
-        rays.emplace_back(Room::Spot(i) + Vec3{0, 1, 0}, Room::Way(i));
+        rays.emplace_back(Room::Spot(i) + Vec3{0, 1, 0}, Room::Direction(i));
     MeasureAgainst(
         state,
         [&] {
-            for (auto& [from, way] : rays)
-                benchmark::DoNotOptimize(Physics::Ray(from, way, 0.5f, LayerMask::All()));
+            for (auto& [from, direction] : rays)
+                benchmark::DoNotOptimize(Physics::Ray(from, direction, 0.5f, LayerMask::All()));
         },
         [&] {
-            for (auto& [from, way] : rays) {
-                btVector3 a(from.x, from.y, from.z), b = a + btVector3(way.x, way.y, way.z) * 0.5f;
+            for (auto& [from, direction] : rays) {
+                btVector3 a(from.x, from.y, from.z), b = a + btVector3(direction.x, direction.y, direction.z) * 0.5f;
                 btCollisionWorld::ClosestRayResultCallback result(a, b);
                 room.bare.rayTest(a, b, result);
                 benchmark::DoNotOptimize(result.m_closestHitFraction);
@@ -79,14 +79,14 @@ static void FortyWalkers(benchmark::State& state) {
         [&] {
             step++;
             for (int i = 0; i < 40; i++)
-                walkers[static_cast<size_t>(i)]->Move(Room::Way(i + step / 50) * 0.08f + Physics::gravity);
+                walkers[static_cast<size_t>(i)]->Move(Room::Direction(i + step / 50) * 0.08f + Physics::gravity);
         },
         [&] {
             // One horizontal and one vertical sweep.
             for (int i = 0; i < 40; i++) {
                 Vec3 place = walkers[static_cast<size_t>(i)]->Position() + Vec3{0, 1.05f, 0};
-                for (Vec3 way : {Room::Way(i + step / 50) * 0.08f, Physics::gravity}) {
-                    btTransform a = Room::At(place), b = Room::At(place + way);
+                for (Vec3 direction : {Room::Direction(i + step / 50) * 0.08f, Physics::gravity}) {
+                    btTransform a = Room::At(place), b = Room::At(place + direction);
                     btCollisionWorld::ClosestConvexResultCallback result(a.getOrigin(), b.getOrigin());
                     room.bare.convexSweepTest(&capsule, a, b, result);
                     benchmark::DoNotOptimize(result.m_closestHitFraction);

@@ -26,8 +26,8 @@ int OpenCrate() {
     for (; queue.IsRunning(); frames += 10) {
         Run(10);
         for (EMenuMain shown : {EMenuMain::CrateRecapitulation, EMenuMain::ChestOpening})
-            if (CMenuBase* sheet = menu.MainMenuManager()->GetMenu(shown); sheet->MenuState() == EMenuState::Opened) {
-                sheet->Get<Button>()->Press();
+            if (CMenuBase* opened = menu.MainMenuManager()->GetMenu(shown); opened->MenuState() == EMenuState::Opened) {
+                opened->Get<Button>()->Press();
                 break;
             }
     }
@@ -60,7 +60,7 @@ static void OpenCrates(benchmark::State& state) {
     int frames = 0; // the same for each crate
     for (auto _ : state)
         opening.Time([&] { frames = OpenCrate(); });
-    AtMost(state, "times a hunter's page", opening / frames / (beside / 60), 1.7);
+    AtMost(state, "times a champion's page", opening / frames / (beside / 60), 1.7);
     AtMost(state, "left behind", static_cast<double>(Alive() - alive), 0);
     App::Reset();
 }

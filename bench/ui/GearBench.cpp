@@ -12,10 +12,10 @@
 #include <cmath>
 
 // Milliseconds for scrolling through a backpack with this many items.
-static double ScrollThrough(size_t things) {
-    OpenMenu([things](CTransportUserInfo& record) {
+static double ScrollThrough(size_t count) {
+    OpenMenu([count](CTransportUserInfo& record) {
         for (EItemId id : CConfigGameValues::items().allItemIds)
-            if (record.items.size() < things)
+            if (record.items.size() < count)
                 record.items.push_back({id, 1, 5});
     }).Open(CMainTabs::EPage::Gear, false);
     Run(60);
@@ -38,7 +38,7 @@ static void ScrollAFullBackpack(benchmark::State& state) {
         full.Add(ScrollThrough(1000));
         ten.Add(ScrollThrough(10));
     }
-    AtMost(state, "times ten things", full / ten, 4);
+    AtMost(state, "times ten items", full / ten, 4);
     App::Reset();
 }
 BENCHMARK(ScrollAFullBackpack)->Unit(benchmark::kMillisecond)->Iterations(5);

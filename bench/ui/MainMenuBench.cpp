@@ -17,7 +17,7 @@
 #include "server/CLocalServer.h"
 
 // Compares a frame of the map with one in which these inactive objects are missing.
-static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
+static void CompareAtRest(benchmark::State& state, const std::vector<SceneObject*>& others, double most) {
     auto rest = [] { Run(60); };
     BestTime beside, alone;
     for (auto _ : state) {
@@ -35,26 +35,26 @@ static void RestBeside(benchmark::State& state, const std::vector<SceneObject*>&
 }
 
 // Limit: twelve closed pages add at most 40 %.
-static void RestBesideClosedPages(benchmark::State& state) {
+static void RestWithClosedPages(benchmark::State& state) {
     std::vector<SceneObject*> others;
     for (const CVandTabsMenu::TabData& page : OpenMenu().Tabs())
         if (!page.Content->IsOpened())
             others.push_back(&page.Content->GetObject());
-    RestBeside(state, others, 1.4);
+    CompareAtRest(state, others, 1.4);
 }
-BENCHMARK(RestBesideClosedPages)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(RestWithClosedPages)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 // Limit: eleven invisible islands add at most 20 %.
-static void RestBesideHiddenIslands(benchmark::State& state) {
+static void RestWithHiddenIslands(benchmark::State& state) {
     OpenMenu();
     std::vector<SceneObject*> others;
     auto* night = Find::First<CChaptersRenderLayout>();
     for (int i = 0; i < night->cellContainer->ChildCount(); i++)
         if (i < 11) // chapter 12 is selected, and the last island is behind it
             others.push_back(&night->cellContainer->Child(i)->GetObject());
-    RestBeside(state, others, 1.2);
+    CompareAtRest(state, others, 1.2);
 }
-BENCHMARK(RestBesideHiddenIslands)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK(RestWithHiddenIslands)->Unit(benchmark::kMillisecond)->Iterations(10);
 
 // Limit: a frame of a page transition takes at most three times as long as one at rest.
 static void SlideFromPageToPage(benchmark::State& state) {
@@ -93,9 +93,9 @@ static void FinishQuests() {
             quest.isClaimed = false;
         }
     });
-    bool isTold = false;
-    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isTold = true; }, nullptr);
-    Await([&] { return isTold; });
+    bool isReceived = false;
+    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse&) { isReceived = true; }, nullptr);
+    Await([&] { return isReceived; });
     Run(60);
 }
 

@@ -34,7 +34,7 @@ static CMainTabs& LoadMenu() {
 CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
     LoadBundles(bundles);
     CTransportUserInfo record;
-    record.identificationId = "hunter";
+    record.identificationId = "player";
     record.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 4};
     record.selectedChampion = EChampionId::Champ1YoungPriest;
     if (change)
@@ -52,7 +52,7 @@ void SignIn() {
                         [&](EErrorState error) { answer = error; });
     }));
     Await([&] { return answer.has_value(); });
-    Require(answer == EErrorState::Ok, "The server lets nobody in");
+    Require(answer == EErrorState::Ok, "The server has refused the login");
 }
 
 CMainTabs& OpenSignedIn() {

@@ -30,7 +30,7 @@ BENCHMARK(LookAtAllCards)->Unit(benchmark::kMicrosecond)->Iterations(100);
 // Limits: a frame of the spinning wheel takes at most 1.5 times as long as one at rest, and only the countdowns
 // allocate.
 static void SpinTheWheel(benchmark::State& state) {
-    constexpr int longAnswer = 60;
+    constexpr int longDelay = 60;
     OpenSignedIn();
     auto* wheel = CMainMenu::Instance()->GetMenu<CLuckyWheelMenu>();
     wheel->RequestOpen();
@@ -43,7 +43,7 @@ static void SpinTheWheel(benchmark::State& state) {
     Run(60);
     const auto clocks = static_cast<double>(Allocations::Count() - before);
     Account().SetLuckyWheelRemainingSpins(10);
-    CLocalServer::SetFaults({{.fault = EFault::delay, .value = longAnswer}});
+    CLocalServer::SetFaults({{.fault = EFault::delay, .value = longDelay}});
     wheel->Spin();
     Run(120);
     Measure(state, [&] { spinning.Time([] { Run(60); }); }, {.allocations = clocks});
@@ -58,7 +58,7 @@ static void LookAtAStillPage(benchmark::State& state) {
     OpenSignedIn().Open(CMainTabs::EPage::Skills);
     Run(second);
     if (!Window::Open(WindowKind::Offscreen))
-        return state.SkipWithError("no picture here");
+        return state.SkipWithError("no window available");
     Run(2);
     const int before = FrameRenderer::Calls();
     for (auto _ : state)
