@@ -23,9 +23,8 @@ TEST_F(Tutorial, StartsWithWalkingAndAHarmlessEnemy) {
     world.Run(0.1f);
     EXPECT_TRUE(Room().IsCompleted());
 
-    EnterNextRoom();
-    EXPECT_EQ(Room().RoomType(), ERoomType::TutorialFirstFightRoom);
-    EXPECT_FALSE(Room().IsCompleted());
+    UseExitUntil([] { return Room().RoomType() == ERoomType::TutorialFirstFightRoom; });
+    EXPECT_FALSE(Room().IsCompleted()); // checked immediately, because the hero may kill the enemy within a second
     float health = Run().Health();
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         Hero().Teleport(enemy->Position(), Quat());
