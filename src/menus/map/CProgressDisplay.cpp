@@ -244,6 +244,7 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     CPendingRequest().AskForAccount([](auto... ends) { Hits().NewChapterSeenRequestHit(ends...); },
                                     [](const CNewChapterSeenResponse&) {}, [] {});
     co_await isThere;
+    Lock(true); // the end of an interrupted switch has released it
     unlockAnimation->Play();
     CMainMenu::Instance()->PlaySound(unlockSound);
     while (unlockAnimation->IsPlaying())
