@@ -43,7 +43,7 @@ public:
 constexpr std::array greatOnes{EAiId::BossPlant, EAiId::BossZombieSlobber, EAiId::BossRat, EAiId::BossSniper};
 } // namespace
 
-// Limit: a tenth of a millisecond for each boss.
+// Limit: 0.06 ms for each boss.
 static void IntroductionOpens(benchmark::State& state) {
     BurningDoors doors;
     CBossShowroomController& showroom = *doors.Game().BossShowroom;
@@ -56,7 +56,7 @@ static void IntroductionOpens(benchmark::State& state) {
             for (int frame = 0; frame < 3; frame++)
                 doors.Step();
         }
-    TimeAtMost(state, "ms", *std::ranges::max_element(openings), 0.1);
+    TimeAtMost(state, "ms", *std::ranges::max_element(openings), 0.06);
 }
 BENCHMARK(IntroductionOpens)->Iterations(10);
 

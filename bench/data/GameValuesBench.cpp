@@ -20,11 +20,9 @@
 #include "data/CConfigStaticTreasureJourney.h"
 #include <malloc.h>
 
-// Limit: less than a millisecond and 256 KB for all tables together.
+// Limits for all tables together: 0.2 ms and 256 KB.
 static void BuildTables(benchmark::State& state) {
-    size_t bytes = 0;
-    auto build = [&] {
-        size_t before = mallinfo2().uordblks;
+    auto build = [] {
         auto tables = std::make_unique<
             std::tuple<CConfigStaticBattlePass, CConfigStaticArena, CConfigStaticSkills, CConfigStaticPerks,
                        CConfigStaticStoreSortiment, CConfigStaticQuests, CConfigStaticChapter, CConfigStaticItem,
@@ -32,31 +30,33 @@ static void BuildTables(benchmark::State& state) {
                        CConfigStaticDailyRewards, CConfigStaticLuckyWheel, CAdsController, CConfigStaticAvatars,
                        CConfigStaticBoosters, CConfigStaticTreasureJourney>>();
         benchmark::DoNotOptimize(tables);
-        bytes = mallinfo2().uordblks - before;
+        return tables;
     };
-    Measure(state, build, {.milliseconds = 1});
-    AtMost(state, "KB", static_cast<double>(bytes) / 1024, 256);
+    Measure(state, build, {.milliseconds = 0.2});
+    const size_t before = mallinfo2().uordblks; // slow after other measurements, so not inside the measured time
+    const auto tables = build();
+    AtMost(state, "KB", static_cast<double>(mallinfo2().uordblks - before) / 1024, 256);
 }
 BENCHMARK(BuildTables)->Unit(benchmark::kMicrosecond);
 
-// Limit: less than 0.1 microseconds, because it is called at every hit.
+// Limit: 25 ns, because it is called at every hit.
 static void DamageOfARound(benchmark::State& state) {
     int round = 0;
     auto look = [&] {
         benchmark::DoNotOptimize(CConfigStaticChapter::GetEnemyDamageMod(++round & 31, ERoomType::Fight,
                                                                          EChapterId::Chapter7, EArenaEvent::Standard));
     };
-    Measure(state, look, {.milliseconds = 0.0001});
+    Measure(state, look, {.milliseconds = 0.000025});
 }
 BENCHMARK(DamageOfARound);
 
-// Limit: less than a microsecond.
+// Limit: 0.6 microseconds.
 static void TypeOfARound(benchmark::State& state) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter2];
     int seed = 0;
     auto type = [&] {
         benchmark::DoNotOptimize(&chapter.GetRoomTypeAt(49, ++seed, chapter.id, EArenaEvent::Standard));
     };
-    Measure(state, type, {.milliseconds = 0.001});
+    Measure(state, type, {.milliseconds = 0.0006});
 }
 BENCHMARK(TypeOfARound);

@@ -52,7 +52,7 @@ static void SpinTheWheel(benchmark::State& state) {
 }
 BENCHMARK(SpinTheWheel)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// Limit: a page without animations is redrawn only once per second, apart from its countdowns.
+// Limit: a page without animations is rarely redrawn: a few times per second, for its countdowns.
 static void LookAtAStillPage(benchmark::State& state) {
     constexpr int second = 60;
     OpenSignedIn().Open(CMainTabs::EPage::Skills);
@@ -64,7 +64,7 @@ static void LookAtAStillPage(benchmark::State& state) {
     for (auto _ : state)
         Run(second);
     AtMost(state, "draws a frame", (FrameRenderer::Calls() - before) / static_cast<double>(state.iterations() * second),
-           1);
+           0.2);
     App::Reset();
     Window::Close();
 }
