@@ -44,8 +44,8 @@ bool CUtils::CSortedHitsEnmuerator::MoveNext() {
     for (int i = 0; i < lenght; i++) {
         if (bannedIndexes >> i & 1)
             continue;
-        Vec3 way = array[i].point - rootPos;
-        float distance = Dot(way, way);
+        Vec3 offset = array[i].point - rootPos;
+        float distance = Dot(offset, offset);
         if (!Current || distance < shortest) {
             Current = &array[i];
             nearest = i;

@@ -21,10 +21,10 @@ END
 
 TEST(ScriptableSingleton, IsFoundAsSoonAsItExists) {
     TestWorld world;
-    TestAssets shelf;
+    TestAssets assets;
     EXPECT_EQ(CConfigBakery::Instance(), nullptr);
     EXPECT_FALSE(CConfigBakery::Exists());
-    auto& asset = shelf.Put<CConfigBakery>("CConfigBakery");
+    auto& asset = assets.Put<CConfigBakery>("CConfigBakery");
     EXPECT_EQ(CConfigBakery::Instance(), &asset);
     EXPECT_TRUE(CConfigOrwyn::Instance()->UseBundles); // the game's own asset
 }
@@ -58,19 +58,19 @@ END
 
 TEST(ConfigDataBase, GroupsAssetsByTheirType) {
     TestWorld world;
-    TestAssets shelf;
-    auto& book = shelf.Put<CCookbook>("Books/CCookbook");
-    auto& rye = shelf.Put<CConfigBread>("Configs/Rye");
-    shelf.Put<CConfigCake>("Configs/Sponge");
-    shelf.Put<CConfigBakery>("Configs/CConfigBakery"); // is a singleton, so it is skipped
-    world.Expect("Chyba kluc pre ");                   // for cakes, and for the game's own assets in that folder
+    TestAssets assets;
+    auto& book = assets.Put<CCookbook>("Books/CCookbook");
+    auto& rye = assets.Put<CConfigBread>("Configs/Rye");
+    assets.Put<CConfigCake>("Configs/Sponge");
+    assets.Put<CConfigBakery>("Configs/CConfigBakery"); // is a singleton, so it is skipped
+    world.Expect("Chyba kluc pre ");                    // for cakes, and for the game's own assets in that folder
     CCookbook::Instance()->LoadAllConfigAssets();
     EXPECT_EQ(book.GetConfigs<CConfigBread>(), std::vector{&rye});
 
     CCookbook::AssetListWrapper breads, cakes;
     breads.AssetsByType = {&rye, nullptr};
-    cakes.AssetsByType = {shelf.assets["Configs/Sponge"] ? static_cast<Record*>(shelf.assets["Configs/Sponge"].get())
-                                                         : nullptr};
+    cakes.AssetsByType = {assets.assets["Configs/Sponge"] ? static_cast<Record*>(assets.assets["Configs/Sponge"].get())
+                                                          : nullptr};
     book.FillDictionaryInGame({cakes, breads});
     EXPECT_EQ(book.GetConfigs<CConfigBread>().size(), 2u);
     EXPECT_TRUE(book.HasNoConfig());
@@ -94,9 +94,9 @@ END
 
 TEST(InspectorAttributes, LimitWhatAuthorsCanWrite) {
     TestWorld world;
-    TestAssets shelf;
-    shelf.PutTemplate("statues/Angel");
-    shelf.Put<CConfigFountain>("statues/Plan");
+    TestAssets assets;
+    assets.PutTemplate("statues/Angel");
+    assets.Put<CConfigFountain>("statues/Plan");
     struct {
         const char *text, *fault;
     } cases[] = {

@@ -43,9 +43,9 @@ TEST(LightMapSettings, LiftTheirObjectAndPutItBack) {
 // A camera in the menus sees only one layer, so all parts of a model must be on it.
 TEST(SceneTools, ALayerIsSetForAllDescendants) {
     TestWorld world;
-    SceneObject& hunter = SceneObject::Create("Hunter");
-    SceneObject& hand = SceneObject::Create("Hand", &hunter.GetTransform());
+    SceneObject& champion = SceneObject::Create("Champion");
+    SceneObject& hand = SceneObject::Create("Hand", &champion.GetTransform());
     const SceneObject& gun = SceneObject::Create("Gun", &hand.GetTransform());
-    hunter.SetLayerOfTree(5);
+    champion.SetLayerOfTree(5);
     EXPECT_EQ(gun.Layer(), 5);
 }

@@ -112,10 +112,10 @@ TEST_F(SingletonTest, IsNotCreatedWhileTheGameQuits) {
 }
 
 TEST_F(SingletonTest, IsCreatedFromItsTemplateOnceThatExists) {
-    TestAssets shelf;
+    TestAssets assets;
     world.Expect("Na cestě Singletons/Organ není žádný prefab");
     EXPECT_EQ(COrgan::Instance(), nullptr);
-    SceneObject& original = shelf.PutTemplate("Singletons/Organ");
+    SceneObject& original = assets.PutTemplate("Singletons/Organ");
     original.Add<CPipe>();
     original.Add<COrgan>();
     COrgan* organ = COrgan::Instance();

@@ -22,23 +22,23 @@ END
 class TranslationTest : public testing::Test {
 protected:
     TranslationTest() {
-        shelf.texts["Localizations/build"] = "cs\nen\nhi\nzh\n";
-        shelf.texts["Localizations/en"] = Line("Go", "Go") + Line("Stop", "Stop\\nnow") + Line("Count", "{0} of {1}") +
-                                          Line("Halt", "<key>Stop") + "\"short\":\"\":\"no text\"\r\n" +
-                                          Line("Odd", "{0 of");
-        shelf.texts["Localizations/cs"] = Line("Go", "Jdi") + Line("Stop", "<new>Stop") + Line("Halt", "<key>Stop") +
-                                          Line("Walk", "<key>Go") + Line("Count", "{0} z {1}");
+        assets.texts["Localizations/build"] = "cs\nen\nhi\nzh\n";
+        assets.texts["Localizations/en"] = Line("Go", "Go") + Line("Stop", "Stop\\nnow") + Line("Count", "{0} of {1}") +
+                                           Line("Halt", "<key>Stop") + "\"short\":\"\":\"no text\"\r\n" +
+                                           Line("Odd", "{0 of");
+        assets.texts["Localizations/cs"] = Line("Go", "Jdi") + Line("Stop", "<new>Stop") + Line("Halt", "<key>Stop") +
+                                           Line("Walk", "<key>Go") + Line("Count", "{0} z {1}");
     }
     static std::string Line(const std::string& key, const std::string& text) {
         return "\"" + key + "\":\"a note\":\"\":\"" + text + "\"\r\n";
     }
     TestWorld world;
-    TestAssets shelf;
+    TestAssets assets;
 };
 
 TEST_F(TranslationTest, ATurkishIKeepsItsDotInCapitals) {
-    shelf.texts["Localizations/build"] += "tr\n";
-    shelf.texts["Localizations/tr"] = Line("Go", "Git");
+    assets.texts["Localizations/build"] += "tr\n";
+    assets.texts["Localizations/tr"] = Line("Go", "Git");
     CTranslation& texts = *CTranslation::Instance();
     for (const auto& [language, capitals] : {std::pair{"en", "ESKI ÇIKIŞ"}, {"tr", "ESKİ ÇIKIŞ"}}) {
         texts.SetLanguage(language);
@@ -96,7 +96,7 @@ TEST_F(TranslationTest, TheFirstLanguageIsThatOfThePhone) {
     for (auto& each : cases) {
         Device::Profile().language = each.language;
         Device::Profile().localeCode = each.locale;
-        shelf.texts["Localizations/build"] = each.supported;
+        assets.texts["Localizations/build"] = each.supported;
         CTranslation::Instance()->AssignLanguageFromSystem();
         CTranslation::Instance()->SetLanguage("another");
         CTranslation::Instance()->SetLanguage("");

@@ -206,6 +206,26 @@ TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }
 
+TEST_F(Map, StaysLockedWhileItUnlocksAChapterDuringASwipe) {
+    Open();
+    Pages().Open(CMainTabs::EPage::Shop, false);
+    world.Run(0.5f);
+    CTransportUserInfo record = HuntersRecord();
+    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(record);
+    WaitUntilIdle();
+    CProgressDisplay& map = *Page().ProgressDisplay();
+    map.SwitchChapter(false, false);
+    map.SetActive(true);
+    bool wasReleased = false;
+    world.WaitFor([&] {
+        const bool isUnlocked = account.playerProgress.MaxSeenChapter == EChapterId::Chapter4;
+        wasReleased = wasReleased || (!isUnlocked && !map.IsBusy());
+        return isUnlocked;
+    });
+    EXPECT_FALSE(wasReleased);
+}
+
 // Otherwise the guide would select the old chapter and leave the map locked.
 TEST_F(Map, UnlocksANewChapterBeforeAQuestsGuideContinues) {
     Open();

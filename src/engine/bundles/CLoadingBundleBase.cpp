@@ -2,12 +2,12 @@
 #include "platform/core/Log.h"
 #include "platform/text/Text.h"
 
-void CLoadingBundleBase::SetResult(EBundleLoadResult newResult, std::string_view fault) {
+void CLoadingBundleBase::SetResult(EBundleLoadResult newResult, std::string_view error) {
     result = newResult;
     if (!IsFailure(result))
         return;
     failed = true;
-    Log::Warning("Bundle " + ToText(id) + " load ended with " + EnumName(result) + " " + std::string(fault));
+    Log::Warning("Bundle " + ToText(id) + " load ended with " + EnumName(result) + " " + std::string(error));
 }
 
 Routine CLoadingBundleBase::DownloadOrPrepareBundleAsync(std::shared_ptr<CLoadingBundleBase> loader) {
@@ -21,14 +21,14 @@ Routine CLoadingBundleBase::Unpack(std::shared_ptr<CLoadingBundleBase> loader) {
         co_await NextFrame();
     if (loader->Failed())
         co_return;
-    std::string fault;
+    std::string error;
     try {
         co_await loader->UnpackBundle();
     } catch (const std::exception& exception) {
-        fault = exception.what();
+        error = exception.what();
     }
-    if (fault.empty())
+    if (error.empty())
         co_return;
-    Log::Error(fault);
-    loader->SetResult(EBundleLoadResult::UnpackFailed, fault);
+    Log::Error(error);
+    loader->SetResult(EBundleLoadResult::UnpackFailed, error);
 }

@@ -21,7 +21,7 @@ public:
     virtual Routine UpdateDownload() = 0;
     virtual Routine UnpackBundle() = 0;
     virtual void Abort() = 0;
-    virtual void SetResult(EBundleLoadResult newResult, std::string_view fault = "");
+    virtual void SetResult(EBundleLoadResult newResult, std::string_view error = "");
 
     // Two steps, each run as a whole; Unpack waits for the end of the first. Both keep the loader alive.
     static Routine DownloadOrPrepareBundleAsync(std::shared_ptr<CLoadingBundleBase> loader);

@@ -27,9 +27,9 @@ void CLoadingBundleLegacy::Abort() {
         loadingBundle->Abort();
 }
 
-void CLoadingBundleLegacy::SetResult(EBundleLoadResult result, std::string_view fault) {
+void CLoadingBundleLegacy::SetResult(EBundleLoadResult result, std::string_view error) {
     if (loadingBundle)
-        loadingBundle->SetResult(result, fault);
+        loadingBundle->SetResult(result, error);
     else
-        CLoadingBundleBase::SetResult(result, fault);
+        CLoadingBundleBase::SetResult(result, error);
 }

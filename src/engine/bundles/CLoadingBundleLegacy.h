@@ -18,7 +18,7 @@ public:
     Routine UpdateDownload() override { return loadingBundle->UpdateDownload(); }
     Routine UnpackBundle() override { return loadingBundle->UnpackBundle(); }
     void Abort() override;
-    void SetResult(EBundleLoadResult result, std::string_view fault = "") override;
+    void SetResult(EBundleLoadResult result, std::string_view error = "") override;
 
 private:
     std::unique_ptr<CLoadingBundleBase> loadingBundle;

@@ -59,40 +59,40 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
         throw OutOfRange("serverType", "Nastav si typ serveru v CConfigServer");
 
     bool isMaster = serverType == EServerType::Master;
-    std::optional<Place> place;
+    std::optional<ServerHost> server;
     if (localServer) {
-        place = isMaster ? Place{"", masterPort, EServerDb::Master, EServerSubType::Main}
-                         : Place{"", developPort, EServerDb::Develop, EServerSubType::Main};
+        server = isMaster ? ServerHost{"", masterPort, EServerDb::Master, EServerSubType::Main}
+                          : ServerHost{"", developPort, EServerDb::Develop, EServerSubType::Main};
     } else if (!isMaster) {
-        place = Place{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
+        server = ServerHost{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
     } else {
         std::shared_ptr<HttpRequest> request = Http::Get(cdnUrl + "/Data/VersionServerConfig.json");
         while (!request->IsDone())
             co_await NextFrame();
         if (request->Result() == HttpResult::Ok) {
-            place = MasterPlace(request->Text());
+            server = FindMasterServer(request->Text());
         } else {
             Log::Error(request->ErrorText());
             Log::Error("Server IP sync failed");
         }
     }
-    if (!place)
+    if (!server)
         co_return done(EErrorState::IpRequestFailed, nullptr);
 
-    Task<std::vector<IpAddress>> addresses = Addresses(place->host);
+    Task<std::vector<IpAddress>> addresses = Addresses(server->host);
     while (!addresses.IsDone())
         co_await NextFrame();
     if (addresses.Result().empty())
         co_return done(EErrorState::CantResolveHost, nullptr);
     IpAddress ip = addresses.Result().front();
-    if (ip.IsNone() || place->port == 0)
+    if (ip.IsNone() || server->port == 0)
         co_return done(EErrorState::IpRequestFailed, nullptr);
-    CServerConfig config{ip, ip.Text(), place->port, place->db, place->subType};
+    CServerConfig config{ip, ip.Text(), server->port, server->db, server->subType};
     done(EErrorState::Ok, &config);
 }
 
 // Empty if there is no server for this version.
-std::optional<COrwynServer::Place> COrwynServer::MasterPlace(const std::string& versions) const {
+std::optional<COrwynServer::ServerHost> COrwynServer::FindMasterServer(const std::string& versions) const {
     auto list = Json::Read<SVersionServerConfigWrapper>(versions);
     auto own = Version::Parse(version);
     if (!list)
@@ -101,8 +101,9 @@ std::optional<COrwynServer::Place> COrwynServer::MasterPlace(const std::string& 
     if (!entry)
         return std::nullopt;
     if (entry->Approval)
-        return Place{developHostNameOrAddress, masterApprovalPort, EServerDb::MasterApproval, EServerSubType::Approval};
-    return Place{masterHostNameOrAddress, masterPort, EServerDb::Master, EServerSubType::Main};
+        return ServerHost{developHostNameOrAddress, masterApprovalPort, EServerDb::MasterApproval,
+                          EServerSubType::Approval};
+    return ServerHost{masterHostNameOrAddress, masterPort, EServerDb::Master, EServerSubType::Main};
 }
 
 void COrwynServer::GetServerStatus(StatusDone done) { StartRoutine(AskStatus(std::move(done))); }

@@ -53,13 +53,13 @@ public:
 
 private:
     // A server whose host name isn't resolved yet.
-    struct Place {
+    struct ServerHost {
         std::string host; // empty: this machine
         int port = 0;
         EServerDb db = EServerDb::None;
         EServerSubType subType = EServerSubType::None;
     };
-    std::optional<Place> MasterPlace(const std::string& versions) const;
+    std::optional<ServerHost> FindMasterServer(const std::string& versions) const;
     Routine AskStatus(StatusDone done);
 
     std::string version;

@@ -24,11 +24,11 @@ std::vector<Family>& Families() {
 bool IsAlias(std::string_view text) { return text.starts_with(CTranslationData::keyTag); }
 
 // Without their formats: "{0" and "{1" for "{0} of {1:D2}".
-std::set<std::string> PlacesOf(std::string_view text) {
-    std::set<std::string> places;
+std::set<std::string> PlaceholdersOf(std::string_view text) {
+    std::set<std::string> placeholders;
     for (size_t open = text.find('{'); open != text.npos; open = text.find('{', open + 1))
-        places.emplace(text.substr(open, std::min(text.find_first_of(":}", open), text.size()) - open));
-    return places;
+        placeholders.emplace(text.substr(open, std::min(text.find_first_of(":}", open), text.size()) - open));
+    return placeholders;
 }
 
 void ReadLines(BuildContext& context, const std::string& file, std::string_view text, Table& table) {
@@ -78,7 +78,7 @@ Table Complete(BuildContext& context, const std::string& code, const Table& writ
         } else if (!translated) {
             table.Add(key, std::string(CTranslationData::newTag) + text);
             missing += "\n    " + key;
-        } else if (!IsAlias(*translated) && !IsAlias(text) && PlacesOf(*translated) != PlacesOf(text)) {
+        } else if (!IsAlias(*translated) && !IsAlias(text) && PlaceholdersOf(*translated) != PlaceholdersOf(text)) {
             context.Error("texts of " + code + ": '" + key + "' has other placeholders than the English text");
         } else {
             table.Add(key, *translated);

@@ -49,12 +49,12 @@ void CArenaLeaderboardsMenu::RequestData() {
                           Bind<&CArenaLeaderboardsMenu::Set>(this), [] {});
 }
 
-void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& answer) {
+void CArenaLeaderboardsMenu::Set(const CGetLeaderboardsDataResponse& response) {
     lastRequestTime = ServerNow();
     preloader->SetActive(false);
-    players = answer.players;
-    ownIndex = answer.playerPosition - 1;
-    static_cast<CArenaMenu*>(ParentMenu())->RefreshMe(answer.playerPosition);
+    players = response.players;
+    ownIndex = response.playerPosition - 1;
+    static_cast<CArenaMenu*>(ParentMenu())->RefreshMe(response.playerPosition);
     ShowRows();
 }
 

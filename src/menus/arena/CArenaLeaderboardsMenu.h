@@ -19,7 +19,7 @@ public:
 
 private:
     void RequestData();
-    void Set(const CGetLeaderboardsDataResponse& answer);
+    void Set(const CGetLeaderboardsDataResponse& response);
     void Refresh();
     void ShowRows();
     void OnMove();

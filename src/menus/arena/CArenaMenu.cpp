@@ -74,20 +74,20 @@ void CArenaMenu::RequestData() {
     GetContent<CArenaLeaderboardsMenu>(false)->ForceRequest();
 }
 
-void CArenaMenu::SetData(const CGetArenaDataResponse& answer) {
+void CArenaMenu::SetData(const CGetArenaDataResponse& response) {
     Account().arena.SeasonSeen();
     newSeasonMarker->SetValue(0);
-    deactivated = answer.arenaDisabled;
+    deactivated = response.arenaDisabled;
     lastRequestTime = ServerNow();
     preloader->SetActive(false);
-    CurrentLeague = answer.league;
-    CurrentPlacement = answer.playerPosition;
-    CurrentTrophies = answer.trophies;
+    CurrentLeague = response.league;
+    CurrentPlacement = response.playerPosition;
+    CurrentTrophies = response.trophies;
     hasData = true;
-    SetTexts(answer.seasonExpirationTime);
-    GetContent<CArenaRewardsMenu>(false)->Set(answer);
+    SetTexts(response.seasonExpirationTime);
+    GetContent<CArenaRewardsMenu>(false)->Set(response);
     GetContent<CArenaLeaderboardsMenu>(false)->SetMine();
-    GetContent<CArenaBattlesMenu>(false)->Set(answer.actualEvents, answer.dailyEventsRefreshDate);
+    GetContent<CArenaBattlesMenu>(false)->Set(response.actualEvents, response.dailyEventsRefreshDate);
     expiredOverlay->Refresh();
 }
 

@@ -36,7 +36,7 @@ public:
     int64_t CurrentTrophies = 0;
 
 private:
-    void SetData(const CGetArenaDataResponse& answer);
+    void SetData(const CGetArenaDataResponse& response);
     void SetTexts(int64_t seasonEnd);
 
     // authored

@@ -42,13 +42,13 @@ void CArenaRewardsMenu::Init(CVandTabsMenu* menu, int index) {
     Account().OnServerRefresh += Bind<&CArenaRewardsMenu::Refresh>(this);
 }
 
-void CArenaRewardsMenu::Set(const CGetArenaDataResponse& answer) {
-    const auto* prizes = CConfigGameValues::arena().GetAllRewardsForLeague(answer.league);
+void CArenaRewardsMenu::Set(const CGetArenaDataResponse& response) {
+    const auto* prizes = CConfigGameValues::arena().GetAllRewardsForLeague(response.league);
     if (!prizes)
-        Log::Error(Format("Unknown arena league {0}", static_cast<int>(answer.league)), this);
+        Log::Error(Format("Unknown arena league {0}", static_cast<int>(response.league)), this);
     rewards = prizes ? ArenaRules::BandsOf(*prizes) : std::vector<ArenaRules::SBand>{};
-    lastReward = answer.lastSeasonReward;
-    lastPlacement = answer.playerPositionLastSeason;
+    lastReward = response.lastSeasonReward;
+    lastPlacement = response.playerPositionLastSeason;
     ShowLastReward();
 }
 
@@ -107,12 +107,12 @@ void CArenaRewardsMenu::button_Claim() {
          .cratePlacement = "Arena",
          .crateSource = ECurrencyModificationSource::ArenaReward},
         [](auto answered, auto failed, bool) { Hits().ArenaRewardClaim(answered, failed); },
-        [self = Ref<CArenaRewardsMenu>(this)](const CArenaRewardClaimResponse& answer) {
+        [self = Ref<CArenaRewardsMenu>(this)](const CArenaRewardClaimResponse& response) {
             Account().arena.RewardReady = false;
             if (self) {
                 self->lastReward = ERewardId::None;
                 self->EndLastReward();
             }
-            return &answer.reward;
+            return &response.reward;
         });
 }

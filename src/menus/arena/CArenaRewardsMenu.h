@@ -13,7 +13,7 @@ class CArenaRewardsMenu final : public CVandScrollTabContent {
 
 public:
     void Init(CVandTabsMenu* menu, int index) override;
-    void Set(const CGetArenaDataResponse& answer);
+    void Set(const CGetArenaDataResponse& response);
     void Refresh();
     void button_Claim();
 

@@ -125,8 +125,8 @@ void CDailyRewardsMenu::Claim(CDailyRewardButton& button, bool isDaily) {
         [isDaily](auto answered, auto failed, bool lock) {
             Hits().ClaimDailyRewardRequest(isDaily, lock, answered, failed);
         },
-        [](const CClaimDailyRewardResponse& answer) {
-            Account().dailyRewards.Replace(answer.newData);
-            return &answer.rewards;
+        [](const CClaimDailyRewardResponse& response) {
+            Account().dailyRewards.Replace(response.newData);
+            return &response.rewards;
         });
 }

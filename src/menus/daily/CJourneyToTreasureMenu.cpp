@@ -112,9 +112,9 @@ void CJourneyToTreasureMenu::OnClickReward(int index) {
         [index, isLast, isFree = step.IsFree](auto answered, auto failed, bool lock) {
             Hits().ClaimTreasureJourney(index + 1, isLast, isFree, answered, failed, lock);
         },
-        [](const CClaimTreasureJourneyResponse& answer) {
-            Account().treasureJourney.Replace(answer.NewData);
-            Account().quests.Update(answer.Quests);
-            return &answer.Reward;
+        [](const CClaimTreasureJourneyResponse& response) {
+            Account().treasureJourney.Replace(response.NewData);
+            Account().quests.Update(response.Quests);
+            return &response.Reward;
         });
 }

@@ -196,9 +196,9 @@ void CMainMenu::FadeFog(float targetStart, float targetEnd) {
 }
 
 Routine CMainMenu::DoFadeFog(float targetStart, float targetEnd) {
-    const Vec2 from = Render::Fog(), way = Vec2{targetStart, targetEnd} - from;
+    const Vec2 from = Render::Fog(), change = Vec2{targetStart, targetEnd} - from;
     for (float t = 0; t < 1; t += Time::Delta() / fogFadeTime) {
-        const Vec2 now = from + way * fogFadeCurve.Evaluate(t);
+        const Vec2 now = from + change * fogFadeCurve.Evaluate(t);
         Render::SetFog(now.x, now.y);
         co_await NextFrame();
     }

@@ -111,15 +111,15 @@ void CNewUserLevelPopup::MenuCloseEnd() {
 
 // --- The rewards -----------------------------------------------------------------------------------------------------
 
-static void LevelUpConfirmed(const CLevelSeenResponse& answer) {
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+static void LevelUpConfirmed(const CLevelSeenResponse& response) {
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
     CLocalUserInfo& account = Account();
     if (!account.upgradeOrders.AreWaiting()) { // otherwise the response still contains points that he has spent
-        account.SetFreePerkPoints(answer.newData.freePerkPoints);
-        account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
+        account.SetFreePerkPoints(response.newData.freePerkPoints);
+        account.SetFreeSkillPoints(response.newData.freeSkillPoints);
     }
-    account.SetLastSeenLevel(answer.newData.lastSeenLevel);
-    account.SetFinals(answer.newData);
+    account.SetLastSeenLevel(response.newData.lastSeenLevel);
+    account.SetFinals(response.newData);
 }
 
 void CNewUserLevelPopup::Confirm() {

@@ -83,7 +83,7 @@ void CProgressDisplay::Init() {
                                         Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
     CButtonDebugger::OnClickAddListener(rewardHint->CachedButton(),
                                         Bind<&CProgressDisplay::OpenChapterProgressMenu>(this));
-    backButtonPlace = backButton->GetTransform().LocalPosition();
+    backButtonPosition = backButton->GetTransform().LocalPosition();
     rewardElsewhere->Init();
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CProgressDisplay::SetRewardHints>(this);
@@ -131,7 +131,7 @@ void CProgressDisplay::SetPlayableState() {
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
     Show(backButtonCanvasGroup, !isReached && isFinished);
-    backButton->GetTransform().SetLocalPosition(backButtonPlace - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
+    backButton->GetTransform().SetLocalPosition(backButtonPosition - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
     if (CMapMenu* map = Map())
         map->ShowBattleButtons(isReached && isFinished);
 }
@@ -244,6 +244,7 @@ Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     CPendingRequest().AskForAccount([](auto... ends) { Hits().NewChapterSeenRequestHit(ends...); },
                                     [](const CNewChapterSeenResponse&) {}, [] {});
     co_await isThere;
+    Lock(true); // the end of an interrupted switch has released it
     unlockAnimation->Play();
     CMainMenu::Instance()->PlaySound(unlockSound);
     while (unlockAnimation->IsPlaying())

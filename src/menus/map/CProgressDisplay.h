@@ -77,5 +77,5 @@ private:
     EChapterId toUnlock = EChapterId::None; // the next time the map opens
     bool lockInput = false;
     int roomsPerPoint = 10;
-    Vec3 backButtonPlace;
+    Vec3 backButtonPosition;
 };

@@ -187,10 +187,10 @@ void CScrapCrate::Claim() {
         step->Complete(false);
 }
 
-void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& answer) {
+void CScrapCrate::ValidateChest(const CGetCrateForScrapResponse& response) {
     CLocalUserInfo& account = Account();
-    account.SetFinalScrap(answer.newScrap, answer.newLootCrateIndex);
-    account.rewardsToClaim.ApplyReward(answer.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true);
-    SetSlider(answer.newScrap);
+    account.SetFinalScrap(response.newScrap, response.newLootCrateIndex);
+    account.rewardsToClaim.ApplyReward(response.reward, "ScrapCrate", ECurrencyModificationSource::ScrapCrate, true);
+    SetSlider(response.newScrap);
     ShowNextCrate();
 }

@@ -37,7 +37,7 @@ private:
     void SetSlider(int scrap);
     void ShowNextCrate();
     void SetInfoInteractable(bool state);
-    void ValidateChest(const CGetCrateForScrapResponse& answer);
+    void ValidateChest(const CGetCrateForScrapResponse& response);
     Routine Animate(int amount, std::function<void()> onComplete);
     bool IsUncovered() const;
 

@@ -71,7 +71,8 @@ void CProgressDisplay::SwipeSeen(bool fromTutorial) {
 void CProgressDisplay::Remember(ECustomPlayerData flag) {
     Account().customFlags.Replace({flag, true});
     Hits().SetCustomPlayerDataRequest(
-        flag, true, [](const CSetCustomPlayerDataResponse& answer) { Account().customFlags.Replace(answer.newData); },
+        flag, true,
+        [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
         [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
 }
 

@@ -73,17 +73,17 @@ void CUiMenuChangeNameDialogue::RefreshButtonState() {
 
 // --- Sending the new name --------------------------------------------------------------------------------------------
 
-static void OnAnswer(const CChangeNameResponse& answer) {
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+static void OnResponse(const CChangeNameResponse& response) {
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
     CLocalUserInfo& account = Account();
-    account.SetUserName(answer.newName);
-    account.SetUsedNameChanges(answer.usedNameChanges);
-    account.SetFinalGold(answer.newHardCurrency);
+    account.SetUserName(response.newName);
+    account.SetUsedNameChanges(response.usedNameChanges);
+    account.SetFinalGold(response.newHardCurrency);
 }
 
 // A retry sends the name that was paid for, not the current input.
 static void Send(const std::string& name) {
-    CPendingRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnAnswer,
+    CPendingRequest().AskForAccount([name](auto... ends) { Hits().ChangeNameRequest(name, ends...); }, &OnResponse,
                                     [name](EErrorState why) {
                                         if (why != EErrorState::None)
                                             CServerHits::ShowRetryError([name] { Send(name); }, why);

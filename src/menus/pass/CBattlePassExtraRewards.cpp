@@ -97,13 +97,13 @@ void CBattlePassExtraRewards::button_Claim() {
         [index](auto answered, auto failed, bool lock) {
             Hits().ClaimBattlePassReward(index, true, false, lock, answered, failed);
         },
-        [menu = parentMenu, self = Ref<CBattlePassExtraRewards>(this)](const CClaimBattlePassRewardResponse& answer) {
+        [menu = parentMenu, self = Ref<CBattlePassExtraRewards>(this)](const CClaimBattlePassRewardResponse& response) {
             if (menu)
-                menu->RefreshRewards(answer.claimedFreeIndexes, answer.claimedPremiumIndexes,
-                                     answer.reward.reward.goldenSafeCurrency);
+                menu->RefreshRewards(response.claimedFreeIndexes, response.claimedPremiumIndexes,
+                                     response.reward.reward.goldenSafeCurrency);
             if (self)
                 self->SetBestReward();
-            Account().quests.Update(answer.modificatedQuests);
-            return &answer.reward;
+            Account().quests.Update(response.modificatedQuests);
+            return &response.reward;
         });
 }

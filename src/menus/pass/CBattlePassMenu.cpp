@@ -90,24 +90,24 @@ void CBattlePassMenu::RequestData(bool justOpened) {
     preloader->SetActive(true);
     CPendingRequest().Ask([](auto... ends) { Hits().GetBattlePassDataRequest(ends...); },
                           Bind(this,
-                               [this, justOpened, request = ++lastRequest](const CGetBatlePassDataResponse& answer) {
+                               [this, justOpened, request = ++lastRequest](const CGetBatlePassDataResponse& response) {
                                    if (lastRequest == request)
-                                       SetData(answer, justOpened);
+                                       SetData(response, justOpened);
                                }),
                           [] {});
     SwitchToThis(true, false);
 }
 
-void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& answer, bool justOpened) {
+void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& response, bool justOpened) {
     std::vector<int> free = std::move(season.claimedFreeRewards), premium = std::move(season.claimedPremiumRewards);
-    const bool isSame = isKnown && season.seadonId == answer.data.seadonId;
-    season = answer.data;
+    const bool isSame = isKnown && season.seadonId == response.data.seadonId;
+    season = response.data;
     if (isSame && !justOpened) { // the response may lack claims made since the request
         Merge(season.claimedFreeRewards, free);
         Merge(season.claimedPremiumRewards, premium);
     }
     isKnown = true;
-    goldenSafe = answer.goldenSafeValue;
+    goldenSafe = response.goldenSafeValue;
     if (!CConfigGameValues::battlePass().GetConfig(season.passId))
         Log::Error(Format("Unknown battle pass {0}", season.passId), this);
     CLocalInfoBattlePass& pass = Pass();
@@ -336,8 +336,8 @@ void CBattlePassMenu::BuyNextTier() {
         return;
     unlockTierButton->SetInteractible(false);
     CPendingRequest().AskForAccount([](auto... ends) { Hits().BattlePassUnlockTier(ends...); },
-                                    [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& answer) {
-                                        CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                                    [self = Ref<CBattlePassMenu>(this)](const CBatlePassUnlockTierResponse& response) {
+                                        CAnalytics::ServerCurrencyChanged(response.analyticsData);
                                         CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                    ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                         Pass().Kills += Rules::killsPerTier;

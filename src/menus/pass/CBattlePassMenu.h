@@ -54,7 +54,7 @@ public:
     CBattlePassReward* GetFreeRewardAtIndex(int index) const;
 
 private:
-    void SetData(const CGetBatlePassDataResponse& answer, bool justOpened);
+    void SetData(const CGetBatlePassDataResponse& response, bool justOpened);
     void SetSeason(bool justOpened);
     void RefreshAll(); // after any change of the account
     void SetMenuBar();

@@ -146,13 +146,13 @@ void CBattlePassReward::Claim(bool isDouble) {
             Hits().ClaimBattlePassReward(index, isFree, isDouble, lock, answered, failed);
         },
         [menu = Ref<CBattlePassMenu>(&Menu()),
-         start = Ref<Transform>(&cell->GetTransform())](const CClaimBattlePassRewardResponse& answer) {
+         start = Ref<Transform>(&cell->GetTransform())](const CClaimBattlePassRewardResponse& response) {
             if (menu)
-                menu->RefreshRewards(answer.claimedFreeIndexes, answer.claimedPremiumIndexes,
-                                     answer.reward.reward.goldenSafeCurrency);
-            Account().quests.Update(answer.modificatedQuests);
-            if (!IsCrate(answer.reward.rewardVisualVisual))
-                CRewardClaims::TakeParts(answer.reward.reward.rewards, BattlePassCrateCompensation, start.Get());
-            return &answer.reward;
+                menu->RefreshRewards(response.claimedFreeIndexes, response.claimedPremiumIndexes,
+                                     response.reward.reward.goldenSafeCurrency);
+            Account().quests.Update(response.modificatedQuests);
+            if (!IsCrate(response.reward.rewardVisualVisual))
+                CRewardClaims::TakeParts(response.reward.reward.rewards, BattlePassCrateCompensation, start.Get());
+            return &response.reward;
         });
 }

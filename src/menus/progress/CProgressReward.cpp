@@ -120,17 +120,17 @@ void CProgressReward::Refresh() {
 // --- Claiming --------------------------------------------------------------------------------------------------------
 
 // Everything except a crate is credited here. The response contains the new total of gold.
-template <class R> static const CTransportReward* ApplyClaimedReward(const R& answer) {
+template <class R> static const CTransportReward* ApplyClaimedReward(const R& response) {
     CLocalUserInfo& account = Account();
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-    CRewardClaims::TakeParts(answer.newData.rewards, ECurrencyModificationSource::ProgressRewardCoins, nullptr);
-    account.claimedLevelRewards = answer.progress.rewardsForLevel;
-    account.claimedChapterRewards = answer.progress.rewardsForChapters;
-    account.quests.Update(answer.currentQuests);
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
+    CRewardClaims::TakeParts(response.newData.rewards, ECurrencyModificationSource::ProgressRewardCoins, nullptr);
+    account.claimedLevelRewards = response.progress.rewardsForLevel;
+    account.claimedChapterRewards = response.progress.rewardsForChapters;
+    account.quests.Update(response.currentQuests);
     account.ResetCleanup(); // totals of earlier responses don't include this gain
-    account.SetFinalGold(answer.newData.hardCurrency);
+    account.SetFinalGold(response.newData.hardCurrency);
     account.Cleanup(true, false);
-    return answer.chestData ? &*answer.chestData : nullptr;
+    return response.chestData ? &*response.chestData : nullptr;
 }
 
 void CProgressReward::Claim() {

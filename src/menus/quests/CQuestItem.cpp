@@ -162,8 +162,8 @@ void CQuestItem::Claim(bool isDouble) {
         [guid = Guid(), isDouble](auto answered, auto failed, bool lock) {
             Hits().ClaimQuest(guid, isDouble, answered, failed, lock);
         },
-        [](const CClaimQuestResponse& answer) {
-            Account().quests.Update(answer.currentQuests);
-            return &answer.newData;
+        [](const CClaimQuestResponse& response) {
+            Account().quests.Update(response.currentQuests);
+            return &response.newData;
         });
 }

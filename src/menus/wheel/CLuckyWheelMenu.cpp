@@ -129,10 +129,10 @@ void CLuckyWheelMenu::RequestOpen() {
 void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
     CPendingRequest().Ask([lockScreen](auto... ends) { Hits().GetLuckyWheelDataRequest(ends..., lockScreen); },
                           Bind(this,
-                               [this, animate](const CGetLuckywheelDataResponse& answer) {
-                                   if (answer.data.eventDataIndex >= 0)
-                                       TakeSpins(answer.data.remainingSpins);
-                                   SetData(answer.data, animate);
+                               [this, animate](const CGetLuckywheelDataResponse& response) {
+                                   if (response.data.eventDataIndex >= 0)
+                                       TakeSpins(response.data.remainingSpins);
+                                   SetData(response.data, animate);
                                }),
                           Bind<&CLuckyWheelMenu::EndLoading>(this)); // continue with the known data
 }
@@ -361,8 +361,8 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     AllowQuickSpin(false);
     spinButtonImage->SetImage(1);
     // Turn clockwise by several full turns until the winning field is at the top.
-    const Drawn answer = drawn.Result();
-    const int won = static_cast<int>(answer->finalRewardIndex) - 1;
+    const Drawn response = drawn.Result();
+    const int won = static_cast<int>(response->finalRewardIndex) - 1;
     const float target = field * static_cast<float>(won) - 360 * (isQuick ? 1.0f : 7.0f);
     angle -= 360 * std::floor(angle / 360);
     co_await Turn(target - angle, isQuick ? 1 : 3.5f, isQuick ? EaseKind::OutQuad : EaseKind::OutCirc);
@@ -370,7 +370,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     Tweens::PunchScale(&part.GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
     RunLights();
     co_await Seconds(0.5f);
-    FinalizeSpin(*answer, bet, part);
+    FinalizeSpin(*response, bet, part);
     EndSpin();
     pausedUntil = Time::SinceStart() + pauseAfterSpin;
     if (wheelEvent->HasEnded()) // RequestNextEvent does nothing during a spin

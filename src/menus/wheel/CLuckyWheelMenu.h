@@ -65,7 +65,7 @@ private:
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
     void Ask(int bet, const AsyncResult<Drawn>& drawn);
-    void FinalizeSpin(const CLuckyWheelSpinResponse& answer, int bet, const CUILuckyWheelPart& field);
+    void FinalizeSpin(const CLuckyWheelSpinResponse& response, int bet, const CUILuckyWheelPart& field);
     void EndSpin();
 
     // authored

@@ -136,10 +136,10 @@ void CUiLuckyWheelEvent::Claim() {
             Hits().ClaimLuckyWheelEvent(index, answered, failed);
         },
         [self = Ref<CUiLuckyWheelEvent>(this),
-         stars = requiredStars](const CClaimRewardForLuckyWheelEventResponse& answer) {
+         stars = requiredStars](const CClaimRewardForLuckyWheelEventResponse& response) {
             Event().stars -= stars; // the rest counts for the next event
             if (self)
                 self->parentMenu->RequestData(true);
-            return &answer.reward;
+            return &response.reward;
         });
 }

@@ -11,7 +11,7 @@ std::vector<AtlasSlot> PackRows(std::span<const Size> images, int side, int gap)
     int rowHeight = 0;
     for (size_t i : order) {
         const Size& image = images[i];
-        Require(image.width + gap * 2 <= side && image.height + gap * 2 <= side, "An image fits into its atlas");
+        Require(image.width + gap * 2 <= side && image.height + gap * 2 <= side, "An image is larger than its atlas");
         if (next.x + image.width + gap > side) {
             next.x = gap;
             next.y += rowHeight + gap;

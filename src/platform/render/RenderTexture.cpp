@@ -59,7 +59,7 @@ RenderTexture* RenderTexture::Take(int width, int height, int depthBits, int sam
 }
 
 void RenderTexture::Release() {
-    Require(isInUse, "A render texture is released once");
+    Require(isInUse, "The render texture is already released");
     isInUse = false;
     lastUse = Time::Frame();
 }

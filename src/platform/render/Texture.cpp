@@ -94,7 +94,7 @@ void Texture::Unpremultiply(std::span<uint8_t> pixels) {
 void Texture::SetPixels(int x, int y, int columns, int rows, std::span<const uint8_t> bytes) {
     Require(packed.empty() && x >= 0 && y >= 0 && columns > 0 && rows > 0 && x + columns <= width &&
                 y + rows <= height && bytes.size() == SizeOf(columns, rows),
-            "New pixels fit into their texture");
+            "The new pixels do not fit into the texture");
     MarkChanged();
     for (int row = 0; row < rows; row++)
         std::memcpy(&pixels[SizeOf((y + row) * width + x, 1)], &bytes[SizeOf(columns, row)], SizeOf(columns, 1));

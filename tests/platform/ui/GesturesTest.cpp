@@ -391,12 +391,12 @@ TEST_F(Gestures, ATouchThatStopsAScrollingListPressesNothing) {
         stage.world.Touch(onList);
         return events.find("row.click") != events.npos;
     };
-    auto swing = [&](float way) { stage.world.Touch(onList, onList + Vec2{0, way}, 0.1f); };
-    swing(280);
+    auto swipe = [&](float distance) { stage.world.Touch(onList, onList + Vec2{0, distance}, 0.1f); };
+    swipe(280);
     stage.world.Run(0.1f);
     EXPECT_FALSE(isPressed()) << "the list was scrolling";
     EXPECT_TRUE(isPressed());
-    swing(-100);
+    swipe(-100);
     stage.world.Run(1.5f);
     const float before = view->Vertical();
     stage.world.Step();

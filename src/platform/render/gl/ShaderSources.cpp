@@ -55,8 +55,8 @@ void main() {
                smoothstep(0.62, 0.95, dot(normal, moon)));
 #if defined(LINE) || defined(STATELINE)
     vec3 out3 = inOutline.xyz * 2.5;
-    vec3 way = vec4(out3, 0.0) * bone;
-    world += way * (length(out3) * v_width / max(length(way), 1e-5));
+    vec3 offset = vec4(out3, 0.0) * bone;
+    world += offset * (length(out3) * v_width / max(length(offset), 1e-5));
 #endif
 #ifdef STATELINE
     color = Unpack(own.w);

@@ -174,7 +174,7 @@ void CheckShaders(BuildContext& context) {
         const std::string source = Content::Text(path).value_or(""), file = context.FileOf(path);
         const std::string input = file + source + std::string(ShaderSources::fragment);
         const Bytes errors = context.Cached("platform/render/gl/Shaders", AsBytes(input), [&] {
-            setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // reproducible, like for pictures
+            setenv("LIBGL_ALWAYS_SOFTWARE", "1", 1); // reproducible, like the icons
             if (Window::Kind() == WindowKind::None && !Window::Open(WindowKind::Offscreen))
                 return Bytes();
             const GLuint shader = Compile(GL_FRAGMENT_SHADER, HeadOf(0, ShaderUse::Quad, 0), ShaderSources::fragment,

@@ -48,7 +48,7 @@ constexpr Shape shapes[] = {
     {.name = "bubble", .cut = 18, .face = "chalk", .rim = {6, "iron"}},
     {.name = "frame", .cut = 30, .face = "slate-deep", .line = {5, "candle", 8}},
     {.name = "frame-free", .cut = 30, .face = "moss-deep", .line = {5, "moss-light", 8}},
-    {.name = "frame-hunter", .cut = 30, .face = "#4A1A1D", .line = {5, "blood-light", 8}},
+    {.name = "frame-champion", .cut = 30, .face = "#4A1A1D", .line = {5, "blood-light", 8}},
     {.name = "frame-night", .cut = 30, .face = "night-light", .line = {5, "candle", 8}},
     Plain("row", 18, "fold"),
     Plain("row-owned", 18, "#BDC69A"),
