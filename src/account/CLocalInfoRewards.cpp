@@ -116,8 +116,8 @@ void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer) {
     Account().quests.Update(answer.currentQuests);
     if (IMainMenu* menu = IMainMenu::Current())
         menu->OnRewardConfirmed(answer);
-    if (auto told = onLastRewardClaimed)
-        told();
+    if (auto callback = onLastRewardClaimed)
+        callback();
 }
 
 // --- Queue -----------------------------------------------------------------------------------------------------------
@@ -160,6 +160,6 @@ void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& a
 void CLocalInfoRewards::EndClaim() {
     queueEmpty = true;
     WaitForCrate(false);
-    if (auto told = std::exchange(onLastRewardClaimed, nullptr))
-        told();
+    if (auto callback = std::exchange(onLastRewardClaimed, nullptr))
+        callback();
 }

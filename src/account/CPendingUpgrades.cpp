@@ -233,7 +233,7 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
         note.orders.clear();
 
     auto levelOf = [](const auto& own, auto id) {
-        auto one = std::ranges::find(own, id, [](const auto& thing) { return thing.id; });
+        auto one = std::ranges::find(own, id, [](const auto& entry) { return entry.id; });
         return one == own.end() ? -1 : one->level;
     };
     std::vector<SUpgrade> missing;

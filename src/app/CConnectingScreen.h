@@ -25,9 +25,9 @@ public:
     void TryConnect(bool newIsAppFirstRun); // stops the running attempt
     void Reset();                           // stops the running attempt
     CUiConnectingScreen& Ui() const { return *ui; }
-    // Reports a run that had ended before the game was closed. `told` receives whether the server has credited it. If
-    // the server refuses repeatedly, the game continues without.
-    void ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> told);
+    // Reports a run that had ended before the game was closed. `onReported` receives whether the server has credited
+    // it. If the server refuses repeatedly, the game continues without.
+    void ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> onReported);
 
 private:
     // Up to the account: CConnectingScreen.cpp

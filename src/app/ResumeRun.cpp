@@ -91,16 +91,16 @@ Routine CConnectingScreen::SendRunEnd(CEndBattleRequest end) {
         co_await ConnectToServer();
 }
 
-void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> told) {
+void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool)> onReported) {
     constexpr int maxRefusals = 3;
-    auto finish = [this, battle = end.battleId, told](bool isCredited) {
+    auto finish = [this, battle = end.battleId, onReported](bool isCredited) {
         endRefusals = 0;
         if (isCredited) {
             CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
             CPersistentIngamePurchases::SavePersistentData({});
             Account().SetBattleId(battle);
         }
-        told(isCredited);
+        onReported(isCredited);
     };
     BattleHost().EndBattle(
         end,
@@ -108,7 +108,7 @@ void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function
             CAnalytics::ServerCurrencyChanged(response.analyticsData);
             finish(true);
         },
-        [this, end, told, finish](EErrorState error) {
+        [this, end, onReported, finish](EErrorState error) {
             // other errors may mean that the request never arrived
             const bool isRefused = error == EErrorState::InternalServerError;
             if (error == EErrorState::BattleNotFound) // it was credited before, but the response was lost
@@ -116,7 +116,7 @@ void CConnectingScreen::ReportRunEnd(const CEndBattleRequest& end, std::function
             else if (isRefused && ++endRefusals >= maxRefusals)
                 finish(false);
             else
-                BattleHost().ShowRetryError(error, [this, end, told] { ReportRunEnd(end, told); });
+                BattleHost().ShowRetryError(error, [this, end, onReported] { ReportRunEnd(end, onReported); });
         });
 }
 

@@ -26,8 +26,8 @@ EIngameTipId CConfigGameTips::GetRandomTip(EChapterId chapterId) {
         return EIngameTipId::None;
 
     int count = static_cast<int>(fitting.size());
-    int drawn = Random::Range(0, count);
-    if (fitting[static_cast<size_t>(drawn)] == lastTipId)
-        drawn = (drawn + 1) % count;
-    return lastTipId = fitting[static_cast<size_t>(drawn)];
+    int index = Random::Range(0, count);
+    if (fitting[static_cast<size_t>(index)] == lastTipId)
+        index = (index + 1) % count;
+    return lastTipId = fitting[static_cast<size_t>(index)];
 }

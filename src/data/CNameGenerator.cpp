@@ -36,9 +36,9 @@ std::string CNameGenerator::GetName() {
     return name;
 }
 
-std::string CNameGenerator::GetName(uint32_t dice) {
+std::string CNameGenerator::GetName(uint32_t random) {
     const auto& [first, second] = Names();
-    auto take = [&](size_t count) { return std::exchange(dice, dice / static_cast<uint32_t>(count)) % count; };
+    auto take = [&](size_t count) { return std::exchange(random, random / static_cast<uint32_t>(count)) % count; };
     const int number = static_cast<int>(take(1000));
     if (first.empty() || second.empty())
         return Format("Hunter{0:D3}", number);

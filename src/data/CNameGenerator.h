@@ -5,7 +5,7 @@
 // Random names for new players.
 class CNameGenerator {
 public:
-    static void Read();                        // loads the names, for threads that must not load content
-    static std::string GetName();              // "GrimHunter042", at most 24 characters
-    static std::string GetName(uint32_t dice); // always the same for the same number
+    static void Read();                          // loads the names, for threads that must not load content
+    static std::string GetName();                // "GrimHunter042", at most 24 characters
+    static std::string GetName(uint32_t random); // always the same for the same number
 };

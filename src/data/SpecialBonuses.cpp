@@ -6,7 +6,7 @@
 #include "data/ids/EItemId.h"
 
 SpecialBonuses GetSpecialBonuses(EChampionId playedChampion, std::span<const SOwnedChampion> champions,
-                                 std::span<const EItemId> worn) {
+                                 std::span<const EItemId> equipped) {
     SpecialBonuses bonuses;
     auto add = [&](const CItemBonus& bonus) { RowOrNew(bonuses, bonus.BonusType) += bonus.Value; };
     for (const SOwnedChampion& owned : champions)
@@ -14,7 +14,7 @@ SpecialBonuses GetSpecialBonuses(EChampionId playedChampion, std::span<const SOw
             for (const SChampionLevelBonus& bonus : champion->levelBonuses)
                 if (owned.level + 1 >= bonus.level && (owned.id == playedChampion || bonus.allChamps))
                     add(bonus.bonus);
-    for (EItemId id : worn)
+    for (EItemId id : equipped)
         if (auto* item = CConfigGameValues::items()[id])
             for (const CItemBonus& bonus : item->itemBonuses)
                 add(bonus);

@@ -16,4 +16,4 @@ struct SOwnedChampion {
 // Sums the special bonuses of the selected champion, his armour and his attachments, and those of other owned champions
 // that apply to all.
 SpecialBonuses GetSpecialBonuses(EChampionId playedChampion, std::span<const SOwnedChampion> champions,
-                                 std::span<const EItemId> worn);
+                                 std::span<const EItemId> equipped);

@@ -159,17 +159,17 @@ std::string Locale() {
 }
 
 // After a crash, prints how to find its source line. The build with checkers prints the line itself.
-std::string lastWords;
-void PrepareLastWords([[maybe_unused]] std::span<char*> words) {
+std::string crashMessage;
+void PrepareCrashMessage([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
-    lastWords = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
-                "    build/check/vandrel";
+    crashMessage = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
+                   "    build/check/vandrel";
     for (const char* word : words.subspan(1))
-        lastWords.append(" ").append(word);
-    lastWords += "\n";
+        crashMessage.append(" ").append(word);
+    crashMessage += "\n";
     for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL})
         std::signal(crash, [](int signal) {
-            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, lastWords.data(), lastWords.size());
+            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, crashMessage.data(), crashMessage.size());
             std::signal(signal, SIG_DFL);
             std::raise(signal);
         });
@@ -199,7 +199,7 @@ void PrepareGame(const Options& options) {
 
 int main(int count, char** words) {
     Options options = Read({words, static_cast<size_t>(count)});
-    PrepareLastWords({words, static_cast<size_t>(count)});
+    PrepareCrashMessage({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
         Log::ShowErrorsOnly();
@@ -222,7 +222,7 @@ int main(int count, char** words) {
     SceneLoad scene = Scenes::LoadAsync(options.scene);
     Frame::Add(Phase::End, [&] {
         // Seconds before a screenshot in which frames are rendered; earlier ones are skipped.
-        constexpr float beforePicture = 0.1f;
+        constexpr float beforeScreenshot = 0.1f;
         float left = options.seconds - Time::ForegroundSinceStart();
         float next =
             options.every > 0 ? static_cast<float>(saved + 1) * options.every - Time::ForegroundSinceStart() : left;
@@ -235,7 +235,7 @@ int main(int count, char** words) {
         }
         const bool isThere = !options.goal.empty() && Scenes::Active().Name() == options.goal;
         if (!isThere && !App::IsQuitting() && (options.seconds == 0 || left > 0)) {
-            const bool isSaved = !options.picture.empty() && std::min(left, next) < beforePicture;
+            const bool isSaved = !options.picture.empty() && std::min(left, next) < beforeScreenshot;
             Window::SetVisible(!options.isOffscreen || isSaved);
             return;
         }

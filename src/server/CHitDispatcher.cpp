@@ -92,8 +92,8 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
             return !Server::IsRefusal(*served.response) &&
                    (!served.record || store->Write(served.account, *served.record));
         });
-    } catch (const std::exception& fault) {
-        Log::Exception(fault);
+    } catch (const std::exception& exception) {
+        Log::Exception(exception);
     }
     if (store && store->IsNewer())
         return Server::Refuse(EErrorState::BadGameVersion); // an updated game can use the accounts again

@@ -5,11 +5,11 @@
 #include <thread>
 
 static constexpr int connections = 16;
-static constexpr float patience = 20; // seconds, for each read and write
+static constexpr float timeout = 20; // seconds, for each read and write
 
 CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
                          Dispatcher dispatcher)
-    : CPeerBase(std::move(buildSettings), connections, patience, std::move(crypt),
+    : CPeerBase(std::move(buildSettings), connections, timeout, std::move(crypt),
                 CIncomingDataPreparer::ETakes::Requests),
       dispatcher(std::move(dispatcher)) {}
 

@@ -14,8 +14,8 @@ inline constexpr int64_t leadTime = 120;
 void RenewAll(CAccount& account, SHitContext& context);
 void RenewPass(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
 void RenewWheel(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
-void RenewArena(CAccount& account, CRewardBuilder& uncollected,
-                SHitContext& context); // available from the third chapter
+// Does nothing before the third chapter.
+void RenewArena(CAccount& account, CRewardBuilder& uncollected, SHitContext& context);
 
 // Seven deals; the first is free.
 std::vector<CTransportDailyDeal> RollDeals(const CAccount& account, SHitContext& context);

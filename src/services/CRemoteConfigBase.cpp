@@ -43,8 +43,8 @@ Task<> CRemoteConfigCore::InitDefaultConfig() {
 
 Task<> CRemoteConfigCore::TryFetch() {
     Task<FetchStatus> fetch = Fetch();
-    Task<> patience = Delay(1);
-    co_await FirstOf(fetch, patience);
+    Task<> timeout = Delay(1);
+    co_await FirstOf(fetch, timeout);
     if (fetch.IsDone() && fetch.Result() == FetchStatus::Success)
         co_await ActivateFetchedData();
 }
@@ -59,8 +59,8 @@ Task<FetchStatus> CRemoteConfigCore::Fetch() {
             CallOnFetchComplete();
         else if (LastFetchStatusDone == FetchStatus::Failure)
             Log::Info("The remote values could not be fetched: " + service.Info().failure);
-    } catch (const std::exception& fault) {
-        Log::Error(Format("Custom handled exception - {0} - {1} | {2}", service.Info().failure, fault.what(), ""));
+    } catch (const std::exception& exception) {
+        Log::Error(Format("Custom handled exception - {0} - {1} | {2}", service.Info().failure, exception.what(), ""));
         LastFetchStatusDone = FetchStatus::Failure;
     }
     co_return LastFetchStatusDone.value_or(FetchStatus::Pending);
@@ -82,7 +82,7 @@ Task<> CRemoteConfigCore::ActivateFetchedData() {
         OnDataActivated.Invoke();
         if (isNew)
             OnNewDataActivated.Invoke();
-    } catch (const std::exception& fault) {
-        Log::Error(fault.what());
+    } catch (const std::exception& exception) {
+        Log::Error(exception.what());
     }
 }

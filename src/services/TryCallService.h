@@ -3,12 +3,12 @@
 #include "platform/services/Service.h"
 
 // Calls an external service. If it throws, the exception is logged and the result is false.
-template <class S, class F> bool TryCallService(F tell) {
+template <class S, class F> bool TryCallService(F call) {
     try {
-        tell(Service<S>());
+        call(Service<S>());
         return true;
-    } catch (const std::exception& fault) {
-        Log::Exception(fault);
+    } catch (const std::exception& exception) {
+        Log::Exception(exception);
         return false;
     }
 }

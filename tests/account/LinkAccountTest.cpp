@@ -57,9 +57,9 @@ protected:
     }
     // Returns the result. `answer` is the button to press in the dialog.
     std::string Link(bool isKnown, std::string_view answer = "") {
-        std::string told;
+        std::string result;
         LinkAccount(std::make_unique<CLogin>(isKnown), [&](bool isLinked, bool isNew) {
-            told = std::string(isLinked ? "linked" : "as before") + (isNew ? ", new" : "");
+            result = std::string(isLinked ? "linked" : "as before") + (isNew ? ", new" : "");
         });
         CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
         if (!answer.empty()) {
@@ -68,8 +68,8 @@ protected:
             Transform& dialog = menus.GetMenu(EMenuPersistent::Dialog)->GetTransform();
             world.Touch(MiddleOf(*dialog.Find("Sheet/Buttons/" + std::string(answer))));
         }
-        world.WaitFor([&] { return !told.empty(); });
-        return told;
+        world.WaitFor([&] { return !result.empty(); });
+        return result;
     }
 
     TestWorld world;

@@ -9,11 +9,11 @@
 TEST(PersistentDialog, ShowsQuestionsOneAfterAnother) {
     TestWorld world;
     CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
-    std::string told;
+    std::string events;
     auto ask = [&](const char* question) {
-        menus.Ask([&told, question](CUiMenuDialog& dialog) {
-            told += question + std::string("? ");
-            dialog.InitAsOneButton([&told, question] { told += question + std::string("! "); }, "");
+        menus.Ask([&events, question](CUiMenuDialog& dialog) {
+            events += question + std::string("? ");
+            dialog.InitAsOneButton([&events, question] { events += question + std::string("! "); }, "");
         });
     };
     menus.OpenMenu(EMenuPersistent::Dialog, [&](CMenuBase& menu) {
@@ -24,7 +24,7 @@ TEST(PersistentDialog, ShowsQuestionsOneAfterAnother) {
     ask("second");
     for (const char* soFar : {"", "first? ", "first? first! second? ", "first? first! second? second! third? "}) {
         world.Run(0.5f);
-        EXPECT_EQ(told, soFar);
+        EXPECT_EQ(events, soFar);
         EXPECT_EQ(menus.TryEscapeCurrentMenu(), EMenuResult::Success);
     }
     world.Run(0.5f);

@@ -27,13 +27,13 @@ namespace {
 class ScenesTest : public testing::Test {
 protected:
     ScenesTest() {
-        Scenes::ActiveChanged().Add(Bind(nullptr, [this](Scene*, Scene* next) { told += next->Name() + " "; }));
+        Scenes::ActiveChanged().Add(Bind(nullptr, [this](Scene*, Scene* next) { loaded += next->Name() + " "; }));
     }
     ~ScenesTest() override { Scenes::ActiveChanged().Clear(); }
-    std::string Told() { return std::exchange(told, ""); }
+    std::string TakeLoaded() { return std::exchange(loaded, ""); }
     CMenuManagerPersistent& Menus() { return game.PersistentMenuManager(); }
 
-    std::string told;
+    std::string loaded;
     TestWorld world;
     CBaseGame& game = *CBaseGame::Instance();
     CSceneManager& scenes = game.SceneManager();
@@ -54,7 +54,7 @@ TEST_F(ScenesTest, AreChangedThroughABlankSceneThatCleansUp) {
     scenes.LoadBlankScreen();
     world.Step();
     EXPECT_EQ(scenes.ActiveScene()->Id, ESceneId::Blank);
-    EXPECT_EQ(Told(), "_Blank ");
+    EXPECT_EQ(TakeLoaded(), "_Blank ");
     EXPECT_FALSE(game.TimeHandler().IsBlocked());
     EXPECT_FALSE(other.IsRunning());
     world.Run(3);
@@ -67,7 +67,7 @@ TEST_F(ScenesTest, ANewSceneChangeCancelsTheRunningOne) {
     world.Run(0.05f); // the loading screen doesn't cover it yet
     scenes.LoadConnectingScreen();
     world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
-    EXPECT_EQ(Told(), "_Blank _ConnectingScreen ");
+    EXPECT_EQ(TakeLoaded(), "_Blank _ConnectingScreen ");
     EXPECT_FALSE(Menus().LoadingScreen()->IsActive());
 }
 
@@ -78,7 +78,7 @@ TEST_F(ScenesTest, AMissionThatCannotLoadRestartsTheGame) {
     world.Run(0.5f);
     Menus().TryEscapeCurrentMenu();
     world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
-    EXPECT_EQ(Told(), "_Blank _Blank _ConnectingScreen ");
+    EXPECT_EQ(TakeLoaded(), "_Blank _Blank _ConnectingScreen ");
 }
 
 TEST_F(ScenesTest, TheWaitingScreenAppearsAfterADelay) {

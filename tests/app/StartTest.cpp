@@ -256,12 +256,15 @@ TEST_F(Start, CreditsARunThatHadEnded) {
         int questions; // number of retry dialogs
         int won;
     } cases[] = {
-        {"heard at once", {}, 0, 1000},
-        {"the request got lost", {{.hit = hit, .fault = fault, .value = lost, .handled = false}}, 1, 1000},
-        {"the answer got lost", {{.hit = hit, .fault = fault, .value = lost}}, 1, 1000},
-        {"lost for a while", {{.hit = hit, .times = 4, .fault = fault, .value = lost, .handled = false}}, 4, 1000},
-        {"refused for ever", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0},
-        {"heard at the next start", {}, 0, 1000},
+        {"credited immediately", {}, 0, 1000},
+        {"the request is lost", {{.hit = hit, .fault = fault, .value = lost, .handled = false}}, 1, 1000},
+        {"the response is lost", {{.hit = hit, .fault = fault, .value = lost}}, 1, 1000},
+        {"several requests are lost",
+         {{.hit = hit, .times = 4, .fault = fault, .value = lost, .handled = false}},
+         4,
+         1000},
+        {"always refused", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0},
+        {"credited at the next start", {}, 0, 1000},
     };
     int battle = 7;
     for (const auto& one : cases) {
@@ -358,23 +361,23 @@ TEST_F(Start, ReconnectsAfterALongTimeInTheBackground) {
     Open();
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
-    auto putAway = [](int seconds) {
+    auto suspend = [](int seconds) {
         const int64_t before = ServerNow();
         App::SetPaused(true);
         Clock::Skip(static_cast<float>(seconds));
         App::SetPaused(false);
         EXPECT_EQ(ServerNow() - before, seconds) << "the server time includes the time in the background";
     };
-    putAway(300);
+    suspend(300);
     world.Run(0.5f);
     EXPECT_EQ(Scenes::Active().Name(), "_MainMenu");
     auto nothing = [] {};
     CBaseGame::Instance()->Ads().TryPlayAd(EAdUnit::Rewarded, nothing, nothing, EAdSources::ReviveMenu);
     ASSERT_TRUE(CBaseGame::Instance()->Ads().IsAdShowing());
-    putAway(30); // an ad may open another app
+    suspend(30); // an ad may open another app
     ServicePanel::Answer("Watched");
     world.Run(0.5f);
-    putAway(500);
+    suspend(500);
     world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
     EXPECT_EQ(WaitForScene(), "_MainMenu");
 }
@@ -385,7 +388,7 @@ TEST_F(Start, RecreatesTheRootAfterAnError) {
     public:
         void AddChannel(const NotificationChannel&) override {
             if (faults-- > 0)
-                throw std::runtime_error("nobody there");
+                throw std::runtime_error("no service");
         }
         NotificationPermission Permission() const override { return NotificationPermission::Denied; }
         void RequestPermission() override {}
@@ -395,7 +398,7 @@ TEST_F(Start, RecreatesTheRootAfterAnError) {
     };
     Replace<Notifications>(std::make_unique<Broken>());
     Open();
-    world.Expect("nobody there");
+    world.Expect("no service");
     SceneObject* failure = nullptr;
     world.WaitFor([&] { return (failure = Find::ByName("Failure")) != nullptr; });
     Press(*failure, "Sheet/Buttons/Again");
@@ -457,7 +460,7 @@ namespace {
 bool servicesThrow = false; // false: they never respond
 void ThrowIfSet() {
     if (servicesThrow)
-        throw std::runtime_error("nobody there");
+        throw std::runtime_error("no service");
 }
 template <class T = void> Task<T> Wait() {
     ThrowIfSet();
@@ -529,7 +532,7 @@ TEST_F(Start, WorksWithoutOptionalServices) {
         Replace<Attribution>(std::make_unique<NoAttribution>());
         Replace<SocialNetwork>(std::make_unique<NoFriends>());
         if (isThrowing)
-            world.Expect("nobody there");
+            world.Expect("no service");
         Open();
         if (!isThrowing)
             Accept();

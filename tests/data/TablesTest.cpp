@@ -235,17 +235,17 @@ TEST(Skills, RefuseAnInconsistentTable) {
         std::vector<int> fromLevels;
         int prices;
     };
-    auto fault = [](std::vector<int> fromLevels, int prices) -> std::string {
+    auto errorOf = [](std::vector<int> fromLevels, int prices) -> std::string {
         try {
             Skills skills(std::move(fromLevels), prices);
-        } catch (const std::exception& fault) {
-            return fault.what();
+        } catch (const std::exception& error) {
+            return error.what();
         }
         return "";
     };
-    EXPECT_EQ(fault({0, 10}, 30), "");
-    EXPECT_EQ(fault({0, 10, 10}, 30), "Skill level limits should be added in ascending order");
-    EXPECT_EQ(fault({0, 10}, 29),
+    EXPECT_EQ(errorOf({0, 10}, 30), "");
+    EXPECT_EQ(errorOf({0, 10, 10}, 30), "Skill level limits should be added in ascending order");
+    EXPECT_EQ(errorOf({0, 10}, 29),
               "Number of skill levels with defined price is not equal to actual number of attainable levels");
 }
 

@@ -328,8 +328,8 @@ TEST_F(Gear, DetailMenuEquipsAndUnequips) {
 }
 
 TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
-    const EItemId worn = account.loadout[Gun], other = Unequipped(EItemType::Weapon);
-    account.items.UpdateItem(other, account.items[worn]->Level + 5, 0);
+    const EItemId equipped = account.loadout[Gun], other = Unequipped(EItemType::Weapon);
+    account.items.UpdateItem(other, account.items[equipped]->Level + 5, 0);
     OpenDetail(other);
     Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
     world.Run(1);
@@ -337,7 +337,7 @@ TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
     ASSERT_TRUE(page.IsActive());
     const Color* colors[2][9]{};
     for (int side = 0; side < 2; side++) {
-        const EItemId item = side == 0 ? other : worn;
+        const EItemId item = side == 0 ? other : equipped;
         Transform& half = *page.GetTransform().Find(side == 0 ? "SafeArea/Sheet/Selected" : "SafeArea/Sheet/Equipped");
         const CConfigItemBase& config = *CResources::GetItemConfig<CConfigItemBase>(item);
         EXPECT_EQ(TextOf(half, "Window/Title"), config.DisplayName());
@@ -360,10 +360,10 @@ TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemComparison);
     EXPECT_TRUE(name.IsActiveInTree());
     Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
-    const CItemView& wornView = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Model")->Get<CItemView>();
+    const CItemView& equippedView = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Model")->Get<CItemView>();
     for (; Detail().MenuState() != EMenuState::Closed; world.Step()) { // each model fades out with its menu
         EXPECT_TRUE(Detail().View().Texture());
-        EXPECT_EQ(wornView.Texture() != nullptr, page.MenuState() != EMenuState::Closed);
+        EXPECT_EQ(equippedView.Texture() != nullptr, page.MenuState() != EMenuState::Closed);
     }
 }
 
@@ -416,13 +416,13 @@ TEST_F(Gear, LevelsOfItemsAndChampionsAddTheShownGain) {
         const EItemId item = Unequipped(kind);
         account.loadout[GearRules::SlotsFor(item)[0]] = item;
         account.items.UpdateItem(item, 3, 0);
-        const float promised = ValuesOf(*CResources::GetItemConfig<CConfigItemBase>(item), 3).front().upgrade;
+        const float shownGain = ValuesOf(*CResources::GetItemConfig<CConfigItemBase>(item), 3).front().upgrade;
         const SStrength before = strength();
         account.items.UpdateItem(item, 4, 0);
         const SStrength after = strength();
-        EXPECT_GT(promised, 0);
+        EXPECT_GT(shownGain, 0);
         for (float SStrength::*value : {&SStrength::damage, &SStrength::health, &SStrength::companion})
-            EXPECT_NEAR(after.*value - before.*value, value == what ? promised : 0, 0.01f) << EnumName(kind);
+            EXPECT_NEAR(after.*value - before.*value, value == what ? shownGain : 0, 0.01f) << EnumName(kind);
     }
     const CConfigChampion& champion = *CResources::GetChampionConfig(account.loadout.Champ);
     account.champs.AddOrReplace(champion.Id, 1);

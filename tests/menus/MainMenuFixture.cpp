@@ -33,7 +33,7 @@ void MainMenuFixture::Restart() {
     SignIn();
 }
 
-void MainMenuFixture::BeginAnew() {
+void MainMenuFixture::Reconnect() {
     CBaseGame::Instance()->PersistentMenuManager().Clear();
     if (!CMainMenu::IsNull())
         Menu().OnUnload();

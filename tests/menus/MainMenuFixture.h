@@ -30,7 +30,7 @@ protected:
     // Closes the app and signs in again with the same device. `account` is invalid afterwards; use
     // Account().
     void Restart();
-    void BeginAnew(); // as the connecting screen does after an error
+    void Reconnect(); // as the connecting screen does after an error
     // Waits until all animations have ended. Then the menu must show the balances of the server, without unclaimed
     // rewards or pending changes.
     void ExpectEqualBalances();

@@ -58,7 +58,7 @@ protected:
     }
 
     void Start() {
-        BeginAnew();
+        Reconnect();
         if (GetParam() == EPage::LuckyWheel)
             Menu().GetMenu<CLuckyWheelMenu>()->RequestOpen();
         else

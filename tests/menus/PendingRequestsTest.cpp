@@ -71,13 +71,13 @@ const SRequestingButton buttons[] = {
 };
 
 // A player who can afford everything.
-class OpenRequests : public MainMenuFixture, public testing::WithParamInterface<SRequestingButton> {
+class PendingRequests : public MainMenuFixture, public testing::WithParamInterface<SRequestingButton> {
 protected:
-    OpenRequests() {
+    PendingRequests() {
         SignIn();
         Open();
     }
-    ~OpenRequests() override { CLocalServer::SetFaults({}); }
+    ~PendingRequests() override { CLocalServer::SetFaults({}); }
 
     void Prepare() {
         Change([](CAccount& own) {
@@ -134,7 +134,7 @@ protected:
 };
 } // namespace
 
-TEST_P(OpenRequests, BalancesMatchTheServerAfterEveryOutcome) {
+TEST_P(PendingRequests, BalancesMatchTheServerAfterEveryOutcome) {
     enum ENext { Stays, Leaves, ClosesTheApp };
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError),
                timeout = static_cast<int64_t>(EErrorState::ConnectionTimeout);
@@ -158,7 +158,7 @@ TEST_P(OpenRequests, BalancesMatchTheServerAfterEveryOutcome) {
         CLocalServer::SetFaults({outcome.fault});
         Press();
         if (outcome.next == Leaves) {
-            BeginAnew();
+            Reconnect();
         } else if (outcome.next == ClosesTheApp) {
             Restart();
             Open();
@@ -167,7 +167,7 @@ TEST_P(OpenRequests, BalancesMatchTheServerAfterEveryOutcome) {
         CLocalServer::SetFaults({});
         world.WaitFor([this] { return !Menu().GetMenu<CLuckyWheelMenu>()->IsSpinning(); });
         if (CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog))
-            BeginAnew();
+            Reconnect();
         ExpectEqualBalances();
         if (outcome.fault.handled && outcome.next != ClosesTheApp) { // the server may not have received the request
             EXPECT_NE(Owned(), before) << "nothing was requested";
@@ -175,5 +175,5 @@ TEST_P(OpenRequests, BalancesMatchTheServerAfterEveryOutcome) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(For, OpenRequests, testing::ValuesIn(buttons),
+INSTANTIATE_TEST_SUITE_P(For, PendingRequests, testing::ValuesIn(buttons),
                          [](const auto& button) { return std::string(button.param.name); });

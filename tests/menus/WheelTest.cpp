@@ -307,6 +307,6 @@ TEST_F(LuckyWheel, FollowsRegeneratedEnergyAndShowsItsBadgeAgain) {
     world.Run(1);
     EXPECT_EQ(price(), Color::white);
 
-    BeginAnew();
+    Reconnect();
     EXPECT_EQ(TextOf(Menu(), "Pages/Map/SafeArea/Tray/Left/Wheel/Badge/Number"), "1") << "the star prize is unclaimed";
 }

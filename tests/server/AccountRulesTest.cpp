@@ -60,7 +60,7 @@ TEST(AccountRules, SlotsAcceptOnlyOwnedItemsOfTheirType) {
 
 TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     constexpr auto item = static_cast<EItemId>(4242);
-    constexpr auto hunter = static_cast<EChampionId>(99);
+    constexpr auto champion = static_cast<EChampionId>(99);
     constexpr auto chapter = static_cast<EChapterId>(13);
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
@@ -69,8 +69,8 @@ TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     Server::RenewAll(account, context);
     Server::Give(account, {ERewardId::FreeCrate}, EServerCurrencyModificationSource::FreeChest, context);
     info.items.insert(info.items.begin(), {item, 3, 5});
-    info.champions.push_back({hunter, 7});
-    info.selectedChampion = hunter;
+    info.champions.push_back({champion, 7});
+    info.selectedChampion = champion;
     info.inventorySlots.at(0).itemId = item;
     info.playerProgress = {chapter, chapter, 4};
     info.dailyDeals.deals.at(1).items = {{item, 2}};
@@ -97,7 +97,7 @@ TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     ASSERT_EQ(account.unknown.items.size(), 1);
     EXPECT_EQ(account.unknown.items[0].level, 3);
     EXPECT_EQ(account.unknown.items[0].partsOnCurrentLevel, 15);
-    EXPECT_EQ(account.unknown.champions.at(0).id, hunter);
+    EXPECT_EQ(account.unknown.champions.at(0).id, champion);
     EXPECT_EQ(account.unknown.progress->maxUnlockedChapter, chapter);
     account.unknown.items[0].id = EItemId::Armor_ClothVest; // as if this build knew the item
     account.SetUnknownAside();
@@ -261,7 +261,7 @@ TEST(AccountRules, TwoPerksAddToTheContentOfCrates) {
 
 TEST(AccountRules, TwoPerksMakeUpgradesCheaper) {
     constexpr EItemId gun = EItemId::Weapon_Mp5;
-    constexpr int level = 10, purse = 1'000'000;
+    constexpr int level = 10, balance = 1'000'000;
     const auto& step = CConfigGameValues::items().GetLevelUpThreshold(level);
     std::vector<STransportPerk> perks;
     for (EPerkId next : {EPerkId::Businessman, EPerkId::Businessman2, EPerkId::None}) {
@@ -269,10 +269,10 @@ TEST(AccountRules, TwoPerksMakeUpgradesCheaper) {
         Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         account.OwnItem(gun) = {gun, level, step.amount};
-        account.info.actualSoftCurrency = purse;
+        account.info.actualSoftCurrency = balance;
         account.info.perks = perks;
         EXPECT_EQ(Serve(account, CUpgradeItemRequest(gun, 1), context)->error, EErrorState::Ok);
-        EXPECT_EQ(purse - account.info.actualSoftCurrency,
+        EXPECT_EQ(balance - account.info.actualSoftCurrency,
                   CAccountRules::GetUpgradePrice(step, static_cast<int>(perks.size())));
         perks.push_back({next});
     }
@@ -434,14 +434,14 @@ TEST(AccountRules, AnUnconfirmedBattleIsRefundedUntilItEnds) {
     const auto& event = account.arena.events.at(0);
     const int energy = account.info.energy, attempts = event.attempts;
     const CStartBattleRequest request(false, EChapterId::Chapter3, {}, false, event.arenaEvent);
-    for (bool isHeard : {false, true}) {
+    for (bool isConfirmed : {false, true}) {
         auto battle = Serve(account, request, context);
         ASSERT_EQ(battle->error, EErrorState::Ok);
         EXPECT_LT(account.info.energy, energy);
         Server::SettleBattle(account, account.battle->id, false);
         EXPECT_EQ(account.info.energy, energy);
         EXPECT_EQ(event.attempts, attempts);
-        if (!isHeard) // first round: another battle starts
+        if (!isConfirmed) // first round: another battle starts
             continue;
         CEndBattleRequest end;
         end.battleId = dynamic_cast<CStartBattleResponse&>(*battle).battleId;

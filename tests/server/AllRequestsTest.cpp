@@ -154,10 +154,10 @@ TEST_F(AllRequests, AreAnswered) {
     See(rig.Ask<CClaimFreeChestResponse>(CClaimFreeChestRequest()).reward);
     EXPECT_EQ(rig.StateOf(CClaimFreeChestRequest()), refused) << "four hours";
     EXPECT_EQ(rig.StateOf(COfferwallClaimRequest("event", 1)), refused);
-    const EBoosterId gift = own.boosters->freeBooster->boosterId;
-    auto booster = rig.Ask<CActivateBoosterResponse>(CActivateBoosterRequest(gift, EBoosterClaimType::Free));
+    const EBoosterId freeBooster = own.boosters->freeBooster->boosterId;
+    auto booster = rig.Ask<CActivateBoosterResponse>(CActivateBoosterRequest(freeBooster, EBoosterClaimType::Free));
     EXPECT_EQ(booster.modificatedBooster.expirationTime, rig.now + 1800);
-    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(gift, EBoosterClaimType::ForHardCurrency)), refused)
+    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(freeBooster, EBoosterClaimType::ForHardCurrency)), refused)
         << "already active";
     EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(EBoosterId::ScrapBig, EBoosterClaimType::Standard)), refused)
         << "none owned";
@@ -286,10 +286,11 @@ TEST_F(AllRequests, AreAnswered) {
         if (hit == EHit::None)
             continue;
         const auto message = CIncomingDataPreparer::GetIncomingEmptyHit(hit);
-        const bool isOurs =
+        const bool isGameRequest =
             dynamic_cast<CHitRequestBase*>(message.get()) && !dynamic_cast<CAdminBasedHit*>(message.get());
-        if (rig.asked.contains(hit) != isOurs)
-            ADD_FAILURE() << EnumName(hit) << (isOurs ? " isn't sent in this test" : " isn't a request of the game");
+        if (rig.asked.contains(hit) != isGameRequest)
+            ADD_FAILURE() << EnumName(hit)
+                          << (isGameRequest ? " isn't sent in this test" : " isn't a request of the game");
     }
 }
 #endif

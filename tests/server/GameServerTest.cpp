@@ -146,10 +146,10 @@ TEST(GameServer, CreditsBattlesOnTwoPhonesOfAPlayer) {
     rig.SignIn();
     rig.server.Dispatcher().Change(ELoginService::DeviceId, "device", [](CAccount& own) { own.info.scrapBoost = 2; });
     CTransportUserInfo before = rig.Account();
-    const auto home = rig.Ask<CStartBattleResponse>(FirstChapter());
+    const auto first = rig.Ask<CStartBattleResponse>(FirstChapter());
     rig.SignIn();
-    const auto out = rig.Ask<CStartBattleResponse>(FirstChapter());
-    for (const auto& battle : {out, home}) {
+    const auto second = rig.Ask<CStartBattleResponse>(FirstChapter());
+    for (const auto& battle : {second, first}) {
         CEndBattleRequest end = EndOf(battle, 0);
         end.softCurrency = 1000;
         end.scrap = 30;
@@ -260,12 +260,12 @@ TEST(GameServer, AcceptsOnlyLocalConnections) {
     for (const IpAddress& own : Network::OwnAddresses()) {
         if (own.isV6 || own.bytes[0] == 127)
             continue;
-        NetError fault;
-        EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, fault).IsOpen()) << own.Text();
+        NetError error;
+        EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, error).IsOpen()) << own.Text();
     }
     // A silent connection doesn't block others.
-    NetError fault;
-    TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, fault);
+    NetError error;
+    TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, error);
     ASSERT_TRUE(silent.IsOpen());
     rig.SignIn();
 }

@@ -36,8 +36,8 @@ TEST(LocalServer, StartsForTheFirstRequestAndKeepsItsAccounts) {
     EXPECT_EQ(first.size(), 32) << first;
     const int port = CLocalServer::Start(EServerType::Develop, true).port;
     CLocalServer::Stop();
-    NetError fault;
-    EXPECT_FALSE(TcpStream::Connect(IpAddress::Loopback(), port, 1, fault).IsOpen());
+    NetError error;
+    EXPECT_FALSE(TcpStream::Connect(IpAddress::Loopback(), port, 1, error).IsOpen());
     EXPECT_EQ(play(), first) << "the next start finds the same account";
     CLocalServer::Stop();
 }

@@ -108,10 +108,10 @@ TEST_F(Periods, RenewRewardsAndDealsEachDay) {
         EXPECT_EQ(own.info.treasureJourney.CurrentIndex, 0);
         EXPECT_FALSE(own.info.treasureJourney.FinalRewardClaimed);
         EXPECT_EQ(own.info.dailyRewards->entryRewardClamedId, -1);
-        std::set<EItemId> things;
+        std::set<EItemId> itemIds;
         for (const CTransportDailyDeal& deal : own.info.dailyDeals.deals)
             for (const STransportDailyDealItem& item : deal.items)
-                EXPECT_TRUE(things.insert(item.id).second) << EnumName(item.id) << " twice";
+                EXPECT_TRUE(itemIds.insert(item.id).second) << EnumName(item.id) << " twice";
     }
 }
 

@@ -222,21 +222,21 @@ TEST_F(QuestCount, MatchesThePeriodAndIncludesMandatoryQuests) {
         Server::RenewAll(own, context);
         for (const auto& [type, main, count] : periods) {
             SCOPED_TRACE(EnumName(type) + " in chapter " + ToText(chapter));
-            std::map<EQuestId, int> drawn;
+            std::map<EQuestId, int> rolled;
             int hard = 0;
             for (const CTransportQuest& quest : quests.activeQuests)
                 if (quest.type == type) {
-                    drawn[quest.id]++;
+                    rolled[quest.id]++;
                     const CQuestBase& row = *CConfigStaticQuests::GetQuest(quest.id, type);
                     hard += row.difficulty == EQuestDifficulty::Hard;
                     EXPECT_LE(row.unlockChapter, highest) << EnumName(quest.id);
                 }
-            EXPECT_EQ(drawn.size() - static_cast<size_t>(hard), count.normalQuestsCount) << "no task comes twice";
+            EXPECT_EQ(rolled.size() - static_cast<size_t>(hard), count.normalQuestsCount) << "no task comes twice";
             EXPECT_LE(hard, count.hardQuestsCount);
             EXPECT_EQ(std::ranges::count(quests.activeQuests, main, &CTransportQuest::type), 1);
             for (const CQuestBase& row : CConfigGameValues::quests().questsByType.At(type))
                 if (row.isAlwaysGenerated && row.unlockChapter <= highest) {
-                    EXPECT_EQ(drawn[row.id], 1) << EnumName(row.id);
+                    EXPECT_EQ(rolled[row.id], 1) << EnumName(row.id);
                 }
         }
     }

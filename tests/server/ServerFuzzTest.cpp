@@ -186,7 +186,7 @@ std::string TakenBy(const CHitBase& request, const CAccount& account) {
 }
 
 // Changes a request into one that the game might send.
-void MakeHonest(CHitBase& request, const CAccount& account, CFiller& filler) {
+void MakeValid(CHitBase& request, const CAccount& account, CFiller& filler) {
     const CTransportUserInfo& info = account.info;
     if (auto* start = dynamic_cast<CStartBattleRequest*>(&request)) {
         start->chapter = info.playerProgress.maxUnlockedChapter;
@@ -219,9 +219,9 @@ void MakeHonest(CHitBase& request, const CAccount& account, CFiller& filler) {
 }
 
 // Several players on one server. Checks its database after each request.
-class CTown {
+class CSimulation {
 public:
-    explicit CTown(const std::string& path, int seed)
+    explicit CSimulation(const std::string& path, int seed)
         : filler(seed), dispatcher(
                             path, [this] { return now; }, seed) {
         for (int i = 0; i < 3; i++) {
@@ -289,7 +289,7 @@ private:
         auto request = CIncomingDataPreparer::GetIncomingEmptyHit(filler.Chance(30) ? usual : filler.OneOf(hits));
         filler.Fill(Json::ClassOf(*request), request.get());
         if (filler.Chance(70))
-            MakeHonest(*request, account, filler);
+            MakeValid(*request, account, filler);
         if (auto* signedIn = dynamic_cast<CHitRequestTokenBased*>(request.get()))
             signedIn->communicationToken = filler.Chance(99) ? player.token : "forged";
         if (auto* connect = dynamic_cast<CHitConnectRequest*>(request.get())) {
@@ -304,9 +304,9 @@ private:
             const auto* row = products.Find(purchase->productId);
             if (auto* sold = row ? dynamic_cast<const CProductStore*>(row->get()) : nullptr)
                 purchase->token = Receipt(sold->productId);
-        } else if (auto* hunter = dynamic_cast<CBuyChampionRequest*>(request.get())) {
-            if (const CChampionData* champion = CConfigGameValues::champions()[hunter->id])
-                hunter->purchasePayload = Receipt(champion->price.storeProductId);
+        } else if (auto* buy = dynamic_cast<CBuyChampionRequest*>(request.get())) {
+            if (const CChampionData* champion = CConfigGameValues::champions()[buy->id])
+                buy->purchasePayload = Receipt(champion->price.storeProductId);
         }
         return request;
     }
@@ -340,9 +340,9 @@ private:
 
         // Each change of a currency must be reported.
         const Field* field = Json::ClassOf(answer).FindField("analyticsData");
-        CTransportAnalyticsData told;
+        CTransportAnalyticsData reported;
         if (field && (hasTaken || !what.starts_with("receipt"))) // a repeated receipt returns the old response
-            told = static_cast<const std::optional<CTransportAnalyticsData>*>(field->In(&answer))->value();
+            reported = static_cast<const std::optional<CTransportAnalyticsData>*>(field->In(&answer))->value();
         const struct {
             ECurrencyType type;
             int before, after;
@@ -354,7 +354,7 @@ private:
         };
         for (const auto& currency : currencies) {
             int64_t sum = currency.before;
-            for (const SModifiedCurrency& change : told.records)
+            for (const SModifiedCurrency& change : reported.records)
                 sum += change.Currency == currency.type ? change.CurrencyDiff : 0;
             EXPECT_EQ(sum, currency.after) << EnumName(currency.type);
         }
@@ -385,11 +385,11 @@ TEST(Dispatcher, RandomRequestsNeverCreditAnythingTwice) {
     for (int seed = 4; seed <= 6 && !testing::Test::HasFailure(); seed++) {
         SCOPED_TRACE(seed);
         TestWorld world; // fails if a request causes an exception
-        CTown town(world.DataFolder() + "/accounts.db", seed);
+        CSimulation simulation(world.DataFolder() + "/accounts.db", seed);
         for (int i = 0; i < 500 && !testing::Test::HasFailure(); i++)
-            town.Play();
-        served.merge(town.served);
-        refused.merge(town.refused);
+            simulation.Play();
+        served.merge(simulation.served);
+        refused.merge(simulation.refused);
     }
     EXPECT_GT(served.size(), 35) << "the random requests must include most types";
     EXPECT_GT(refused.size(), 25);

@@ -25,10 +25,10 @@ struct Ads : testing::Test {
     }
     void Play(EAdUnit unit = EAdUnit::Rewarded) {
         CBaseGame::Instance()->Ads().TryPlayAd(
-            unit, [this] { heard += "paid "; }, [this] { heard += "failed "; }, EAdSources::ReviveMenu);
+            unit, [this] { results += "paid "; }, [this] { results += "failed "; }, EAdSources::ReviveMenu);
     }
     TestWorld world;
-    std::string heard;
+    std::string results;
 };
 } // namespace
 
@@ -37,13 +37,13 @@ TEST_F(Ads, RewardOnceAndOnlyIfWatched) {
     const std::pair<const char*, const char*> cases[] = {
         {"Watched", "paid "}, {"Closed", "failed "}, {"Failed", "failed "}};
     for (auto [answer, expected] : cases) {
-        heard.clear();
+        results.clear();
         ASSERT_TRUE(ads.IsAdReady(EAdUnit::Rewarded));
         Play();
         EXPECT_TRUE(ads.IsAdShowing() && ads.IsAdProcessingOverlayActive());
         ServicePanel::Answer(answer);
         world.Run(3); // a closed ad is detected only after two seconds
-        EXPECT_EQ(heard, expected) << answer;
+        EXPECT_EQ(results, expected) << answer;
         EXPECT_FALSE(ads.IsAdShowing() || ads.IsAdProcessingOverlayActive());
         EXPECT_EQ(Time::Scale(), 1);
     }
@@ -55,7 +55,7 @@ TEST_F(Ads, KeepTheRunPausedBehindTheirMenu) {
     Play();
     ServicePanel::Answer("Watched");
     world.Run(0.5f);
-    EXPECT_EQ(heard, "paid ");
+    EXPECT_EQ(results, "paid ");
     EXPECT_EQ(Time::Scale(), 0);
     menu.Release();
     EXPECT_EQ(Time::Scale(), 1);
@@ -64,17 +64,17 @@ TEST_F(Ads, KeepTheRunPausedBehindTheirMenu) {
 TEST_F(Ads, RefuseASecondAdDuringTheFirst) {
     Play();
     Play();
-    EXPECT_EQ(heard, "failed ");
+    EXPECT_EQ(results, "failed ");
     ServicePanel::Answer("Watched");
     world.Run(0.5f);
-    EXPECT_EQ(heard, "failed paid ");
+    EXPECT_EQ(results, "failed paid ");
 }
 
 TEST_F(Ads, PlayNoInterstitialsByDefault) {
     Account().playerLevel = 999;
     world.Run(400);
     Play(EAdUnit::Interstitial);
-    EXPECT_EQ(heard, "failed ");
+    EXPECT_EQ(results, "failed ");
 }
 
 TEST(InterstitialHandler, DecidesByTriggerAndRound) {
@@ -153,15 +153,15 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
             world.Step(1);
         Clock::Skip(one.seconds / 2); // while the game is in the background
         const Battle battle(one.round);
-        heard.clear();
-        game.InterstitialHandler().TryPlayInterstitial([this] { heard += "seen"; }, [this] { heard += "none"; },
+        results.clear();
+        game.InterstitialHandler().TryPlayInterstitial([this] { results += "seen"; }, [this] { results += "none"; },
                                                        one.place);
         EXPECT_EQ(game.Ads().IsAdShowing(), one.plays);
         if (one.plays) {
             ServicePanel::Answer("Closed"); // counts as finished, too
             world.Run(0.5f);
         }
-        EXPECT_EQ(heard, one.plays ? "seen" : "none");
+        EXPECT_EQ(results, one.plays ? "seen" : "none");
     }
     CSmartSegmentation::ClientIsPuchaser = false;
     FetchRemoteValues(world, defaults);
@@ -224,7 +224,7 @@ TEST_F(SilentAds, WithoutAResultEndTwoSecondsAfterReturning) {
     CAdsManagerVq& ads = CBaseGame::Instance()->Ads();
     int failures = 0;
     ads.TryPlayAd(
-        EAdUnit::Rewarded, [] { FAIL() << "Nobody has watched it"; }, [&] { failures++; }, EAdSources::ReviveMenu);
+        EAdUnit::Rewarded, [] { FAIL() << "The ad wasn't watched"; }, [&] { failures++; }, EAdSources::ReviveMenu);
     network->listener->OnShown(network->rewarded);
     App::SetCovered(true);
     App::SetPaused(true); // the app goes to the background and returns while the ad is visible

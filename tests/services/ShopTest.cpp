@@ -33,7 +33,7 @@ constexpr EChampionId champion = EChampionId::Champ11Tony;
 // Buys at the local store and server.
 class Buyer {
 protected:
-    explicit Buyer(const std::string& folder = "") : home(folder) {
+    explicit Buyer(const std::string& folder = "") : dataFolder(folder) {
         menu = &world.Spawn<CFakeMainMenu>();
         hits.Init(false);
         hits.StartRoutine(hits.InitServerIp([this](EErrorState) {
@@ -52,20 +52,20 @@ protected:
         account.Cleanup(false, false);
     }
     CShop::SOrder Order() {
-        return {.onStoreValidation = [this] { heard += "charged "; },
+        return {.onStoreValidation = [this] { results += "charged "; },
                 .onServerValidation =
                     [this](const CValidatePurchaseResponse* answer) {
-                        heard += !answer ? "champion " : answer->rewards ? "sold " : "known ";
+                        results += !answer ? "champion " : answer->rewards ? "sold " : "known ";
                     },
-                .onFail = [this] { heard += "failed "; },
+                .onFail = [this] { results += "failed "; },
                 .applyReward = true};
     }
     std::string Buy(EProductId product, const char* pressed) {
-        heard.clear();
+        results.clear();
         ServicePanel::Answer(pressed);
         game.Shop().BuyForRealMoney(product, Order());
         WaitUntilIdle();
-        return heard;
+        return results;
     }
     // Returns to the main menu with a new record.
     void ReturnToMenu() {
@@ -104,19 +104,19 @@ protected:
 
     TestWorld world;
     // The data folder of the last session, if there was one
-    struct SHome {
-        explicit SHome(const std::string& folder) {
+    struct SDataFolder {
+        explicit SDataFolder(const std::string& folder) {
             if (!folder.empty())
                 Files::SetDataFolder(folder);
         }
-    } home;
+    } dataFolder;
     CBaseGame& game = *CBaseGame::Instance();
     CLocalUserInfo& account = game.LocalUserInfo();
     CServerHits& hits = game.ServerHits();
     CMenuManagerPersistent& menus = game.PersistentMenuManager();
     CFakeMainMenu* menu = nullptr;
     bool isSignedIn = false;
-    std::string heard;
+    std::string results;
 };
 
 class ShopTest : public testing::Test, protected Buyer {};
@@ -140,10 +140,10 @@ TEST_F(ShopTest, CallsBackOnceForEachStoreResult) {
 TEST_F(ShopTest, HandlesOneStorePurchaseAtATime) {
     game.Shop().BuyForRealMoney(coins, Order()); // opens the store dialog
     game.Shop().BuyForRealMoney(packWithCrate, Order());
-    EXPECT_EQ(heard, "failed ");
+    EXPECT_EQ(results, "failed ");
     ServicePanel::Answer("Buy");
     WaitUntilIdle();
-    EXPECT_EQ(heard, "failed charged sold ");
+    EXPECT_EQ(results, "failed charged sold ");
 }
 
 // The server has handled the purchase, but the response was lost. The receipt is sent again with the next visit of the
@@ -156,11 +156,11 @@ TEST_F(ShopTest, DeliversAPaidPurchaseAfterALostResponse) {
     EXPECT_TRUE(CPurchasing::HaveSomePurchasesToProcess());
 
     Lose(EHit::BuyChampionRequest);
-    heard.clear();
+    results.clear();
     ServicePanel::Answer("Buy");
     game.Shop().BuyChampForRealMoney(champion, Order());
     WaitUntilIdle();
-    EXPECT_EQ(heard, "charged failed ");
+    EXPECT_EQ(results, "charged failed ");
     EXPECT_EQ(CPurchasing::GetRunningPurchases().size(), 2u);
 
     ReturnToMenu();
@@ -237,10 +237,10 @@ TEST_F(ShopTest, IgnoresAnOldPurchaseDuringANewOne) {
     world.Expect("can't be read");
     StoreListener& listener = game.Purchasing();
     EXPECT_EQ(listener.OnBought(old), StoreAnswer::Complete);
-    EXPECT_EQ(heard, "");
+    EXPECT_EQ(results, "");
     ServicePanel::Answer("Buy");
     WaitUntilIdle();
-    EXPECT_EQ(heard, "charged sold ");
+    EXPECT_EQ(results, "charged sold ");
 }
 
 // There is no reward queue during a run. Rewards that couldn't be confirmed come in the main menu.
@@ -383,13 +383,13 @@ TEST(Money, IsNeverLostInACrash) {
     }
     constexpr int step = 53; // a purchase causes about a hundred writes
     ScratchFolder folder;
-    const std::string home = folder.Path("");
+    const std::string dataFolder = folder.Path("");
     for (int what = 0; what < nothing; what++)
         for (int last = what;; last += step) {
-            const int end = LiveUntilChange(ToText(what) + home, last);
+            const int end = LiveUntilChange(ToText(what) + dataFolder, last);
             ASSERT_LE(end, 0);
             if (end == 0)
                 break;
         }
-    EXPECT_EQ(LiveUntilChange(ToText(nothing) + home, 0), 0);
+    EXPECT_EQ(LiveUntilChange(ToText(nothing) + dataFolder, 0), 0);
 }

@@ -39,19 +39,19 @@ float CUiConnectingScreen::MainLoadingProgressFill() const { return loadingFillI
 // Languages that need their own fonts can't be shown yet.
 void CUiConnectingScreen::SetLoadingText(EConnectingScreenLoadingTextType type) {
     const CFontAssetMappings* fonts = CFontAssetMappings::Instance();
-    const bool isMute =
+    const bool isEmpty =
         (fonts && fonts->GetMapping(CSettings::Global().Language())) || type == EConnectingScreenLoadingTextType::None;
     const bool connects = type == EConnectingScreenLoadingTextType::Connecting;
-    loadingText->SetText(isMute ? ""
-                                : ToLocalUpper(CTranslation::Instance()->GetText(
-                                      connects ? "ConnectingScreen.ConnectingToServer" : "ConnectingScreen.Loading")));
+    loadingText->SetText(isEmpty ? ""
+                                 : ToLocalUpper(CTranslation::Instance()->GetText(
+                                       connects ? "ConnectingScreen.ConnectingToServer" : "ConnectingScreen.Loading")));
 }
 
 void CUiConnectingScreen::OnUpdate() { BackKey::ForwardToPersistentMenus(); }
 
 void CUiConnectingScreen::OnLateUpdate() {
-    const float way = barsPerSecond * Time::RealDelta();
-    loadingFillImage->SetFill(MoveTowards(loadingFillImage->Fill(), targetProgress, way));
-    bundleDownloadingFillImage->SetFill(MoveTowards(bundleDownloadingFillImage->Fill(), targetDownloadProgress, way));
+    const float step = barsPerSecond * Time::RealDelta();
+    loadingFillImage->SetFill(MoveTowards(loadingFillImage->Fill(), targetProgress, step));
+    bundleDownloadingFillImage->SetFill(MoveTowards(bundleDownloadingFillImage->Fill(), targetDownloadProgress, step));
     rose->SetEnabled(loadingFillImage->Fill() <= 0);
 }

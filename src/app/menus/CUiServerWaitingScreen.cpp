@@ -11,7 +11,7 @@ DESCRIBE(CUiServerWaitingScreen, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(overlayCanvasGroup, ammoIcon))
 END
 
-constexpr float patience = 0.6f, risePerFrame = 0.1f, fallPerFrame = 0.3f;
+constexpr float showDelay = 0.6f, risePerFrame = 0.1f, fallPerFrame = 0.3f;
 constexpr float degreesPerSecond = -55;
 
 void CUiServerWaitingScreen::OnCreate() {
@@ -37,7 +37,7 @@ void CUiServerWaitingScreen::SetActive(bool state) {
 Routine CUiServerWaitingScreen::BlendIn() {
     overlayCanvasGroup->SetEnabled(true);
     if (overlayCanvasGroup->Alpha() == 0)
-        co_await RealSeconds(patience);
+        co_await RealSeconds(showDelay);
     CAnalytics::ShowServerWaitingScreen();
     while (overlayCanvasGroup->Alpha() < 1) {
         overlayCanvasGroup->SetAlpha(std::min(overlayCanvasGroup->Alpha() + risePerFrame, 1.0f));

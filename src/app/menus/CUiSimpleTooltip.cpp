@@ -11,7 +11,7 @@ DESCRIBE(CUiSimpleTooltip, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(text, canvasGroup, holder))
 END
 
-constexpr float fadeTime = 0.4f, restTime = 2, way = 50;
+constexpr float fadeTime = 0.4f, restTime = 2, rise = 50;
 
 void CUiSimpleTooltip::Init() {
     canvas = Get<Canvas>();
@@ -34,7 +34,7 @@ void CUiSimpleTooltip::SetText(std::string_view content) {
     showSequence.Append(Tweens::Fade(canvasGroup.Get(), 1, fadeTime))
         .Wait(restTime)
         .Append(Tweens::Fade(canvasGroup.Get(), 0, fadeTime))
-        .Insert(0, Tweens::Move(holder.Get(), {0, way, 0}, 2 * fadeTime + restTime));
+        .Insert(0, Tweens::Move(holder.Get(), {0, rise, 0}, 2 * fadeTime + restTime));
     showSequence.RealTime().OnEnd(Bind(this, [this] {
         canvasGroup->SetAlpha(0);
         SetActive(false);

@@ -12,7 +12,8 @@ END
 
 // No frame rate for players.
 void CGameInfo::OnStart() {
-    const CConfigScreenshotMode& pictures = *CConfigScreenshotMode::Instance();
-    if ((pictures.IsEnabled() && pictures.FpsCounter()) || CConfigServer::Instance()->serverType == EServerType::Master)
+    const CConfigScreenshotMode& screenshots = *CConfigScreenshotMode::Instance();
+    if ((screenshots.IsEnabled() && screenshots.FpsCounter()) ||
+        CConfigServer::Instance()->serverType == EServerType::Master)
         fpsCounter->GetObject().SetActive(false);
 }

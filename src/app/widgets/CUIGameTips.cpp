@@ -15,21 +15,21 @@ DESCRIBE(CUIGameTips, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(skillPointsPerLevelText, perkPointsText))
 END
 
-constexpr const CConfigStaticLevelUpRewards& gifts = CConfigStaticBasicValues::levelUpRewards;
+constexpr const CConfigStaticLevelUpRewards& rewards = CConfigStaticBasicValues::levelUpRewards;
 
 void CUIGameTips::Init() {
-    skillPointsPerLevelText->SetText(Format("{0}x", gifts.skillPointsPerLevelUp));
+    skillPointsPerLevelText->SetText(Format("{0}x", rewards.skillPointsPerLevelUp));
     CTranslation& texts = *CTranslation::Instance();
     texts.OnLanguageChanged += Bind<&CUIGameTips::OnLanguageChanged>(this);
     OnLanguageChanged(texts);
 }
 
 void CUIGameTips::OnLanguageChanged(CTranslation& texts) {
-    perkPointsText->SetText(texts.GetText("LoadingScreen.QuickTips.PerkPoints.Content", gifts.levelsPerPerkPoint));
+    perkPointsText->SetText(texts.GetText("LoadingScreen.QuickTips.PerkPoints.Content", rewards.levelsPerPerkPoint));
 }
 
 void CUIGameTips::SetTip(EChapterId chapter) {
-    const EIngameTipId drawn = CResources::gameTips().GetRandomTip(chapter);
+    const EIngameTipId shown = CResources::gameTips().GetRandomTip(chapter);
     for (const CIngameTip& one : tip)
-        one.tip->SetActive(one.id == drawn);
+        one.tip->SetActive(one.id == shown);
 }

@@ -25,15 +25,15 @@ void CConfigAi::OnBuild(BuildContext& context) {
     if (enemyMarker == EEnemyMarkerType::None)
         context.Error(Format("Enemy {0} has marker set to None", id), this);
     // Enemies that appear in the tutorial have their model in its bundle.
-    auto liesIn = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
-    EBundleId home = liesIn(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
+    auto isInBundle = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
+    EBundleId modelBundle = isInBundle(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);
     if (!isBoss && !isAlies && states.IsEmpty())
         context.Error(Format("{0} has no behaviour: 'states' is missing in its row", id), this);
-    if (!isAlies && !liesIn(home))
-        context.Error(Format("{0} has no template in {1}/bundles/{2}", id, context.Folder(), home), this);
+    if (!isAlies && !isInBundle(modelBundle))
+        context.Error(Format("{0} has no template in {1}/bundles/{2}", id, context.Folder(), modelBundle), this);
     if (!healtharLabelLangKey.empty() && !TextTables::Has(healtharLabelLangKey))
         context.Error("English has no text '" + healtharLabelLangKey + "'", this);
-    CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : home, EnumName(id), EnumName(id), context);
+    CompleteModel(agentTemplate, isAlies ? EBundleId::Equpment : modelBundle, EnumName(id), EnumName(id), context);
 
     std::vector<CConfigEnemyWeapon*> carried = Carried();
     for (EEnemyWeapon used : Used())

@@ -18,9 +18,9 @@ END
 
 void CConfigChampion::OnBuild(BuildContext& context) {
     std::string name = EnumName(Id);
-    for (Ref<Sprite>* picture : {&Portrait, &PremiumBanner})
-        if (!*picture)
-            *picture = Content::Load<Sprite>("picture:" + name);
+    for (Ref<Sprite>* sprite : {&Portrait, &PremiumBanner})
+        if (!*sprite)
+            *sprite = Content::Load<Sprite>("picture:" + name);
     if (HealthIncreaseByLevel == 0)
         HealthIncreaseByLevel = BaseHealth / 40;
     if (DamageIncreaseByLevel == 0)

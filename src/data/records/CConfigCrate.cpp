@@ -9,8 +9,8 @@ END
 
 void CConfigCrate::OnBuild(BuildContext& context) {
     std::string name = "Crate" + EnumName(type);
-    for (Ref<Sprite>* picture : {&graphics2D, &graphics2DSmall})
-        if (!*picture)
-            *picture = Content::Load<Sprite>("picture:" + name);
+    for (Ref<Sprite>* sprite : {&graphics2D, &graphics2DSmall})
+        if (!*sprite)
+            *sprite = Content::Load<Sprite>("picture:" + name);
     CompleteModel(graphics3D, EBundleId::MainMenuCore, name, name, context, "crates/" + moves);
 }

@@ -115,11 +115,11 @@ void CEquipmentSlot::OnSlotClick() {
     }
     if (selectionMode == ESelectionMode::Selectable)
         return parentMenu->Select(slotId);
-    const EItemId worn = Account().loadout[slotId];
-    if (selectionMode == ESelectionMode::NonSelectable || worn == EItemId::None)
+    const EItemId equipped = Account().loadout[slotId];
+    if (selectionMode == ESelectionMode::NonSelectable || equipped == EItemId::None)
         return;
     if (auto* detail = dynamic_cast<CItemDetailMenu*>(menu.MainMenuManager()->GetMenu(EMenuMain::ItemDetail))) {
-        detail->SetItem(worn);
+        detail->SetItem(equipped);
         menu.MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
     }
 }

@@ -146,7 +146,7 @@ Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> targe
         co_await NextFrame();
     }
     if (!target)
-        Log::Error("The place of a flying thing is gone");
+        Log::Error("The target slot of a flying item no longer exists");
     if (oldParent)
         icon->SetParent(oldParent.Get());
     icon->SetLocalScale(size);

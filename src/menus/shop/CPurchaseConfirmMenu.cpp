@@ -32,7 +32,7 @@ CMenuBase& CPurchaseConfirmMenu::Init(CMenuManagerBase& manager, bool isResource
 
 CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
     CMenuBase* menu = CMainMenu::Instance()->MainMenuManager()->GetMenu(EMenuMain::PurchaseConfirm);
-    Require(menu, "This main menu asks nobody");
+    Require(menu, "This main menu has no purchase dialog");
     return static_cast<CPurchaseConfirmMenu&>(*menu);
 }
 

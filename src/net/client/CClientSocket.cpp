@@ -51,11 +51,11 @@ void CClientSocket::DoSendData(COutgoingPacket& message) {
         if (auto* request = dynamic_cast<CHitRequestTokenBased*>(message.Hit.get()))
             request->LoadToken();
         result = Exchange(message);
-    } catch (const CPacketTooLong& fault) {
-        CDebug::LogError(fault.what());
+    } catch (const CPacketTooLong& error) {
+        CDebug::LogError(error.what());
         result = {EErrorState::TooLongData, nullptr};
-    } catch (const std::exception& fault) {
-        CDebug::LogError(fault.what());
+    } catch (const std::exception& error) {
+        CDebug::LogError(error.what());
         result = {EErrorState::ConnectionRejected, nullptr};
     }
     if (stop.stop_requested())
@@ -98,16 +98,16 @@ SHitWrapper CClientSocket::Exchange(const COutgoingPacket& message) {
 EErrorState CClientSocket::Connect(TcpStream& stream) {
     constexpr int attempts = 2;
     const CServerConfig server = buildSettings->ServerCfg(); // a copy, since another thread may change it
-    NetError fault;
+    NetError error;
     for (int i = 0; i < attempts && !stream.IsOpen() && !stop.stop_requested(); i++)
-        stream = TcpStream::Connect(server.ip, server.port, timeoutTime, fault, stop.get_token());
+        stream = TcpStream::Connect(server.ip, server.port, timeoutTime, error, stop.get_token());
     if (stream.IsOpen())
         return EErrorState::Ok;
     if (stop.stop_requested())
         return EErrorState::ConnectionRejected;
-    CDebug::LogError(Format("{0}: {1}", server, fault.text));
-    if (fault.kind != NetErrorKind::TimedOut && fault.code != 10060)
+    CDebug::LogError(Format("{0}: {1}", server, error.text));
+    if (error.kind != NetErrorKind::TimedOut && error.code != 10060)
         return EErrorState::ConnectionRejected;
-    CDebug::LogWarning(Format("Exception error code: {0}", fault.code));
+    CDebug::LogWarning(Format("Exception error code: {0}", error.code));
     return EErrorState::ConnectionTimeout;
 }

@@ -167,7 +167,7 @@ bool CServerClient::OnErrorResponse(EErrorState state, const CQueuedRequest& req
     return Call([&] { Fail(state, request.onFail); }) && Call([&] { host.OnCommunicationError(state); });
 }
 
-// Waiting requests stay in the queue until the next AddHit or GoOn.
+// Waiting requests stay in the queue until the next AddHit or Resume.
 bool CServerClient::OnTransportError(const SCompleteHit& hit, const CQueuedRequest& request) {
     if (!Call([&] { host.OnCommunicationError(hit.error); }) || !Call([&] { host.HideWaitingScreen(); }))
         return false;

@@ -120,7 +120,7 @@ void CServerHits::InitAuthService(bool forceServiceAuth) {
 
 void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> service) {
     authService = std::move(service);
-    Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "nobody") + " at " +
+    Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "none") + " at " +
               ToText(Time::ForegroundSinceStart()));
 }
 

@@ -62,12 +62,12 @@ EErrorState CPeerBase::ReadClientInput(TcpStream& stream, CInPacket& inPacket) c
 }
 
 EErrorState CPeerBase::Write(TcpStream& stream, std::span<const uint8_t> bytes, float timeout) {
-    NetError fault;
-    if (stream.Write(bytes, timeout, fault))
+    NetError error;
+    if (stream.Write(bytes, timeout, error))
         return EErrorState::Ok;
     if (!stream.IsOpen())
         return EErrorState::WriteMessageFailed;
-    return GetErrorFromException(fault);
+    return GetErrorFromException(error);
 }
 
 CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint8_t> into, float timeout) const {
@@ -76,15 +76,15 @@ CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint
     const auto end = Clock::now() + std::chrono::duration<float>(timeout);
     const bool isServer = inDataPreparer.takes == CIncomingDataPreparer::ETakes::Requests;
     while (true) {
-        NetError fault;
+        NetError error;
         float left = std::chrono::duration<float>(end - Clock::now()).count();
-        size_t count = stream.Read(into, std::max(left, 0.0f), fault);
+        size_t count = stream.Read(into, std::max(left, 0.0f), error);
         if (count > 0 || !stream.IsOpen())
             return {EErrorState::Ok, static_cast<int>(count)};
-        if (fault.kind == NetErrorKind::TimedOut)
+        if (error.kind == NetErrorKind::TimedOut)
             return {EErrorState::ConnectionTimeout, 0};
-        if (fault)
-            return {GetErrorFromException(fault), 0};
+        if (error)
+            return {GetErrorFromException(error), 0};
         if (isServer)
             return {EErrorState::Ok, 0};
         if (Clock::now() + pause >= end)
@@ -94,7 +94,7 @@ CPeerBase::SDataTransferResult CPeerBase::Read(TcpStream& stream, std::span<uint
 }
 
 // Error codes of Linux, and of Windows sockets (from 10000).
-EErrorState CPeerBase::GetErrorFromException(const NetError& fault) {
+EErrorState CPeerBase::GetErrorFromException(const NetError& error) {
     static constexpr std::pair<int, EErrorState> known[] = {
         {110, EErrorState::ConnectionTimeout},
         {10060, EErrorState::ConnectionTimeout},
@@ -102,15 +102,15 @@ EErrorState CPeerBase::GetErrorFromException(const NetError& fault) {
         {10054, EErrorState::ConnectionResetByPeer},
     };
     for (auto [code, state] : known) {
-        if (fault.code == code) {
-            CDebug::LogWarning(fault.text);
+        if (error.code == code) {
+            CDebug::LogWarning(error.text);
             return state;
         }
     }
-    if (IsDisableLogErrorCode(fault.code))
-        CDebug::LogWarning(Format("{0} | {1}", fault.text, fault.code));
+    if (IsDisableLogErrorCode(error.code))
+        CDebug::LogWarning(Format("{0} | {1}", error.text, error.code));
     else
-        CDebug::LogError(fault.text);
+        CDebug::LogError(error.text);
     return EErrorState::DataTransferError;
 }
 

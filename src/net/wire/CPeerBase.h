@@ -25,7 +25,7 @@ public:
     // Reads at least one byte. Returns none if this side closes the stream meanwhile, or if the game has closed it. If
     // the server has closed it, waits until the timeout.
     SDataTransferResult Read(TcpStream& stream, std::span<uint8_t> into, float timeout) const;
-    static EErrorState GetErrorFromException(const NetError& fault);
+    static EErrorState GetErrorFromException(const NetError& error);
     static bool IsDisableLogErrorCode(int errorCode);
 
     CBufferManager bufferManager;

@@ -43,12 +43,12 @@ static bool IsConsentGranted() {
 static Task<bool> GetGdprConsent() {
     if (IsConsentGranted())
         co_return true;
-    ServiceError fault = co_await Service<Consent>().Update(false);
-    if (!fault && Service<Consent>().Status() == ConsentStatus::Required)
-        fault = co_await Service<Consent>().ShowFormIfRequired();
-    if (fault)
-        Log::Error(Format("GDRP consent error: {0} {1}", fault.code, fault.text));
-    co_return !fault && IsConsentGranted();
+    ServiceError error = co_await Service<Consent>().Update(false);
+    if (!error && Service<Consent>().Status() == ConsentStatus::Required)
+        error = co_await Service<Consent>().ShowFormIfRequired();
+    if (error)
+        Log::Error(Format("GDRP consent error: {0} {1}", error.code, error.text));
+    co_return !error && IsConsentGranted();
 }
 
 // Ads are played without consent, too. Each provider is told whether there is consent, but CMediationAdsBehaviour can't

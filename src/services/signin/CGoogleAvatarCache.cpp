@@ -6,9 +6,9 @@
 #include <numbers>
 
 // Avatars have octagonal frames.
-static std::unique_ptr<Texture> CutCorners(const Texture& picture) {
-    const auto [width, height] = picture.GetSize();
-    std::vector<uint8_t> pixels(picture.Pixels().begin(), picture.Pixels().end());
+static std::unique_ptr<Texture> CutCorners(const Texture& avatar) {
+    const auto [width, height] = avatar.GetSize();
+    std::vector<uint8_t> pixels(avatar.Pixels().begin(), avatar.Pixels().end());
     const auto wide = static_cast<float>(width), high = static_cast<float>(height);
     size_t opacity = 3;
     for (int y = 0; y < height; y++)

@@ -22,11 +22,11 @@ public:
     CBundleManager& GetBundleManager() override { return manager; }
     ELanguage GetLanguage() override { return ELanguage::None; }
     void ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) override {
-        heard += std::string(textKey) + " " + ToText(argument) + " " + std::string(buttonKey) + " ";
+        dialogs += std::string(textKey) + " " + ToText(argument) + " " + std::string(buttonKey) + " ";
     }
-    void ShowDialog(std::string_view textKey) override { heard += std::string(textKey) + " "; }
+    void ShowDialog(std::string_view textKey) override { dialogs += std::string(textKey) + " "; }
 
-    std::string heard;
+    std::string dialogs;
 
 private:
     CBundleManager& manager;

@@ -232,7 +232,7 @@ TEST_F(BundlesTest, RetryADownloadOnce) {
     web.Break(2);
     EXPECT_TRUE(Load(host.GetBundleManager(), {Hull})->LoadProcessFailed);
     CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
-    EXPECT_EQ(host.heard, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
+    EXPECT_EQ(host.dialogs, "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart ");
 
     world.Expect("A bundle cannot be opened: the download is damaged");
     for (const Bytes& other :

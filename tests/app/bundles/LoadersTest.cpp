@@ -51,11 +51,11 @@ TEST_F(LoadersTest, AMissingChapterIsDownloadedOnRequest) {
     world.Expect("Error when loading bundle from https://"); // there is no such server
     for (const bool hasRoom : {false, true}) {
         Files::SetFreeSpace(hasRoom ? -1 : 0);
-        host.heard.clear();
+        host.dialogs.clear();
         downloader.StartDownload();
         EXPECT_EQ(downloader.GetStateForChapter(EChapterId::Chapter1), State::Downloading);
-        world.WaitFor([&] { return !host.heard.empty(); });
-        EXPECT_EQ(host.heard,
+        world.WaitFor([&] { return !host.dialogs.empty(); });
+        EXPECT_EQ(host.dialogs,
                   hasRoom ? "Dialog.Error.BundleLoadError 6 Dialog.Error.Restart " : "Dialog.Error.NoSpace ");
         EXPECT_EQ(downloader.State == State::ToDownload, !hasRoom) << "the chapter must be offered again";
     }

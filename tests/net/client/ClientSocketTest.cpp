@@ -82,15 +82,15 @@ TEST(ClientSocket, ClosesImmediatelyWithoutCallbacks) {
         isUnderWay.set_value();
         ScriptedPeer::WaitForEnd(stream);
     });
-    std::atomic<int> told = 0;
+    std::atomic<int> calls = 0;
     for (int i = 0; i < 2; i++)
-        socket->SendData({std::make_unique<CLevelSeenRequest>(), [&](std::unique_ptr<CHitResponseBase>) { told++; },
-                          [&](EErrorState, std::string_view) { told++; }});
+        socket->SendData({std::make_unique<CLevelSeenRequest>(), [&](std::unique_ptr<CHitResponseBase>) { calls++; },
+                          [&](EErrorState, std::string_view) { calls++; }});
     isUnderWay.get_future().wait();
     auto begin = std::chrono::steady_clock::now();
     socket->Close();
     socket.reset();
     Threads::WaitUntilIdle();
     EXPECT_LT(std::chrono::steady_clock::now() - begin, 2s);
-    EXPECT_EQ(told, 0);
+    EXPECT_EQ(calls, 0);
 }

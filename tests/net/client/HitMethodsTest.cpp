@@ -66,68 +66,71 @@ struct SCount {
 using OnError = CServerHits::OnError;
 struct SRow {
     const char* name;
-    void (*send)(CServerHits& hits, SCount told, const OnError& failed);
+    void (*send)(CServerHits& hits, SCount answered, const OnError& failed);
     const char* fields; // without the fields that all requests have
 };
 #define HIT(FIELDS, NAME, ...)                                                                                         \
     {                                                                                                                  \
-#NAME, [](CServerHits & hits, SCount told,                                                                     \
+#NAME, [](CServerHits & hits, SCount answered,                                                                 \
                   [[maybe_unused]] const OnError& failed) { hits.NAME(__VA_ARGS__); }, FIELDS                          \
     }
 
 const SRow rows[] = {
-    HIT("skills:[6],perks:[19]", BuySkillsAndPerskHit, {ESkillId::Dodge}, {EPerkId::GoodShape}, told, failed),
-    HIT("id:2,storeId:1,purchasePayload:receipt", BuyChampionHit, EChampionId::Champ2Artemis, "receipt", told, failed),
-    HIT("id:2,storeId:1,purchasePayload:null", BuyChampionHit, EChampionId::Champ2Artemis, "", told, failed),
-    HIT("id:4,value:true", SetCustomPlayerDataRequest, ECustomPlayerData::StarterPackSeen, true, told, failed),
-    HIT("newName:Vale", ChangeNameRequest, "Vale", told, failed),
-    HIT("state:4", SetTutorialState, ETutorialState::MenuSkillPhaseCompleted, told, failed),
+    HIT("skills:[6],perks:[19]", BuySkillsAndPerskHit, {ESkillId::Dodge}, {EPerkId::GoodShape}, answered, failed),
+    HIT("id:2,storeId:1,purchasePayload:receipt", BuyChampionHit, EChampionId::Champ2Artemis, "receipt", answered,
+        failed),
+    HIT("id:2,storeId:1,purchasePayload:null", BuyChampionHit, EChampionId::Champ2Artemis, "", answered, failed),
+    HIT("id:4,value:true", SetCustomPlayerDataRequest, ECustomPlayerData::StarterPackSeen, true, answered, failed),
+    HIT("newName:Vale", ChangeNameRequest, "Vale", answered, failed),
+    HIT("state:4", SetTutorialState, ETutorialState::MenuSkillPhaseCompleted, answered, failed),
     HIT("productId:16,storeId:1,token:receipt,allowFirstPurchaseModificator:true", ValidateShopPurchaseHit,
-        EProductId::LocationPack2, "receipt", told, failed, true),
-    HIT("itemId:1,upgradesCount:7", UpgradeItem, EItemId::Weapon_Mp5, 7, told, failed),
-    HIT("isCurrencyRequest:true,itemId:1", UseItemUpgradeAd, EItemId::Weapon_Mp5, true, told, failed),
-    HIT("rewardGuid:guid,bonusItemClaimed:true", RewardSeenHit, "guid", true, told, failed, false),
-    HIT("guid:guid", ClaimQueuedRewardHit, "guid", told, failed, false),
-    HIT("guid:guid,doubleReward:true", ClaimQuest, "guid", true, told, failed, false),
-    HIT("", GetCrateForScrapHit, told, failed),
-    HIT("claimDailyReward:true", ClaimDailyRewardRequest, true, false, told, failed),
-    HIT("guid:guid", BuyDailyDeal, "guid", told, failed),
+        EProductId::LocationPack2, "receipt", answered, failed, true),
+    HIT("itemId:1,upgradesCount:7", UpgradeItem, EItemId::Weapon_Mp5, 7, answered, failed),
+    HIT("isCurrencyRequest:true,itemId:1", UseItemUpgradeAd, EItemId::Weapon_Mp5, true, answered, failed),
+    HIT("rewardGuid:guid,bonusItemClaimed:true", RewardSeenHit, "guid", true, answered, failed, false),
+    HIT("guid:guid", ClaimQueuedRewardHit, "guid", answered, failed, false),
+    HIT("guid:guid,doubleReward:true", ClaimQuest, "guid", true, answered, failed, false),
+    HIT("", GetCrateForScrapHit, answered, failed),
+    HIT("claimDailyReward:true", ClaimDailyRewardRequest, true, false, answered, failed),
+    HIT("guid:guid", BuyDailyDeal, "guid", answered, failed),
     HIT("debugMode:false,isHero:true,chapter:4,usedItems:[{slot:1,item:1}],arenaEvent:2", StartBattleRequestHit,
         EChapterId::Chapter4, false, {{EEquipmentSlotId::Gun, EItemId::Weapon_Mp5}}, true, EArenaEvent::ShortJourney,
-        told, failed),
+        answered, failed),
     HIT("ingamePurchases:{boughtAbilitesFromCoach:1,boughtReshuffles:2,revivedForCurrency:true,battleId:3}",
-        IngamePurchasestHit, {1, 2, true, 3}, told, failed),
-    HIT("", LevelSeenRequestHit, told, failed),
-    HIT("", NewChapterSeenRequestHit, told, failed),
+        IngamePurchasestHit, {1, 2, true, 3}, answered, failed),
+    HIT("", LevelSeenRequestHit, answered, failed),
+    HIT("", NewChapterSeenRequestHit, answered, failed),
     HIT("slots:[{id:1,itemId:1}],selectedChampion:2,tutorialState:4", UpdateInventorySlotsRequest,
         {{EEquipmentSlotId::Gun, EItemId::Weapon_Mp5}}, EChampionId::Champ2Artemis,
-        ETutorialState::MenuSkillPhaseCompleted, told, failed),
-    HIT("id:3", ClaimRewardForLevelRequest, ERewardForLevel::Reward3, false, told, failed),
-    HIT("id:104", ClaimRewardForChapterRequest, ERewardForRoom::Chapter2Reward4, false, told, failed),
-    HIT("id:2,levelsCount:7", UpgradeChampionRequest, EChampionId::Champ2Artemis, 7, told, failed),
-    HIT("", ValidatePurchaseEnergyForAdRequest, told, failed),
-    HIT("", ClaimFreeChest, told, failed),
-    HIT("", ClaimCrateForAd, told, failed),
+        ETutorialState::MenuSkillPhaseCompleted, answered, failed),
+    HIT("id:3", ClaimRewardForLevelRequest, ERewardForLevel::Reward3, false, answered, failed),
+    HIT("id:104", ClaimRewardForChapterRequest, ERewardForRoom::Chapter2Reward4, false, answered, failed),
+    HIT("id:2,levelsCount:7", UpgradeChampionRequest, EChampionId::Champ2Artemis, 7, answered, failed),
+    HIT("", ValidatePurchaseEnergyForAdRequest, answered, failed),
+    HIT("", ClaimFreeChest, answered, failed),
+    HIT("", ClaimCrateForAd, answered, failed),
     HIT("token:token,uid:uid,service:1,gameCentarAuth:null", ServiceLoginInfoRequest, "token", {}, "uid",
-        ELoginService::GooglePlay, told, failed),
+        ELoginService::GooglePlay, answered, failed),
     HIT("token:token,uid:uid,service:1,gameCentarAuth:null", ServiceLoginMigrationRequest, "token", {}, "uid",
-        ELoginService::GooglePlay, told, failed),
-    HIT("boostId:4,claimType:2", ActivateBoosterRequest, static_cast<EBoosterId>(4), EBoosterClaimType::Free, told,
+        ELoginService::GooglePlay, answered, failed),
+    HIT("boostId:4,claimType:2", ActivateBoosterRequest, static_cast<EBoosterId>(4), EBoosterClaimType::Free, answered,
         failed),
-    HIT("", GetLuckyWheelDataRequest, told, failed, false),
-    HIT("bet:20", LuckyWheelSpinRequest, 20, told, failed),
-    HIT("eventIndex:3", ClaimLuckyWheelEvent, 3, told, failed),
-    HIT("", GetBattlePassDataRequest, told, failed),
-    HIT("index:5,isFree:true,isDouble:false", ClaimBattlePassReward, 5, true, false, false, told, failed),
-    HIT("", GetLeaderboardsData, told, failed),
-    HIT("churnPredictionState:2", ChurnPredict, told, failed),
-    HIT("", GetArenaData, told, failed),
-    HIT("", ArenaRewardClaim, told, failed),
-    HIT("", BattlePassUnlockTier, told, failed),
-    HIT("eventId:event,rewardMultiplicator:2", ClaimOfferwallReward, "event", 2, told, failed),
-    HIT("index:5,claimFinalReward:false,isFreeReward:true", ClaimTreasureJourney, 5, false, true, told, failed, false),
-    HIT("index:0,claimFinalReward:true,isFreeReward:false", ClaimTreasureJourney, 5, true, false, told, failed, false),
-    HIT("", AcceptPrivacyPolicy, told),
+    HIT("", GetLuckyWheelDataRequest, answered, failed, false),
+    HIT("bet:20", LuckyWheelSpinRequest, 20, answered, failed),
+    HIT("eventIndex:3", ClaimLuckyWheelEvent, 3, answered, failed),
+    HIT("", GetBattlePassDataRequest, answered, failed),
+    HIT("index:5,isFree:true,isDouble:false", ClaimBattlePassReward, 5, true, false, false, answered, failed),
+    HIT("", GetLeaderboardsData, answered, failed),
+    HIT("churnPredictionState:2", ChurnPredict, answered, failed),
+    HIT("", GetArenaData, answered, failed),
+    HIT("", ArenaRewardClaim, answered, failed),
+    HIT("", BattlePassUnlockTier, answered, failed),
+    HIT("eventId:event,rewardMultiplicator:2", ClaimOfferwallReward, "event", 2, answered, failed),
+    HIT("index:5,claimFinalReward:false,isFreeReward:true", ClaimTreasureJourney, 5, false, true, answered, failed,
+        false),
+    HIT("index:0,claimFinalReward:true,isFreeReward:false", ClaimTreasureJourney, 5, true, false, answered, failed,
+        false),
+    HIT("", AcceptPrivacyPolicy, answered),
 };
 } // namespace
 
@@ -145,9 +148,9 @@ TEST(HitMethods, EachSendsItsFieldsAndGetsItsResponse) {
         row.send(hits, {&responses}, [](EErrorState error) { ADD_FAILURE() << EnumName(error); });
         world.WaitFor([&] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
         EXPECT_EQ(responses, 1);
-        const auto heard = peer.Heard();
-        ASSERT_EQ(heard.size(), ++sent);
-        std::string text = heard.back();
+        const auto requests = peer.Requests();
+        ASSERT_EQ(requests.size(), ++sent);
+        std::string text = requests.back();
         std::erase(text, '"');
         const std::string own = *row.fields ? row.fields : "communicationToken:null";
         EXPECT_TRUE(text.ends_with("," + own + "}")) << text;

@@ -11,18 +11,18 @@ TEST(PendingRequest, EndsOnce) {
     TestWorld world;
     CBaseGame::Instance();
     CBaseRequestData::SetToken("somebody");
-    enum EMode { Home, ForAccount, Once };
+    enum EMode { Normal, ForAccount, Once };
     const struct {
         EMode mode;
-        const char *steps, *told;
+        const char *steps, *events;
     } rows[] = {
-        {Home, "a", "sent answered "},
-        {Home, "aar", "sent answered "},
-        {Home, "rra", "sent refused "},
-        {Home, "dda", "sent sent sent answered "},
-        {Home, "la", "sent "},
-        {Home, "lr", "sent "},
-        {Home, "ld", "sent "},
+        {Normal, "a", "sent answered "},
+        {Normal, "aar", "sent answered "},
+        {Normal, "rra", "sent refused "},
+        {Normal, "dda", "sent sent sent answered "},
+        {Normal, "la", "sent "},
+        {Normal, "lr", "sent "},
+        {Normal, "ld", "sent "},
         {ForAccount, "la", "sent answered "},
         {ForAccount, "lr", "sent refused "},
         {ForAccount, "ld", "sent lost "}, // without a menu, nothing is repeated
@@ -32,18 +32,18 @@ TEST(PendingRequest, EndsOnce) {
         SCOPED_TRACE(row.steps);
         CFakeMainMenu& menu = world.Spawn<CFakeMainMenu>();
         world.Step();
-        std::string told;
+        std::string events;
         CServerHits::On<CLevelSeenResponse> response;
         CServerHits::OnError refuse;
         const auto send = [&](auto answered, auto failed) {
-            told += "sent ";
+            events += "sent ";
             response = answered;
             refuse = failed;
         };
-        const auto answered = [&](const CLevelSeenResponse&) { told += "answered "; };
-        const auto failed = [&](EErrorState why) { told += why == EErrorState::None ? "lost " : "refused "; };
+        const auto answered = [&](const CLevelSeenResponse&) { events += "answered "; };
+        const auto failed = [&](EErrorState why) { events += why == EErrorState::None ? "lost " : "refused "; };
         const CPendingRequest request;
-        row.mode == Home         ? request.Ask(send, answered, failed)
+        row.mode == Normal       ? request.Ask(send, answered, failed)
         : row.mode == ForAccount ? request.AskForAccount(send, answered, failed)
                                  : request.AskOnce(send, answered, failed);
         for (const char* step = row.steps; *step; step++) {
@@ -58,7 +58,7 @@ TEST(PendingRequest, EndsOnce) {
                 response = nullptr, refuse = nullptr;
             world.Step();
         }
-        EXPECT_EQ(told, row.told);
+        EXPECT_EQ(events, row.events);
         EXPECT_FALSE(request.IsOpen());
         Destroy(&menu.GetObject());
         world.Step();

@@ -30,20 +30,20 @@ public:
         scripts.push_back(std::move(script));
     }
     // All requests so far, as JSON.
-    std::vector<std::string> Heard() {
+    std::vector<std::string> Requests() {
         std::lock_guard lock(mutex);
-        return heard;
+        return requests;
     }
 
     static void Send(TcpStream& stream, std::span<const uint8_t> bytes) {
-        NetError fault;
-        stream.Write(bytes, 5, fault);
+        NetError error;
+        stream.Write(bytes, 5, error);
     }
     // Waits until the game closes the connection.
     static void WaitForEnd(TcpStream& stream) {
-        NetError fault;
+        NetError error;
         uint8_t byte = 0;
-        while (stream.Read({&byte, 1}, 5, fault) > 0) {
+        while (stream.Read({&byte, 1}, 5, error) > 0) {
         }
     }
     void Respond(TcpStream& stream, const CHitBase& response) {
@@ -74,7 +74,7 @@ private:
         }
         {
             std::lock_guard lock(mutex);
-            heard.push_back(Json::Write(*request.hit));
+            requests.push_back(Json::Write(*request.hit));
             if (!scripts.empty()) {
                 script = std::move(scripts.front());
                 scripts.pop_front();
@@ -86,6 +86,6 @@ private:
     CPeerBase peer;
     std::mutex mutex;
     std::deque<Script> scripts;
-    std::vector<std::string> heard;
+    std::vector<std::string> requests;
     TcpServer server; // last member: its threads use the others
 };

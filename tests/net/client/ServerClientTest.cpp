@@ -49,19 +49,19 @@ TEST_F(ServerClient, SeenRewardsAreSentFirst) {
     Add<CNewChapterSeenRequest>(true);
     Add(std::make_unique<CRewardSeenRequest>("first", false));
     Add(std::make_unique<CRewardSeenRequest>("second", false));
-    while (peer.Heard().empty())
+    while (peer.Requests().empty())
         std::this_thread::sleep_for(1ms);
     CBaseRequestData::SetToken("new"); // for all requests that aren't sent yet
     all.set_value();
     UpdateUntil(4);
     EXPECT_EQ(host.Take(), "wait, wait, hide, LevelSeenResponse, RewardSeenResponse, RewardSeenResponse, hide, "
                            "NewChapterSeenResponse");
-    auto heard = peer.Heard();
+    auto requests = peer.Requests();
     const char* parts[][2] = {
         {"\"hit\":22,", "\"old\""}, {"\"first\"", "\"new\""}, {"\"second\"", "\"new\""}, {"\"hit\":28,", "\"new\""}};
     for (size_t i = 0; i < std::size(parts); i++)
         for (const char* part : parts[i])
-            EXPECT_NE(heard.at(i).find(part), std::string::npos) << heard[i];
+            EXPECT_NE(requests.at(i).find(part), std::string::npos) << requests[i];
     CBaseRequestData::SetToken({});
 }
 
@@ -175,7 +175,7 @@ TEST_F(ServerClient, ACallbackMayThrowOrDeleteTheClient) {
     EXPECT_FALSE(client);
     Threads::WaitUntilIdle();
     EXPECT_EQ(host.Take(), "");
-    EXPECT_EQ(peer.Heard().size(), 3) << "waiting requests are never sent";
+    EXPECT_EQ(peer.Requests().size(), 3) << "waiting requests are never sent";
 }
 
 TEST(CrashReportLogger, ReportsErrorsButNotItsOwn) {

@@ -69,16 +69,16 @@ TEST_F(ServerHits, SignInAndSendRequests) {
 
 TEST_F(ServerHits, EveryPendingRequestEndsOnce) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
-    std::string told;
-    auto tell = [&told](const char* who) {
-        return [&told, who](EErrorState why) { told += std::string(who) + " " + EnumName(why) + " "; };
+    std::string results;
+    auto record = [&results](const char* who) {
+        return [&results, who](EErrorState why) { results += std::string(who) + " " + EnumName(why) + " "; };
     };
     CPendingRequest().Ask([this](auto... ends) { hits.UpgradeItem(EItemId::None, 1, ends...); },
-                          [](const CUpgradeItemResponse&) {}, tell("first"));
+                          [](const CUpgradeItemResponse&) {}, record("first"));
     CPendingRequest().Ask([this](auto... ends) { hits.GetArenaData(ends...); }, [](const CGetArenaDataResponse&) {},
-                          tell("second"));
-    world.WaitFor([&] { return told.find("second") != std::string::npos; });
-    EXPECT_EQ(told, "first InternalServerError second None ");
+                          record("second"));
+    world.WaitFor([&] { return results.find("second") != std::string::npos; });
+    EXPECT_EQ(results, "first InternalServerError second None ");
 }
 
 // The server forgets sessions during a long battle.
@@ -87,18 +87,18 @@ TEST_F(ServerHits, RenewAnOldTokenFirst) {
     CConfigServer::Instance()->doCrypt = false;
     hits.Init(false);
     hits.StoreAddress(peer.Address());
-    std::string told;
+    std::string results;
     auto ask = [&](int minutesLater) {
-        told.clear();
+        results.clear();
         Time::Freeze(Time::UtcNow() + std::chrono::minutes(minutesLater));
-        hits.LevelSeenRequestHit([&](const CLevelSeenResponse&) { told += "answered"; },
-                                 [&](EErrorState error) { told += EnumName(error); });
-        world.WaitFor([&] { return !told.empty(); });
+        hits.LevelSeenRequestHit([&](const CLevelSeenResponse&) { results += "answered"; },
+                                 [&](EErrorState error) { results += EnumName(error); });
+        world.WaitFor([&] { return !results.empty(); });
     };
     const struct {
         int minutes;
         EErrorState renewal;
-        const char* told;
+        const char* results;
         size_t sent;
     } rows[] = {
         {0, EErrorState::None, "answered", 1},
@@ -111,8 +111,8 @@ TEST_F(ServerHits, RenewAnOldTokenFirst) {
         if (row.renewal != EErrorState::None)
             peer.Next([&](TcpStream& to, const CHitBase& request) { peer.RespondWith(to, request, row.renewal); });
         ask(row.minutes);
-        EXPECT_EQ(told, row.told) << row.minutes;
-        EXPECT_EQ(peer.Heard().size(), row.sent) << row.minutes;
+        EXPECT_EQ(results, row.results) << row.minutes;
+        EXPECT_EQ(peer.Requests().size(), row.sent) << row.minutes;
     }
 }
 

@@ -35,7 +35,7 @@ SHitWrapper Decoded(const Bytes& frame, bool crypted = false) {
 }
 
 // Encrypts a text like the server.
-std::string Enciphered(std::string_view text) {
+std::string Encrypted(std::string_view text) {
     return Cipher::ToBase64(*Cipher::EncryptTripleDes(AsBytes(r4), AsBytes(text))) + std::string(r1.size(), '=');
 }
 
@@ -65,10 +65,10 @@ TEST(Payload, OfARequestHasTheExpectedBytes) {
 TEST(Payload, OfAResponseMayBeEncryptedAndCompressed) {
     CBufferManager pool(2);
     std::string text = R"({"hit":73,"error":23})";
-    EXPECT_EQ(Enciphered(text), "RzA53WKMTpqk43CY/C78BD++8qcaKlQw" + std::string(32, '='));
+    EXPECT_EQ(Encrypted(text), "RzA53WKMTpqk43CY/C78BD++8qcaKlQw" + std::string(32, '='));
     for (bool crypted : {false, true})
         for (bool packed : {false, true}) {
-            std::string payload = crypted ? Enciphered(text) : text;
+            std::string payload = crypted ? Encrypted(text) : text;
             auto result =
                 Decoded(FrameOf(pool, packed ? Packed(payload) : payload, EHit::LockPlayerResponse, packed), crypted);
             EXPECT_EQ(result.error, EErrorState::Ok);
@@ -156,7 +156,7 @@ TEST(Payload, NeverCausesACrashWhenDamaged) {
         };
         damage(payload);
         if (crypted)
-            payload = Enciphered(payload);
+            payload = Encrypted(payload);
         if (packed)
             payload = Packed(payload);
         damage(payload);

@@ -11,8 +11,8 @@
 
 namespace {
 TcpStream ConnectTo(int port) {
-    NetError fault;
-    return TcpStream::Connect(IpAddress::Loopback(), port, 5, fault);
+    NetError error;
+    return TcpStream::Connect(IpAddress::Loopback(), port, 5, error);
 }
 
 // A well-behaved client, which only asks for its name.
@@ -64,16 +64,16 @@ TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     std::vector<TcpStream> silent;
-    NetError fault;
+    NetError error;
     for (int i = 0; i < 70; i++) {
         silent.push_back(ConnectTo(server.Port()));
         constexpr uint8_t begun[] = {200, 0, 0};
-        silent.back().Write(std::span(begun).first(static_cast<size_t>(i % 4)), 5, fault);
+        silent.back().Write(std::span(begun).first(static_cast<size_t>(i % 4)), 5, error);
     }
     EXPECT_EQ(Player(server.Port()).NameOf("Ann"), "Ann");
     uint8_t byte = 0;
-    silent.front().Read({&byte, 1}, 5, fault);
-    EXPECT_NE(fault.kind, NetErrorKind::TimedOut) << "the oldest one is closed";
+    silent.front().Read({&byte, 1}, 5, error);
+    EXPECT_NE(error.kind, NetErrorKind::TimedOut) << "the oldest one is closed";
 }
 
 TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
@@ -90,11 +90,11 @@ TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
                 while (peers >= each * (hit + 1))
                     std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 TcpStream stream = ConnectTo(server.Port());
-                NetError fault;
+                NetError error;
                 if (kind == 1) // sends random bytes and disconnects
-                    stream.Write(Cipher::Random(3000), 1, fault);
+                    stream.Write(Cipher::Random(3000), 1, error);
                 if (kind == 2) // announces more than it sends
-                    stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, fault);
+                    stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, error);
                 if (kind >= 2) // stays connected
                     held.push_back(std::move(stream));
                 if (held.size() > 70) // each uses four file handles, and many systems allow only a thousand
@@ -119,8 +119,8 @@ TEST(Connections, EndWithTheirGame) {
     const std::string begun[] = {"", std::string("\x40\0", 2), std::string("\x40\0\0\0\0\x01{", 7),
                                  "GET / HTTP/1.1\r\n\r\n"};
     for (size_t i = 0; i < std::size(begun); i++) {
-        NetError fault;
-        ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, fault);
+        NetError error;
+        ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, error);
         EXPECT_EQ(over[i].get_future().wait_for(std::chrono::seconds(10)), std::future_status::ready) << begun[i];
     }
 }

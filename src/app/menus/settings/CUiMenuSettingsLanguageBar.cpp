@@ -25,9 +25,8 @@ void CUiMenuSettingsLanguageBar::OnBuild(BuildContext& context) {
     for (const std::string& code : CTranslation::GetSuppotedLanguages())
         if (std::ranges::none_of(
                 languages, [&](const CLanguageFlag& one) { return CSettingsDataGlobal::CodeOf(one.lang) == code; }))
-            context.Error("Nobody can choose '" + code +
-                              "': give it a number in src/data/ids/ELanguage.h, its code in " +
-                              "src/app/settings/CSettingsDataGlobal.cpp, and a place among this menu's languages",
+            context.Error("The language '" + code + "' can't be selected: add it to src/data/ids/ELanguage.h, " +
+                              "src/app/settings/CSettingsDataGlobal.cpp and the languages of this menu",
                           this);
     for (const CLanguageFlag& one : languages)
         if (const std::string name = "Localization." + EnumName(one.lang); !TextTables::Has(name))
