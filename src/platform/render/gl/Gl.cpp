@@ -1,5 +1,11 @@
 #include "platform/render/gl/Gl.h"
 
+#ifdef __SANITIZE_ADDRESS__
+// The graphics driver of Debian 13 leaks a little memory when a program ends.
+extern "C" const char* __lsan_default_suppressions();
+extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium"; }
+#endif
+
 void Gl::BindToSpareUnit(GLuint texture) {
     glActiveTexture(GL_TEXTURE0 + 15);
     glBindTexture(GL_TEXTURE_2D, texture);
