@@ -202,6 +202,8 @@ TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     WaitUntilIdle();
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);
     Pages().Open(CMainTabs::EPage::Map, false);
+    world.WaitFor([this] { return IsSeen("SafeArea/Lock"); });
+    EXPECT_FALSE(IsSeen("SafeArea/Back")); // the button leads to this chapter
     world.Run(3);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }

@@ -130,7 +130,8 @@ void CProgressDisplay::SetPlayableState() {
     chapterModel->SetLight(isReached, isKnown);
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
-    Show(backButtonCanvasGroup, !isReached && isFinished);
+    // The newest chapter isn't reached yet while it unlocks.
+    Show(backButtonCanvasGroup, !isReached && isFinished && currentChapter != Progress().MaxChapter);
     backButton->GetTransform().SetLocalPosition(backButtonPosition - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
     if (CMapMenu* map = Map())
         map->ShowBattleButtons(isReached && isFinished);
