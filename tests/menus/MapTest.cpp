@@ -244,15 +244,17 @@ TEST_F(Map, UnlocksANewChapterBeforeAQuestsGuideContinues) {
     EXPECT_FALSE(Page().ProgressDisplay()->IsBusy());
 }
 
-TEST_F(Map, HidesItsTooltipWithThePage) {
+TEST_F(Map, TooltipsDisappearWithTheirPageOrTab) {
     Open();
-    CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
-    world.Run(0.5f);
     const SceneObject& bubble = CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true)->GetObject();
-    ASSERT_TRUE(bubble.IsActiveInTree());
-    Pages().Open(CMainTabs::EPage::Shop, false);
-    world.Run(0.5f);
-    EXPECT_FALSE(bubble.IsActiveInTree());
+    for (int tab : {0, 1}) {
+        CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
+        world.Run(0.5f);
+        ASSERT_TRUE(bubble.IsActiveInTree());
+        Pages().Inner(CMainTabs::EPage::Quests, tab)->SwitchToThis(false, false);
+        world.Run(0.5f);
+        EXPECT_FALSE(bubble.IsActiveInTree());
+    }
 }
 
 TEST_F(Map, StartsABattleOnlyWithAWeaponAndEnoughEnergy) {

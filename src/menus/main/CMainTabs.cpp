@@ -24,13 +24,6 @@ bool CMainTabs::OnEscape() {
     return true;
 }
 
-bool CMainTabs::SwitchTabs(int tabIndex, bool animate) {
-    if (!CVandTabsMenu::SwitchTabs(tabIndex, animate))
-        return false;
-    CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // its subject is no longer visible
-    return true;
-}
-
 void CMainTabs::Open(EPage page, bool animate) {
     Tabs()[static_cast<size_t>(page)].Content->SwitchToThis(animate, false);
 }

@@ -10,7 +10,6 @@ public:
                LuckyWheel, Boosters, TreasureJourney)
 
     bool OnEscape() override;
-    bool SwitchTabs(int tabIndex, bool animate) override;
     void Open(EPage page, bool animate = true);
     using CVandTabsMenu::Open;
     // Champions and the arena are unlocked in the third chapter.

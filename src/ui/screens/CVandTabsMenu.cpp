@@ -1,4 +1,6 @@
 #include "ui/screens/CVandTabsMenu.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "menus/main/CMainMenu.h"
@@ -97,6 +99,8 @@ bool CVandTabsMenu::SwitchTabs(int tabIndex, bool animate) {
         last.Content->AnimateDownwardClose(finish);
         next.Content->AnimateDownwardOpen();
     }
+    if (!CBaseGame::IsNull())
+        CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // its subject is no longer visible
     if (changeMenuSound && !CMainMenu::IsNull())
         CMainMenu::Instance()->PlaySound(*changeMenuSound);
     CTimerExtensionsForBehaviour::Timer(
