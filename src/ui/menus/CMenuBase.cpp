@@ -1,6 +1,7 @@
 #include "ui/menus/CMenuBase.h"
 #include "engine/CEngineDebug.h"
 #include "platform/content/BuildContext.h"
+#include "platform/core/Log.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Canvas.h"
@@ -14,6 +15,15 @@
 DESCRIBE(CMenuBase, CExtendedBehaviour)
     FIELDS(useSetActive, setLastSibling, strategies, singeInstanceOnly, isOverlayMenu, streachToFullscreen)
 END
+
+// An exception in a hook must not leave the menu half open: it would cover the screen and never close.
+static void RunHook(CMenuBase& menu, void (CMenuBase::*hook)()) {
+    try {
+        (menu.*hook)();
+    } catch (...) {
+        Log::Exception(std::current_exception(), &menu);
+    }
+}
 
 CMenuBase::CMenuBase() = default;
 CMenuBase::~CMenuBase() = default;
@@ -124,7 +134,7 @@ void CMenuBase::EnableMenu(std::optional<int> strategyId) {
     if (setLastSibling)
         GetTransform().SetLast();
     SetMenuActive(true);
-    MenuOpenStart();
+    RunHook(*this, &CMenuBase::MenuOpenStart);
     if (strategiesInstances.empty())
         return FinishOpening();
     currentStrategy = ChooseStrategy(strategyId);
@@ -152,14 +162,14 @@ void CMenuBase::FinishOpening() {
 }
 
 void CMenuBase::OnOpen() {
-    MenuOpenEnd();
+    RunHook(*this, &CMenuBase::MenuOpenEnd);
     if (manager)
         manager->OnMenuOpen(*this);
 }
 
 void CMenuBase::DisableMenu() {
     menuState = EMenuState::Closing;
-    MenuCloseStart();
+    RunHook(*this, &CMenuBase::MenuCloseStart);
     StopRoutine(currentRoutine);
     if (currentStrategy && GetObject().IsActiveInTree())
         Animate(Close());
@@ -184,7 +194,7 @@ void CMenuBase::FinishClosing() {
 }
 
 void CMenuBase::OnClose() {
-    MenuCloseEnd();
+    RunHook(*this, &CMenuBase::MenuCloseEnd);
     SetMenuActive(false);
     ReportClosed();
 }
@@ -199,7 +209,7 @@ void CMenuBase::EnableMenuRaw() {
     if (setLastSibling)
         GetTransform().SetLast();
     SetMenuActive(true);
-    MenuOpenStart();
+    RunHook(*this, &CMenuBase::MenuOpenStart);
     if (strategiesInstances.empty())
         return;
     currentStrategy = ChooseStrategy({});

@@ -42,9 +42,11 @@ public:
     void OnMenuCloseEnd() override { Say("part--"); }
 
     std::string* heard = nullptr;
+    bool fails = false;
 
 private:
     void Say(std::string_view what) {
+        Require(!fails, "This part fails");
         if (heard)
             *heard += std::string(what) + " ";
     }

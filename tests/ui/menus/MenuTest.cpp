@@ -50,6 +50,19 @@ TEST_F(Menus, WithoutATransitionOpenAndCloseImmediately) {
     EXPECT_FALSE(menus.IsActive());
 }
 
+TEST_F(Menus, OpenAndCloseDespiteAnException) {
+    auto& map = AddMenu(0);
+    Begin();
+    map.Get<CTestPart>()->fails = true;
+    world.Expect("This part fails");
+    menus.OpenMenu(0);
+    world.Run(0.5f);
+    EXPECT_EQ(map.MenuState(), EMenuState::Opened);
+    EXPECT_EQ(menus.TryEscapeCurrentMenu(), EMenuResult::Success);
+    world.Run(0.5f);
+    EXPECT_FALSE(map.GetObject().IsActive() || menus.IsActive());
+}
+
 TEST_F(Menus, RequestsAreQueuedOrRefused) {
     auto& map = AddMenu(0);
     AddMenu(1);
