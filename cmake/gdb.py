@@ -25,7 +25,7 @@ class Ref:
         self.value = value
 
     def to_string(self):
-        slot = gdb.parse_and_eval("ObjectSlots::slots")[self.value["place"]]
+        slot = gdb.parse_and_eval("ObjectSlots::slots")[self.value["slot"]]
         if not self.value["id"] or slot["id"] != self.value["id"]:
             return "none" if not self.value["id"] else "gone"
         target = slot["object"]
