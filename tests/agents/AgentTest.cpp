@@ -109,7 +109,10 @@ TEST_F(AgentTest, NewActionEndsTheOldOneUnlessBothMayRun) {
     agent.AgentActionHandler.Add(second);
     second->SetSuccess();
     EXPECT_EQ(heard, "LookAtAi+ LookAtAi! LookAtAi+ LookAtAi- ");
-    EXPECT_EQ(CAgentActionLookAtAi::Get(&agent, {}, 1), first); // actions are pooled, first in, first out
+    // Actions are pooled, first in, first out. Those of earlier tests come before.
+    for (int older = 0; CAgentActionLookAtAi::Get(&agent, {}, 1) != first; older++)
+        ASSERT_LT(older, 1000);
+    EXPECT_EQ(CAgentActionLookAtAi::Get(&agent, {}, 1), second);
 
     heard.clear();
     auto fire = [&] {

@@ -3,6 +3,7 @@
 #include "platform/core/Log.h"
 #include "platform/core/Threads.h"
 #include "platform/network/Http.h"
+#include "platform/scene/Frame.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Compression.h"
 #include "platform/storage/Files.h"
@@ -51,6 +52,14 @@ struct BundleLoad::Reading {
 };
 
 namespace {
+std::vector<Ref<Bundle>> opened; // unloaded by App::Reset, so that no test depends on an earlier one
+void UnloadAll() {
+    for (const Ref<Bundle>& bundle : std::exchange(opened, {}))
+        if (bundle)
+            bundle->Unload(true);
+}
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&UnloadAll), true);
+
 std::string FileOf(std::string_view address) { return std::string(address.substr(address.rfind('/') + 1)); }
 std::string BundleNameOf(std::string_view fileName) { return std::string(fileName.substr(0, fileName.rfind('.'))); }
 
@@ -170,6 +179,8 @@ Bundle* BundleLoad::Take() {
     bundle->SetName(name);
     bundle->pack = std::move(reading->pack);
     Content::AddBundle(name, bundle->pack.get());
+    std::erase(opened, nullptr);
+    opened.emplace_back(bundle);
     return bundle;
 }
 
