@@ -136,7 +136,7 @@ public:
                 else
                     entry.delegate(arguments...);
             } catch (...) {
-                Log::Exception(std::current_exception(), entry.delegate.owner.Get());
+                Log::Exception(std::current_exception(), (entry.handler ? entry.target : entry.delegate.owner).Get());
             }
         }
     }

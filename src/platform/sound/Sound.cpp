@@ -147,8 +147,11 @@ void UseBank(SoundBank* bank) {
 
 void Post(uint32_t id, SceneObject* on) {
     const SoundEvent* event = current.bank ? current.bank->Find(id) : nullptr;
-    if (!event)
+    if (!event) {
+        if (current.bank && id)
+            Log::Warning("There is no sound " + std::to_string(id), on);
         return;
+    }
     if (event->music)
         current.hasMusic = *event->music;
     StopEvents(event->silences, on);
