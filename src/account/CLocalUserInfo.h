@@ -224,7 +224,7 @@ private:
     void OnUserInfoFresh(const CTransportUserInfo& record);
     void ShowOrDefer(const CTransportUserInfo& record);
 
-    // Shows the differences to a record in seven steps: ResolveChanges.cpp
+    // Shows the differences to a record in seven steps: ShowChanges.cpp
     struct SResolveSteps;
     void ResolveChanges(std::shared_ptr<CTransportUserInfo> record);
     void StopResolving();

@@ -8,7 +8,7 @@
 #include "agents/player/CPlayerShieldAbility.h"
 #include "agents/player/HeroRules.h"
 #include "agents/player/HeroSounds.h"
-#include "agents/projectiles/CProjectileShrapnel.h"
+#include "agents/projectiles/CProjectileKinetic.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"

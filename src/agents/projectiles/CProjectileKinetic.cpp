@@ -13,6 +13,10 @@
 DESCRIBE(CProjectileKinetic, CProjectileBase)
     FIELDS(destroyOnCollisionWithIIhaveCollider, radius, radiusInNodes)
 END
+DESCRIBE(CProjectilePlayer, CProjectileKinetic)
+END
+DESCRIBE(CProjectileShrapnel, CProjectileKinetic)
+END
 
 constexpr float freezeTime = 1.6f;
 

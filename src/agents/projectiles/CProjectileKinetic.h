@@ -55,3 +55,13 @@ private:
     std::vector<Ref<CAgent>> hittedAgents; // since the launch or the last wall
     CTrajectoryHitDetector hitDetector;
 };
+
+// A champion's bullet.
+class CProjectilePlayer final : public CProjectileKinetic {
+    DESCRIBED(CProjectilePlayer)
+};
+
+// A fragment of an explosion.
+class CProjectileShrapnel final : public CProjectileKinetic {
+    DESCRIBED(CProjectileShrapnel)
+};

@@ -14,7 +14,7 @@
 #include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
-#include "menus/crates/CrateContents.h"
+#include "menus/crates/CrateOrder.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/models/CMenuCameraPool.h"
@@ -124,7 +124,7 @@ void CChestOpenMenu::OnLateUpdate() {
 
 void CChestOpenMenu::StartOpening(Crate newCrate) {
     crate = std::move(newCrate);
-    itemsToOpen = CrateContents::ItemsInOrder(crate->reward);
+    itemsToOpen = CrateOrder::Items(crate->reward);
     nextItem = 0;
     skipInProgress = false;
     crateController->SetCrateType(crate->Visual);
@@ -132,7 +132,7 @@ void CChestOpenMenu::StartOpening(Crate newCrate) {
 }
 
 Routine CChestOpenMenu::Open() {
-    const std::vector<SCrateContent> contents = CrateContents::InOrder(crate->reward);
+    const std::vector<SCrateContent> contents = CrateOrder::Contents(crate->reward);
     totalItemsToOpen = static_cast<int>(contents.size());
     itemsLeft->SetText(ToText(totalItemsToOpen));
     CExtension::SetEnableCanvas(*skipButtonCG, true);

@@ -1,7 +1,6 @@
 #include "menus/guidance/CGoToArrow.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
-#include "menus/guidance/Arrows.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/PointerTracker.h"

@@ -1,6 +1,5 @@
 #include "menus/guidance/CTutorialHighlight.h"
 #include "engine/scene/NeededAttribute.h"
-#include "menus/guidance/Arrows.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/device/Input.h"
 

@@ -1,4 +1,4 @@
-#include "menus/crates/CrateContents.h"
+#include "menus/crates/CrateOrder.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
@@ -10,18 +10,18 @@ static ERarity RarityOf(const CTransportRewardItem& item) {
     return CConfigGameValues::items().GetRarityItem(item.itemId);
 }
 
-std::vector<CTransportRewardItem> CrateContents::ItemsInOrder(const CTransportRewardData& crate) {
+std::vector<CTransportRewardItem> CrateOrder::Items(const CTransportRewardData& crate) {
     std::vector<CTransportRewardItem> items = crate.rewards;
     std::ranges::stable_sort(items, {}, &RarityOf);
     return items;
 }
 
-std::vector<SCrateContent> CrateContents::InOrder(const CTransportRewardData& crate) {
+std::vector<SCrateContent> CrateOrder::Contents(const CTransportRewardData& crate) {
     std::vector<SCrateContent> contents;
     for (const auto& [currency, amount] : RewardLook::CurrenciesOf(crate))
         if (CResources::GetCurrency(currency)->Model.Object.IsAssigned()) // others can't be shown
             contents.push_back({.currency = currency, .amount = amount});
-    for (const CTransportRewardItem& item : ItemsInOrder(crate))
+    for (const CTransportRewardItem& item : Items(crate))
         contents.push_back({.item = item, .rarity = RarityOf(item)});
     return contents;
 }

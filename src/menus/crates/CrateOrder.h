@@ -14,9 +14,9 @@ struct SCrateContent {
     ERarity rarity = ERarity::Common;
 };
 
-namespace CrateContents {
+namespace CrateOrder {
 // Currencies first, then the items.
-std::vector<SCrateContent> InOrder(const CTransportRewardData& crate);
+std::vector<SCrateContent> Contents(const CTransportRewardData& crate);
 // The rarest item last.
-std::vector<CTransportRewardItem> ItemsInOrder(const CTransportRewardData& crate);
-} // namespace CrateContents
+std::vector<CTransportRewardItem> Items(const CTransportRewardData& crate);
+} // namespace CrateOrder

@@ -1,4 +1,0 @@
-#include "agents/projectiles/CProjectileShrapnel.h"
-
-DESCRIBE(CProjectileShrapnel, CProjectileKinetic)
-END
