@@ -120,11 +120,11 @@ template <class F, class G> void MeasureAgainst(benchmark::State& state, F work,
         state.counters["times bare"] = times;
 }
 
-// A measurement that needs a program which has done nothing else yet.
+// A measurement that needs a new process, in which nothing else has run yet.
 struct Alone {
     using Work = std::vector<double> (*)(); // returns the measured values
     Alone(const char* name, Work work);
-    // Runs it in a process of its own. False: it didn't finish.
+    // False: it didn't finish.
     bool Run(std::span<BestTime> measured) const;
     const char* name;
     Work work;

@@ -49,8 +49,7 @@ public:
         Await([this] { return battle->IsOpen(); });
         Random::Seed(7);
         CConfigDebug::Instance()->likeABoss = true;
-        // Starts with a larger crowd, so that all pools are large enough. In this phase, no enemy dies and no damage is
-        // that large.
+        // Starts with a larger crowd, so that all pools are large enough for the measurement.
         for (int i = 0; i < 3000; i++)
             Fight(crowd * 5 / 4);
         battle->EnemyManager->InstaKill();

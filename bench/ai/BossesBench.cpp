@@ -60,8 +60,7 @@ static void IntroductionOpens(benchmark::State& state) {
 }
 BENCHMARK(IntroductionOpens)->Iterations(10);
 
-// The most expensive frame of a boss. Limit: four times the bare physics steps, and no allocations, as for a
-// full room.
+// The most expensive frame of a boss. Limit: four times the bare physics steps of a full room.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BossScene scene;
     scene.EnterBossRoom();

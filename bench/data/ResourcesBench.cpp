@@ -12,7 +12,7 @@ static const Alone records("records", [] {
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Limit: loading the 328 records that every start needs takes less than 10 ms; all records need less than 4 MB.
+// Limits for loading the records that every start needs: 10 ms and 4 MB.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
     std::array<BestTime, 2> read;
     for (auto _ : state)

@@ -30,7 +30,7 @@ template <class F> void Frames(F draw) {
 }
 } // namespace
 
-// Compares a finished frame (bloom, colour grade) with the same room without post-processing. Limit: 1.15 times at Low,
+// Compares a finished frame (bloom, colour grade) with the same room without post-processing. Limit: 1.2 times at Low,
 // 1.25 at higher qualities.
 static void PostProcessing(benchmark::State& state) {
     App::Reset();

@@ -220,8 +220,8 @@ void CAgentAi::OnPlayerAction(CAgentAction& action) {
         AfterUpdate([this] { GoIdle(); });
 }
 
-// Plays the idle animation, or a boss would keep the pose of its interrupted attack until the hero is revived. The end
-// of the current state may replace it.
+// Plays the idle animation, or a boss would keep the pose of its interrupted attack until the hero is revived. This
+// comes before the end of the state, which may play another animation.
 void CAgentAi::GoIdle() {
     if (Config->isBoss && currentState)
         AgentActionHandler.AddAndFinish(CAgentActionPlayAnim::Get(this, "Idle", 0.2f, 0));

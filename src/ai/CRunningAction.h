@@ -22,8 +22,8 @@ protected:
     CAgentAction* action = nullptr;
 };
 
-// A member of a state: the newest action of type T that started while the state runs. It becomes empty when the action
-// ends, and ends with the state. Several members end in order of declaration.
+// A member of a state: the newest action of type T that started while the state runs; empty after the action has ended.
+// The end of the state also ends the action. Several members end in order of declaration.
 //
 //     CRunningAction<CAgentActionIdleAi> idle{*this};
 //     ...

@@ -57,11 +57,10 @@ void GetEnemies(std::vector<Ref<CAgent>>& found);
 CRoomControllerBase* Room(); // null before the first one
 bool IsRoomCompleted();
 std::optional<Vec3> RoomEntrance(); // where the hero enters
-// The middle of the room, for enemies that keep away from the walls: its near left and far right corner, and a random
-// position in it at this distance from another one. Empty if the room doesn't define a middle.
-std::optional<std::pair<Vec3, Vec3>> MiddleOfRoom();
-std::optional<Vec3> PlaceInMiddle(Vec3 from, float distance);
-CEvent<CRoomControllerBase*>* OnRoomChanged(); // null without a level
+// The middle of the room, for enemies that keep away from the walls. Empty if the room doesn't define one.
+std::optional<std::pair<Vec3, Vec3>> MiddleOfRoom();          // its near left and far right corner
+std::optional<Vec3> PlaceInMiddle(Vec3 from, float distance); // a random position in it, at this distance from `from`
+CEvent<CRoomControllerBase*>* OnRoomChanged();                // null without a level
 EGridElementType TileUnder(Vec3 position);
 
 // Position in canvas pixels, with the distance to the camera as z.

@@ -20,6 +20,7 @@
 #include "platform/text/Text.h"
 #include <csignal>
 #include <cstdio>
+#include <filesystem>
 #include <iostream>
 #include <malloc.h>
 #include <unistd.h>
@@ -136,9 +137,8 @@ Options Read(std::span<char*> words) {
 }
 
 // "run.png" becomes "run-7.png".
-std::string Numbered(const std::string& path, int number) {
-    size_t dot = std::min(path.rfind('.'), path.size());
-    return path.substr(0, dot) + "-" + ToText(number) + path.substr(dot);
+std::string Numbered(const std::filesystem::path& path, int number) {
+    return path.parent_path() / (path.stem().string() + "-" + ToText(number) + path.extension().string());
 }
 
 // Renders a frame first if rendering was switched off.

@@ -16,8 +16,8 @@ public:
     CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed);
 
     bool Open(); // opens the database; otherwise the first request does it
-    // Some responses set `onDelivery`: call it with whether the game has confirmed the response. Until then, a request
-    // for the full record counts as "not confirmed".
+    // Some responses set `onDelivery`. Then call it: with true if the game has confirmed the response, else with false.
+    // A request for the full record that comes earlier counts as false.
     Server::Response Serve(const CHitBase& request, Server::OnDelivery* onDelivery = nullptr);
 
     // For demos and tests: moves the clock for all accounts, makes random results repeatable, and changes an account

@@ -76,7 +76,7 @@ protected:
 };
 } // namespace
 
-TEST_F(LinkingTest, KeepsLocalDataUntilTheServerAgreesAndPurchasesAlways) {
+TEST_F(LinkingTest, DeletesLocalDataExceptPurchasesOnceTheServerAgrees) {
     Hits().Init(false);
     Connect();
     CPlayerPrefsX::SetInt("old", 1);

@@ -186,7 +186,7 @@ TEST_F(HeroDamage, RevengeDamagesTheAttacker) {
     EXPECT_FLOAT_EQ(before - enemy.Health(), std::min(before, 120.0f));
 }
 
-TEST_F(HeroDamage, ArmourReducesOnlyTheHerosDamage) {
+TEST_F(HeroDamage, ArmourReducesOnlyDamageToTheHero) {
     Open();
     CAgentEnemy &shooter = Enemy({4, 0, 30}), &other = Enemy({-4, 0, 30});
     auto& shot = world.Spawn<CProjectileEnemy>();

@@ -185,7 +185,7 @@ TEST_F(Bosses, PutTheirMinigunsAwayWhenInterrupted) {
 }
 
 // The rows are fired one by one, and the same animation must accompany each.
-TEST_F(Bosses, PlayTheAttackAnimationForEachRow) {
+TEST_F(Bosses, RobosaurusMovesAlikeForEachRowOfShots) {
     CAgentEnemy* robosaurus = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     auto* animator = robosaurus->InChildren<Animator>();
     const Transform* neck = robosaurus->InChildren<Figure>()->Joint("Neck");

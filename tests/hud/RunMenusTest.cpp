@@ -314,7 +314,7 @@ TEST_F(RunMenusFixture, ThePauseMenuOpensExceptDuringTransitions) {
 }
 
 // The player taps all the time while steering, also at the moment a menu opens.
-TEST_F(RunMenusFixture, OpeningMenusIgnoreTouches) {
+TEST_F(RunMenusFixture, MenusIgnoreTouchesWhileTheyOpen) {
     const std::pair<EMenuIngame, const char*> places[] = {
         {EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"},
         {EMenuIngame::Revive, "SafeArea/Sheet/Close"},

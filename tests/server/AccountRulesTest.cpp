@@ -425,7 +425,7 @@ TEST(AccountRules, FinishedChaptersUnlockTheNextOne) {
     EXPECT_GT(account.info.trophies, 0);
 }
 
-TEST(AccountRules, AnUnconfirmedBattleIsRefundedUntilItEnds) {
+TEST(AccountRules, ARefundedBattleIsChargedAgainWhenItsEndArrives) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);

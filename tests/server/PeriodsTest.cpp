@@ -143,7 +143,7 @@ TEST_F(Periods, CreditUncollectedRewardsOnceAfterALongAbsence) {
 }
 
 // Half of the crates were claimed but not opened, the others not even claimed.
-TEST_F(Periods, CreditTheGoldenSafeOfAPremiumPassAfterItsSeason) {
+TEST_F(Periods, PayOutTheGoldenSafeAfterAPremiumSeason) {
     const CAccount before = own;
     const int64_t now = context.now;
     for (bool isBought : {true, false}) {
@@ -202,7 +202,7 @@ TEST_F(Periods, SurviveATemporarilyWrongDate) {
     const struct {
         const char* name;
         int64_t wrong;
-        int more = 0; // additional crates, because the premium pass then counts in both seasons
+        int more = 0; // crates in addition, because with this date the premium pass counts in two seasons
     } dates[] = {
         {"tomorrow", now + day},          {"a month ahead", now + 31 * day},     {"a year ahead", now + 365 * day},
         {"a week behind", now - 7 * day}, {"a month behind", now - 31 * day, 1}, {"an empty battery", 5 * minute},

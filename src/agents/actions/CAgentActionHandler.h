@@ -5,8 +5,8 @@
 // The running actions of one fighter, and their listeners.
 class CAgentActionHandler {
 public:
-    // Starts an action; for most types the running one first ends as failed. True if the new action still runs after
-    // all listeners were called.
+    // Starts an action. Running ones of its type end as failed first, unless the type allows several at once. True if
+    // the new action still runs after all listeners were called.
     bool Add(CAgentAction* action);
     // For actions without a duration: a sound, a teleport.
     void AddAndFinish(CAgentAction* action);

@@ -153,7 +153,7 @@ void CProjectilesManager::LaunchAutoRocket(SShot& shot) {
 
 // --- Mortars and air support ----------------------------------------------------------------------------------------
 
-constexpr float fallsAfter = 1;
+constexpr float fallDelay = 1; // seconds
 
 // One shell rises out of view, and a second later another one falls on the target. If `dir` points down, there is only
 // the falling one.
@@ -173,9 +173,9 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
         rising->InitWithDir(shot);
         Add(*rising, shot);
     }
-    Delay(fallsAfter, &CProjectilesManager::LaunchFalling, falling);
-    if (shot.markerDisplayDelay > fallsAfter)
-        Delay(fallsAfter, &CProjectilesManager::ScheduleMortarMarker, falling);
+    Delay(fallDelay, &CProjectilesManager::LaunchFalling, falling);
+    if (shot.markerDisplayDelay > fallDelay)
+        Delay(fallDelay, &CProjectilesManager::ScheduleMortarMarker, falling);
     else
         Delay(shot.markerDisplayDelay, &CProjectilesManager::ShowMortarMarker, falling);
     OnFireStart(shot);
@@ -184,7 +184,7 @@ void CProjectilesManager::LaunchMortar(SShot& shot) {
 // The shell is already falling and lands even if the shooter dies, so its marker has to appear, too.
 void CProjectilesManager::ScheduleMortarMarker(SShot& shot) {
     shot.ejectProjectileIfShooterIsDead = true;
-    Delay(shot.markerDisplayDelay - fallsAfter, &CProjectilesManager::ShowMortarMarker, shot);
+    Delay(shot.markerDisplayDelay - fallDelay, &CProjectilesManager::ShowMortarMarker, shot);
 }
 
 void CProjectilesManager::LaunchMortarDown(SShot& shot) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ai/states/CEnemyStateChasePlayer.h"
 
-// Chooses another state after two or three seconds.
+// Chooses another state after two to three seconds.
 class CEnemyStateChasePlayerBossPlague final : public CEnemyStateChasePlayer {
     DESCRIBED(CEnemyStateChasePlayerBossPlague)
 

@@ -46,8 +46,8 @@ void CEnemyStatePatrolInJumps::OnStateUpdate(int frame) {
     UpdateTime(frame);
 }
 
-// Every action counts as a jump, even a hit taken. Only SetAnimBoolValue doesn't: each jump starts with one, so all
-// would go to the same side.
+// The count of actions decides to which side the next jump goes. SetAnimBoolValue isn't counted: each jump starts with
+// one, so all would go to the same side.
 void CEnemyStatePatrolInJumps::OnActionStart(CAgentAction& action) {
     CEnemyStateBlindMove::OnActionStart(action);
     bool counts = !action.As<CAgentActionSetAnimBoolValue>();

@@ -16,7 +16,7 @@ void CRoomControllerExtraEntrance::OnRoomEnter(int currentRound, bool setRoomAlr
     CRoomControllerFight::OnRoomEnter(currentRound, setRoomAlreadyComplete);
     auto& game = Game();
     game.PlayerInfo->SaveRandomUsesCount(ERandomType::ExtraRoomAbility);
-    // Roll even if the ability is known already: a resumed run repeats random values by their count.
+    // Roll even if the ability is already known: a resumed run skips as many random values as were used before.
     const std::vector<EAbilityId> rolled =
         game.AbilityGenerator()
             .GetAbilitiesPriorityBased(1, EAbilityDropSource::LevelUp, LevelController().ChapterId(),

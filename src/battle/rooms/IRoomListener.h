@@ -4,7 +4,7 @@
 class IRoomListener {
 public:
     virtual ~IRoomListener() = default;
-    virtual void OnRoomActivate(bool state) = 0;
-    virtual void OnRoomInited() = 0;
+    virtual void OnRoomActivate(bool state) = 0; // the hero enters or leaves; also with false after OnRoomInited
+    virtual void OnRoomInited() = 0;             // the level starts: the hero isn't in this room yet
     virtual void OnRoomComplete() = 0;
 };

@@ -79,13 +79,13 @@ void CUiMenuLevelUp::BuildOffer(bool isReshuffle) {
 
     const CPlayerInfo& run = Run();
     CLevelController& level = Level();
-    bool top = CanUseTopAbility(level.ChapterId(), run.IsHeroMode(), isReshuffle, run.GamesPlayedInChapter(),
-                                BattleHost().IsChurnGame());
+    const bool allowsTop = CanUseTopAbility(level.ChapterId(), run.IsHeroMode(), isReshuffle,
+                                            run.GamesPlayedInChapter(), BattleHost().IsChurnGame());
     std::set<EAbilityId> except;
     if (auto* excluded = level.CurrentRoom ? level.CurrentRoom->GetAbilitiesExcludedForGenerationInThisRoom() : nullptr)
         except = *excluded;
     auto offer = Game().AbilityGenerator().GetAbilitiesPriorityBased(
-        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, top, &except);
+        opening.rowsCount, opening.dropSource, level.ChapterId(), ERandomType::Ability, allowsTop, &except);
 
     for (size_t i = 0; i < abilityRows.size(); i++) {
         if (i < offer.chosenAbilities.size())

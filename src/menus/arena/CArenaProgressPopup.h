@@ -9,7 +9,7 @@ class CArenaProgressPopup final : public CMenuMainBase<EMenuMain::ArenaProgressP
     DESCRIBED(CArenaProgressPopup)
 
 public:
-    void Set(int positionChange); // negative: he rose
+    void Set(int positionChange); // negative: a better rank
 
 protected:
     void MenuOpenEnd() override;

@@ -19,7 +19,7 @@ public:
     ValueList(const CConfigItemBase& item, int level)
         : item(item), level(level), maxLevel(CConfigGameValues::items().GetMaxLevelItem(item.itemId)) {}
 
-    // A value that grows with the level. At the maximum level, there is only the value itself.
+    // A value that grows with the level. At the maximum level, the row shows neither the next gain nor the maximum.
     template <class F> void Growing(Row type, F at, float step) {
         const bool isMaxLevel = level >= maxLevel;
         Add({type, at(level), isMaxLevel ? NAN : step, isMaxLevel ? NAN : at(maxLevel)});

@@ -31,6 +31,7 @@ private:
     void Leave(EChapterId chapter, bool playAd);
     static Routine GoToGame(AsyncResult<> isCovered, EChapterId chapter, bool playAd);
 
-    bool isLeaving = false; // a second start would be charged, and others may release the input meanwhile
-    AsyncResult<> covered;  // done when the transition covers the menu
+    // Prevents a second start, which would cost energy again. Blocking the input isn't enough: others may unblock it.
+    bool isLeaving = false;
+    AsyncResult<> covered; // done when the transition covers the menu
 };

@@ -346,10 +346,10 @@ void CBattlePassMenu::BuyNextTier() {
                                         if (self)
                                             self->OnNextTier();
                                     },
-                                    Bind<&CBattlePassMenu::OnTierCame>(this));
+                                    Bind<&CBattlePassMenu::OnTierEnd>(this));
 }
 
-void CBattlePassMenu::OnTierCame() {
+void CBattlePassMenu::OnTierEnd() {
     isTierComing = isLineMoving = false;
     RefreshAll();
 }
@@ -362,5 +362,5 @@ void CBattlePassMenu::OnNextTier() {
     SetMenuBar();
     Tweens::Move(levelLine.Get(), GetLevelLinePosition(CurrentLevel()), 1, Space::Local, Axes::Y)
         .Ease(EaseKind::OutBounce)
-        .OnDone(Bind<&CBattlePassMenu::OnTierCame>(this));
+        .OnDone(Bind<&CBattlePassMenu::OnTierEnd>(this));
 }

@@ -68,7 +68,7 @@ private:
     void button_BuyNextTier();
     void BuyNextTier();
     void OnNextTier();
-    void OnTierCame(); // or the purchase failed
+    void OnTierEnd(); // the new tier is shown, or its purchase failed
 
     // authored
     Ref<Text> headerLevel, headerSliderText, seasonText, timer, premiumPriceText, goldenSafeGold;

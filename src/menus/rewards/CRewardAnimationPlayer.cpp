@@ -181,7 +181,7 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     co_await WaitFor(menu, EMenuState::Opened);
     if (!menu || menu->MenuState() != EMenuState::Opened)
         co_return;
-    inputBlock.Set(false); // even if others block it: they wait for the crate
+    inputBlock.Set(false); // even if it was blocked before: that caller waits for the crate
     menu->StartOpening(crate);
     screenCover.FadeOut();
     co_await Until([&] { return !menu || menu->IsFinished(); });

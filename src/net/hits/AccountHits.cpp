@@ -1,5 +1,5 @@
-#include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "data/ids/EChapterId.h"
+#include "net/hits/CAcceptPrivacyPolicyRequest.h"
 #include "net/hits/CBanResponse.h"
 #include "net/hits/CChangeNameRequest.h"
 #include "net/hits/CChurnPredictRequest.h"

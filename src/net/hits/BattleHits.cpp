@@ -1,5 +1,5 @@
-#include "net/hits/CEndBattleRequest.h"
 #include "data/ids/EChapterId.h"
+#include "net/hits/CEndBattleRequest.h"
 #include "net/hits/CNewChapterSeenRequest.h"
 #include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "net/hits/CStartBattleRequest.h"

@@ -1,5 +1,5 @@
-#include "data/ids/EItemId.h"
 #include "data/ids/EChapterId.h"
+#include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "net/records/CCustomPlayerData.h"
 #include "net/records/CGameCenterAuth.h"

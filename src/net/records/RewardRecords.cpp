@@ -1,5 +1,5 @@
-#include "data/ids/ECurrencyType.h"
 #include "data/ids/EChapterId.h"
+#include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/records/CTransportActiveQuestsComplement.h"
 #include "net/records/CTransportActualDynamicData.h"

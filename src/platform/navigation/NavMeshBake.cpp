@@ -6,7 +6,7 @@
 #include "platform/physics/Collider.h"
 #include "platform/physics/ConstantMotion.h"
 
-static bool Moves(const Collider& collider) {
+static bool IsMoving(const Collider& collider) {
     return collider.InParents<ConstantMotion>(true) || collider.InParents<CharacterController>(true) ||
            collider.InParents<NavAgent>(true);
 }
@@ -33,7 +33,7 @@ NavMeshInput NavMesh::CollectInput() {
     }
     for (Collider* collider : AllInChildren<Collider>()) {
         int layer = collider->GetObject().Layer();
-        if (!collider->IsEnabled() || Moves(*collider))
+        if (!collider->IsEnabled() || IsMoving(*collider))
             continue;
         if (ground.Has(layer))
             input.ground.push_back(collider->GetShape());

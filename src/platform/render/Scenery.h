@@ -8,7 +8,7 @@ struct RoomModel;
 
 ENUM(DoorKind, uint8_t, None, Portal, PortalBoss, PortalExtra)
 
-// Soft shadow of an object in the room that is drawn separately.
+// The soft shadow of an object in the room. The object itself isn't part of the scenery.
 struct SceneryShadow {
     DESCRIBED(SceneryShadow)
     Vec2 at, size; // on the floor, relative to the middle of the near end

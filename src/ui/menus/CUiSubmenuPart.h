@@ -7,7 +7,7 @@ template <class Switched> class CUiSubmenuPart : public Component, public IMenuP
     DESCRIBED_TEMPLATE(CUiSubmenuPart, Component)
 
 public:
-    void InitMenuPart() override { scroll = Get<Switched>(); }
+    void InitMenuPart() override { part = Get<Switched>(); }
     void OnMenuOpenStart() override { Switch(true); }
     void OnMenuOpenEnd() override {}
     void OnMenuCloseStart() override {}
@@ -15,8 +15,8 @@ public:
 
 private:
     void Switch(bool on) {
-        if (scroll)
-            scroll->SetEnabled(on);
+        if (part)
+            part->SetEnabled(on);
     }
-    Ref<Switched> scroll;
+    Ref<Switched> part;
 };

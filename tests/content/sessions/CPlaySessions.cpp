@@ -222,9 +222,9 @@ int CPlaySessions::UpgradePriority(const SVisibleButton& button) const {
     if (button.isSlotToFill)
         return 7;
     if (selected && ((selected->isBetter && Reads(button.words, "Menu.ItemDetail.Equip")) ||
-                     (selected->isTraining && Reads(button.words, "Menu.Shop.Confirm.Buy"))))
+                     (selected->isSkillOrPerk && Reads(button.words, "Menu.Shop.Confirm.Buy"))))
         return 6;
-    if (!button.looksRefused && (button.isTraining || Reads(button.words, "Menu.ItemDetail.Upgrade")))
+    if (!button.looksRefused && (button.isSkillOrPerk || Reads(button.words, "Menu.ItemDetail.Upgrade")))
         return 5;
     if (selected && selected->isItem && button.words == closes)
         return 4;
@@ -263,7 +263,7 @@ void CPlaySessions::Tap(const SVisibleButton& button) {
     for (auto* count : {&memory.pressed, &withoutEffect})
         count->Set(button.words, (count->Find(button.words) ? *count->Find(button.words) : 0) + 1);
     pressedLast = button.words;
-    if (button.isItem || button.isTraining)
+    if (button.isItem || button.isSkillOrPerk)
         selected = button;
     else if (!Reads(button.words, "Menu.ItemDetail.Upgrade"))
         selected.reset();

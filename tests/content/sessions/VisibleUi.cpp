@@ -74,7 +74,7 @@ bool LooksRefused(const SceneObject& button) {
     });
 }
 
-// The comparison of two items shows this value.
+// Power of an item after all upgrades that its parts allow. The comparison of two items shows it.
 int PowerWithAllParts(EItemId id) {
     const auto* item = Account().items[id];
     const auto* record = CResources::GetItemConfig<CConfigItemBase>(id);
@@ -162,7 +162,7 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
         seen.isOpenPage = IsOpenPage(object);
         seen.offersAd = OffersAd(object);
         seen.looksRefused = LooksRefused(object);
-        seen.isTraining = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
+        seen.isSkillOrPerk = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
         DescribeItem(object, seen);
     }
     // A tutorial highlight is easy to see, whatever lies below it.

@@ -13,8 +13,8 @@ struct SVisibleButton {
     bool isFullCrate = false;
     bool isOpenPage = false; // the button of the current page
     bool offersAd = false;
-    bool looksRefused = false; // its text is red or pale
-    bool isTraining = false;   // the price of a skill or perk
+    bool looksRefused = false;  // its text is red or pale
+    bool isSkillOrPerk = false; // buys one
     bool isItem = false;
     bool isWorn = false;
     bool isSlotToFill = false; // a slot for the item that is being equipped

@@ -46,7 +46,7 @@ TEST(Maths, RoundsInFourWaysWithinTheRangeOfInt) {
         EXPECT_EQ(Truncate(c.x), c.truncated);
     }
     EXPECT_EQ(RoundHalfEven(0.125, 2), 0.12);
-    EXPECT_EQ(RoundHalfEven(0.1f, 1), 0.1); // as a double, the float is slightly larger than 0.15
+    EXPECT_EQ(RoundHalfEven(0.1f, 1), 0.1); // as a double, 0.1f is slightly larger than 0.1
 }
 
 TEST(Maths, RotationsAreLeftHanded) {

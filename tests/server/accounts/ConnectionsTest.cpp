@@ -76,7 +76,7 @@ TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     EXPECT_NE(error.kind, NetErrorKind::TimedOut) << "the oldest one is closed";
 }
 
-TEST(Connections, OfAPlayerAreServedDespiteManyInvalidOnes) {
+TEST(Connections, ServeAPlayerDespiteManyInvalidOnes) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     // Connections of each type per request, so that the load doesn't depend on the machine's speed.

@@ -34,7 +34,7 @@ void CUISettingsLanguage::Refresh() { text->SetText(NameOf(CSettings::Global().L
 void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> onFinalize) {
     wanted = newLanguage;
     auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
-        if (newLanguage != wanted) // the new language's font may already be loaded
+        if (newLanguage != wanted) // another one was chosen meanwhile
             return CFontAssetMappings::Instance()->UnloadFont(newLanguage);
         CSettings::Global().SetLanguage(newLanguage);
         if (CLanguageBundleLoader::GetNeededLanguageBundle(newLanguage) != 0)

@@ -82,8 +82,8 @@ static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event
             std::ranges::any_of(room.fights, [&](const Fight& fight) { return fight.Matches(round, event); }));
 }
 
-// How many times as often as the others each of these rooms is chosen first. The search goes up from a random index, so
-// a room after a long gap is chosen more often.
+// For each of these rooms: how often it is chosen first, divided by the average of the others. The search starts at a
+// random index and goes up, so a room after a long gap is chosen more often.
 static std::vector<float> Shares(const std::vector<size_t>& places, size_t rooms) {
     std::vector<float> shares;
     size_t covered = 0;

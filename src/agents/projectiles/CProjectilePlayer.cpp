@@ -1,4 +1,0 @@
-#include "agents/projectiles/CProjectilePlayer.h"
-
-DESCRIBE(CProjectilePlayer, CProjectileKinetic)
-END
