@@ -26,9 +26,22 @@ function(shared_setup NAME)
   target_link_libraries(${NAME} PUBLIC PkgConfig::LIBRARIES ${NAVIGATION_LIBRARIES} Threads::Threads)
   if(NAME STREQUAL platform)
     target_precompile_headers(platform PRIVATE <platform/Common.h>)
-  else()
-    target_precompile_headers(${NAME} REUSE_FROM platform)
+    return()
   endif()
+  target_precompile_headers(${NAME} REUSE_FROM platform)
+  if(CMAKE_BUILD_TYPE STREQUAL "Debug" OR NAME MATCHES "-files$")
+    return()
+  endif()
+
+  # Compiling four files at once takes half the time.
+  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
+  target_compile_options(${NAME} PRIVATE -Wno-subobject-linkage) # false for included .cpp files
+  # Never built: it lists each single file in compile_commands.json, for editors.
+  get_target_property(SOURCES ${NAME} SOURCES)
+  get_target_property(FOLDERS ${NAME} INCLUDE_DIRECTORIES)
+  add_library(${NAME}-files OBJECT EXCLUDE_FROM_ALL ${SOURCES})
+  target_include_directories(${NAME}-files PRIVATE ${FOLDERS})
+  shared_setup(${NAME}-files)
 endfunction()
 
 # The classes of the demonstration scenes. They can include all layers.

@@ -1,7 +1,7 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
+#include "app/Root.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "app/settings/CSettings.h"
@@ -16,8 +16,6 @@
 #include "services/CPurchasing.h"
 #include <algorithm>
 #include <vector>
-
-static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 // Deletes the local data of the old account. Keeps paid purchases that aren't delivered yet, and flags that belong to
 // the installation.

@@ -1,7 +1,7 @@
 #include "app/CBattleHost.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
+#include "app/Root.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/settings/CUISettingsServiceButton.h"
 #include "net/client/CServerHits.h"
@@ -11,8 +11,6 @@
 #include "services/CSmartSegmentation.h"
 #include "services/ads/CAdsManagerVq.h"
 #include "services/ads/CInterstitialHandler.h"
-
-static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 int CBattleHost::GetSkill(ESkillId skill) const { return Account().GetSkill(skill); }
 bool CBattleHost::HasPerk(EPerkId perk) const { return Account().HasPerk(perk); }

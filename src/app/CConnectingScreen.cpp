@@ -1,10 +1,10 @@
 // Connects to the server and loads the account.
 #include "app/CConnectingScreen.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
 #include "app/ResumeRun.h"
+#include "app/Root.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
@@ -32,8 +32,6 @@ DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(ui))
 END
 
-static CBaseGame& Root() { return *CBaseGame::Instance(); }
-static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 void CConnectingScreen::Init() { SetActive(false); }

@@ -1,9 +1,9 @@
 #include "app/CSceneManager.h"
-#include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CTimeHandler.h"
 #include "app/IMainMenu.h"
 #include "app/IRunningBattle.h"
+#include "app/Root.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
@@ -28,8 +28,6 @@ constexpr float usualBudget = 2, coveredBudget = 5;
 // seconds until a battle must have started after its scene was loaded
 constexpr float battleStartTimeout = 10;
 
-static CBaseGame& Root() { return *CBaseGame::Instance(); }
-static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static const std::string& NameOf(ESceneId id) { return CResources::GetSceneConfig(id)->sceneName; }
 
 void CSceneManager::SetActiveScene(ESceneId id) { activeScene = CResources::GetSceneConfig(id); }

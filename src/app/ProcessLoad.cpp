@@ -1,8 +1,8 @@
 // From the account to the first scene: loads the content, and waits for the store.
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
+#include "app/Root.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CLanguageBundleLoader.h"
@@ -23,8 +23,6 @@
 #include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 
-static CBaseGame& Root() { return *CBaseGame::Instance(); }
-static CMenuManagerPersistent& Menus() { return Root().PersistentMenuManager(); }
 static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {

@@ -1,9 +1,9 @@
 #include "app/ResumeRun.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
 #include "app/IBattleHost.h"
+#include "app/Root.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -21,8 +21,6 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
-
-static CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 static bool IsChapterAvailable(EChapterId chapter) {
     return !CConfigOrwyn::Instance()->UseBundles ||

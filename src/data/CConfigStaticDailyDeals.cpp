@@ -3,18 +3,25 @@
 #include "data/ids/EChapterId.h"
 
 namespace {
-constexpr ERarity C = ERarity::Common;
-constexpr ERarity U = ERarity::Uncommon;
-constexpr ERarity R = ERarity::Rare;
-constexpr ERarity E = ERarity::Epic;
-constexpr ERarity L = ERarity::Legendary;
-
 // The rarities in slots 2 to 7, for each chapter.
-constexpr CDailyDealsInChapter offers[] = {
-    {C, C, C, C, C, C}, {C, C, C, C, C, C}, {C, C, C, U, U, U}, {C, C, U, U, U, U},
-    {U, U, U, U, R, R}, {U, U, U, R, R, R}, {U, U, R, R, R, E}, {R, R, R, R, R, E},
-    {R, R, R, R, E, E}, {R, R, R, R, E, E}, {R, R, R, R, E, E}, {R, R, R, R, E, L},
-};
+constexpr auto offers = [] {
+    constexpr ERarity C = ERarity::Common, U = ERarity::Uncommon, R = ERarity::Rare, E = ERarity::Epic,
+                      L = ERarity::Legendary;
+    return std::to_array<CDailyDealsInChapter>({
+        {C, C, C, C, C, C},
+        {C, C, C, C, C, C},
+        {C, C, C, U, U, U},
+        {C, C, U, U, U, U},
+        {U, U, U, U, R, R},
+        {U, U, U, R, R, R},
+        {U, U, R, R, R, E},
+        {R, R, R, R, R, E},
+        {R, R, R, R, E, E},
+        {R, R, R, R, E, E},
+        {R, R, R, R, E, E},
+        {R, R, R, R, E, L},
+    });
+}();
 
 struct SPriceRow {
     ERarity rarity;

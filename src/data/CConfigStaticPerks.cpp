@@ -1,6 +1,6 @@
 #include "data/CConfigStaticPerks.h"
 
-static constexpr CConfigStaticPerks::SStaticPerksData rows[] = {
+static constexpr CConfigStaticPerks::SStaticPerksData perkRows[] = {
     {EPerkId::StartingAbility, 4, 1},
     {EPerkId::GodsLove, 5, 1, 2},
     {EPerkId::GoodStudent, 5, 1, 1},
@@ -24,6 +24,6 @@ static constexpr CConfigStaticPerks::SStaticPerksData rows[] = {
 };
 
 void CConfigStaticPerks::Init() {
-    for (const SStaticPerksData& row : rows)
+    for (const SStaticPerksData& row : perkRows)
         allPerks.Add(row.perkId, row);
 }

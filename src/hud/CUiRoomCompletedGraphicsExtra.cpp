@@ -17,7 +17,7 @@ DESCRIBE(CUiRoomCompletedGraphicsExtra, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(abilityIcon, text, anim))
 END
 
-constexpr int finalStateHash = Hash("Finish");
+constexpr int finishedState = Hash("Finish");
 
 void CUiRoomCompletedGraphicsExtra::Init() {
     canvas = Get<CanvasGroup>();
@@ -37,7 +37,7 @@ void CUiRoomCompletedGraphicsExtra::Set(EAbilityId ability) {
 }
 
 void CUiRoomCompletedGraphicsExtra::OnUpdate() {
-    if (anim->IsEnabled() && anim->Now().state == finalStateHash)
+    if (anim->IsEnabled() && anim->Now().state == finishedState)
         Disable();
 }
 

@@ -4,14 +4,14 @@
 #include "server/CServerCrypt.h"
 #include <chrono>
 
-static int64_t Now() {
+static int64_t SystemTime() {
     using namespace std::chrono;
     return floor<seconds>(system_clock::now()).time_since_epoch().count();
 }
 
 CGameServer::CGameServer(SSettings settings)
     : version(std::move(settings.version)),
-      dispatcher(settings.path, settings.clock ? std::move(settings.clock) : Now, settings.seed),
+      dispatcher(settings.path, settings.clock ? std::move(settings.clock) : SystemTime, settings.seed),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
            std::make_shared<CServerCrypt>(KLC::Instance()),
            [this](const CHitBase& hit, Server::OnDelivery* onDelivery) { return Serve(hit, onDelivery); }),

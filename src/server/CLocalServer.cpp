@@ -9,7 +9,7 @@ static std::vector<CFault> nextFaults;
 static const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&CLocalServer::Stop), true);
 
 // The game's own clock, so that both agree even if a demo changes it.
-static int64_t Now() {
+static int64_t GameTime() {
     using namespace std::chrono;
     return floor<seconds>(Time::UtcNow()).time_since_epoch().count();
 }
@@ -21,7 +21,7 @@ CServerConfig CLocalServer::Start(EServerType type, bool doCrypt) {
             CGameServer::SSettings{.path = accounts.empty() ? CGameServer::DefaultPath() : accounts,
                                    .doCrypt = doCrypt,
                                    .faults = std::exchange(nextFaults, {}),
-                                   .clock = Now});
+                                   .clock = GameTime});
     EServerDb db = type == EServerType::Master ? EServerDb::Master : EServerDb::Develop;
     return {IpAddress::Loopback(), server->Port(), db, EServerSubType::Main};
 }

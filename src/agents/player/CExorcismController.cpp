@@ -20,7 +20,7 @@ END
 
 constexpr float spawnChance = 0.2f, spawnPause = 1;
 constexpr float nearest = 2, spread = 8; // distance from the hero
-constexpr float boonLasts = 3, immortalityEnding = 1;
+constexpr float boonLasts = 3, boonEnding = 1;
 constexpr std::array allKinds{EDemonType::Red, EDemonType::Green, EDemonType::Blue};
 
 void CExorcismController::Init(CPlayer& newOwner) {
@@ -98,7 +98,7 @@ Routine CExorcismController::DoDemonImmortality() {
     owner->SetImmortal(true, demonImmortality);
     co_await Seconds(boonLasts);
     owner->TryShowImmortalityDisablingGraphics();
-    co_await Seconds(immortalityEnding);
+    co_await Seconds(boonEnding);
     // The other buffs pause between fights, immortality doesn't.
     demonAbilityDb[static_cast<size_t>(EDemonType::Blue)] = 0;
     ShowBuffs();

@@ -18,7 +18,7 @@ DESCRIBE(CSamuraiStorm, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(circleTransform))
 END
 
-constexpr float lifetime = 3, growth = 12; // seconds; units of width per second
+constexpr float stormLasts = 3, growth = 12; // seconds; units of width per second
 constexpr float bandHalf = 1;
 constexpr float damageEnd = 0.28f; // seconds into the fade-out
 
@@ -36,7 +36,7 @@ void CSamuraiStorm::Init(Vec3 position, Vec3 leftBottom, Vec3 rightTop) {
     GetTransform().SetPosition(position);
     circleTransform->SetLocalRotation({});
     circleTransform->SetLocalScale({0, 1, 0});
-    destroyTime = Time::SinceLevelLoad() + lifetime;
+    destroyTime = Time::SinceLevelLoad() + stormLasts;
     SetParameter(leftBottomCorner, leftBottom);
     SetParameter(rightTopCorner, rightTop);
     SetParameter(blendOutAlpha, 1.0f);

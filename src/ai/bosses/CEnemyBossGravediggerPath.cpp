@@ -15,7 +15,7 @@ END
 constexpr int blendOutHash = Hash("_DiggerBlendStartTime"); // shared by all trails
 constexpr int preparedDashes = 10;
 constexpr float fadesFor = 1, hurtsEvery = 0.5f; // seconds
-constexpr float reach = 1, between = 1;          // squared units
+constexpr float reach = 1, apart = 1;            // squared units
 
 // --- Lifecycle -------------------------------------------------------------------------------------------------------
 
@@ -104,7 +104,7 @@ void CEnemyBossGravediggerPath::UpdateDamage(float now) {
 // --- Dashes ---------------------------------------------------------------------------------------------------------
 
 void CEnemyBossGravediggerPath::SPathChunk::TryAddPoint(Vec3 point, bool force) {
-    if (!force && SqrLength(lastInsertedPoint - point) <= between)
+    if (!force && SqrLength(lastInsertedPoint - point) <= apart)
         return;
     points.push_back(point);
     if (renderer)

@@ -11,7 +11,7 @@ DESCRIBE(CUiMenuIngameGift, CMenuIngameBase)
     ATTRIBUTES(NEEDED(abilityRowTemplate, idleAnim))
 END
 
-constexpr uint32_t openSound = 533479352;
+constexpr uint32_t giftSound = 533479352;
 
 CMenuBase& CUiMenuIngameGift::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     for (auto& row : abilityRows) {
@@ -53,7 +53,7 @@ void CUiMenuIngameGift::MenuOpenStart() {
         fill();
     idleAnim->SetEnabled(true);
     idleAnim->Rebind();
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(giftSound, &GetObject());
 }
 
 void CUiMenuIngameGift::MenuCloseEnd() {

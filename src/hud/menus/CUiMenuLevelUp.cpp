@@ -33,7 +33,7 @@ DESCRIBE(CUiMenuLevelUp, CMenuIngameBase)
     HANDLERS(button_Reshuffle)
 END
 
-constexpr uint32_t openSound = 1394725359;
+constexpr uint32_t offerSound = 1394725359;
 constexpr int reshufflePrice = CAccountRules::reshufflePrice;
 constexpr int newcomersGames = 4; // number of games in the first chapter that offer better abilities
 
@@ -124,7 +124,7 @@ void CUiMenuLevelUp::MenuOpenStart() {
     Level().AddMoveNextRoomBlocker(door);
     reshuffle.Begin();
     BuildOffer(false);
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(offerSound, &GetObject());
     ShowReshuffle();
 }
 

@@ -27,7 +27,7 @@ END
 
 using enum ETutorialState;
 
-constexpr float timeout = 5; // seconds to wait for a step that can't be shown
+constexpr float longestWait = 5; // seconds to wait for a step that can't be shown
 // Presses on the highlighted element without effect, after which the tutorial gives up.
 constexpr int uselessPresses = 2;
 constexpr float timeAfterPresses = 1.5f; // seconds after the last of them
@@ -151,7 +151,7 @@ void CTutorialMenuController::CanContinue(bool goesOn, int stepNumber, ETutorial
 Routine CTutorialMenuController::GoToMap() {
     constexpr int map = static_cast<int>(CMainTabs::EPage::Map);
     CMainTabs* pages = Pages();
-    for (float waited = 0; pages && waited < timeout; waited += Time::RealDelta()) {
+    for (float waited = 0; pages && waited < longestWait; waited += Time::RealDelta()) {
         if (!pages->IsSwitching() && !pages->SwitchTabs(map, true))
             co_return; // the map is open
         co_await NextFrame();
@@ -208,7 +208,7 @@ bool CTutorialMenuController::IsCovered(CTutorialMenuStep& step) const {
 
 // Waits until the step's page calls CanContinue. Dialogs come first, so the input is released for them.
 Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
-    for (float waited = 0; step && waited < timeout; waited += Time::RealDelta()) {
+    for (float waited = 0; step && waited < longestWait; waited += Time::RealDelta()) {
         if (IsCovered(*step)) {
             waited = 0;
             if (!Menu().MainMenuManager()->CurrentProcessingMenu())
@@ -226,7 +226,7 @@ Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResu
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
     for (float unseen = 0, sincePresses = 0;
-         step && !complete.IsDone() && unseen < timeout && sincePresses < timeAfterPresses;) {
+         step && !complete.IsDone() && unseen < longestWait && sincePresses < timeAfterPresses;) {
         const float delta = Time::RealDelta();
         sincePresses = highlightMenu->Presses() < uselessPresses ? 0 : sincePresses + delta;
         if (IsCovered(*step)) {

@@ -17,7 +17,7 @@
 #include "platform/ui/RectTransform.h"
 
 using Guide = CGoToControllerBase;
-using enum EtutorialArrowRotation;
+using EtutorialArrowRotation::Down, EtutorialArrowRotation::Up;
 
 // --- The shop --------------------------------------------------------------------------------------------------------
 

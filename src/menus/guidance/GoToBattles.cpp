@@ -23,7 +23,7 @@
 #include "platform/ui/RectTransform.h"
 
 using Guide = CGoToControllerBase;
-using enum EtutorialArrowRotation;
+using EtutorialArrowRotation::Down, EtutorialArrowRotation::Up;
 
 static bool HasArena() { return Account().HasReachedChapter(EChapterId::Chapter3); }
 

@@ -14,7 +14,7 @@
 #include "platform/ui/RectTransform.h"
 
 using Guide = CGoToControllerBase;
-using enum EtutorialArrowRotation;
+using EtutorialArrowRotation::Down, EtutorialArrowRotation::Right, EtutorialArrowRotation::Up;
 
 static Routine LeadToScrapCrate(Guide& guide) {
     co_await guide.OpenMap();
