@@ -10,7 +10,11 @@
 #include "data/records/CConfigItemBase.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/crates/CCrateInfoBubble.h"
+#include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/models/CMenuCamera.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Scenes.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
@@ -36,6 +40,13 @@ protected:
 
     CChestOpenMenu& Show() {
         return static_cast<CChestOpenMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::ChestOpening));
+    }
+    static Transform* Stage() {
+        for (const Scene* scene : Scenes::Loaded())
+            for (SceneObject* root : scene->Roots())
+                if (root->Name() == "Opening")
+                    return &root->GetTransform();
+        return nullptr;
     }
     CCrateRecapitulationMenu& Summary() {
         return static_cast<CCrateRecapitulationMenu&>(
@@ -173,11 +184,7 @@ TEST_F(Crates, AnimateWithoutJumps) {
         given.reward.softCurrency = 100;
         Give(given);
         world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
-        Transform* stage = nullptr;
-        for (const Scene* scene : Scenes::Loaded())
-            for (SceneObject* root : scene->Roots())
-                if (root->Name() == "Opening")
-                    stage = &root->GetTransform();
+        Transform* stage = Stage();
         ASSERT_TRUE(stage);
         world.Run(0.9f); // until it has fallen
         const Transform &crate = *stage->Find("Crate"), &item = *stage->Find("Item");
@@ -194,6 +201,19 @@ TEST_F(Crates, AnimateWithoutJumps) {
             }
         }
         Watch();
+    }
+}
+
+TEST_F(Crates, KeepLongGunsOnTheScreenWhileTheyTurn) {
+    Give({{EItemId::Weapon_M24Sniper, {0, 4, 0}}}, 0, 0);
+    const Figure* gun = nullptr;
+    world.WaitFor([&] { return Stage() && (gun = Stage()->Find("Item")->InChildren<Figure>()); });
+    const Camera& camera = *Stage()->Get<CCrateOpeningController>()->Cam()->Get<Camera>();
+    const Bounds& bounds = gun->GetMesh()->bounds;
+    for (int i = 0; i < 80; i++) { // longer than one turn
+        world.Run(0.1f);
+        for (float end : {bounds.low.z, bounds.high.z})
+            EXPECT_NEAR(camera.ToViewport(gun->GetTransform().ToWorld().Point({0, 0, end})).x, 0.5f, 0.5f) << i;
     }
 }
 

@@ -1,6 +1,7 @@
 #include "menus/models/CMenu3DModel.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/models/CMenuModelManager.h"
+#include "platform/render/Figure.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/Transform.h"
@@ -51,8 +52,15 @@ void CMenu3DModel::SetMenuScale() {
 }
 
 void CMenu3DModel::SetCrateScale(float size) {
-    constexpr float middle = 1.15f; // height of most models' centre
-    GetTransform().SetLocalPosition({0, middle * (1 - size), 0});
+    constexpr float middle = 1.15f;  // height of most models' centre
+    constexpr float farthest = 2.6f; // from the axis; a longer gun would leave a narrow screen while it turns
+    Vec3 axis;
+    if (const auto* figure = InChildren<Figure>(true)) {
+        const Bounds& bounds = figure->GetMesh()->bounds;
+        size = std::min(size, farthest / std::max(bounds.Extent().x, bounds.Extent().z));
+        axis = GetTransform().LocalRotation() * Vec3{bounds.Center().x, 0, bounds.Center().z} * (crateScale * size);
+    }
+    GetTransform().SetLocalPosition(Vec3{0, middle * (1 - size), 0} - axis);
     Scale(crateScale * size);
 }
 
