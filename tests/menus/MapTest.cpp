@@ -76,6 +76,9 @@ TEST_F(Map, ShowsScrapAndANewChapterAfterARun) {
     account.OnUserInfo(record);
     world.Run(0.3f);
     EXPECT_FALSE(Page().ProgressDisplay()->CurrentChapter() == EChapterId::Chapter4); // still animating the scrap
+    world.WaitFor([&] { return Page().ProgressDisplay()->CurrentChapter() == EChapterId::Chapter4; });
+    EXPECT_FALSE(IsSeen("SafeArea/Lock")); // the old island is still there
+    world.WaitFor([&] { return IsSeen("SafeArea/Lock"); });
     WaitUntilIdle();
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);

@@ -126,7 +126,7 @@ void CProgressDisplay::Refresh() {
 void CProgressDisplay::SetPlayableState() {
     const bool isKnown = currentChapter != EChapterId::ComingSoon;
     const bool isReached = isKnown && currentChapter <= Progress().MaxSeenChapter;
-    Show(lockCanvasGroup, isKnown && !isReached);
+    Show(lockCanvasGroup, isKnown && !isReached && titleCanvasGroup->Alpha() > 0); // not while the islands move
     chapterModel->SetLight(isReached, isKnown);
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
@@ -143,6 +143,7 @@ void CProgressDisplay::ShowGUI(bool state) {
     rewardElsewhere->SetVisible(state);
     Show(sliderGroup, state && isKnown);
     Show(comingSoonGroup, state && !isKnown);
+    Show(lockCanvasGroup, state && isKnown && currentChapter > Progress().MaxSeenChapter);
 }
 
 void CProgressDisplay::SetSlider() {
