@@ -13,18 +13,20 @@ DESCRIBE(ClipTrack)
 END
 
 DESCRIBE(ClipPose)
-    FIELDS(pose, seconds)
+    FIELDS(pose, seconds, ease)
 END
 
-// "windup 0.3"
+// "windup 0.3" or "whirled 0.5 Linear"
 static bool ReadPose(std::string_view text, void* record, std::string& why) {
-    size_t space = text.find(' ');
-    std::optional<float> seconds = space == std::string_view::npos ? std::nullopt : ParseFloat(text.substr(space + 1));
-    if (!seconds) {
-        why = "write a pose as \"windup 0.3\"";
+    const size_t first = std::min(text.find(' '), text.size());
+    const size_t second = std::min(text.find(' ', first + 1), text.size());
+    const auto seconds = first < text.size() ? ParseFloat(text.substr(first + 1, second - first - 1)) : std::nullopt;
+    const auto ease = second < text.size() ? EnumFrom<EaseKind>(text.substr(second + 1)) : ClipPose().ease;
+    if (!seconds || !ease) {
+        why = "write a pose as \"windup 0.3\" or \"whirled 0.5 Linear\"";
         return false;
     }
-    *static_cast<ClipPose*>(record) = {std::string(text.substr(0, space)), *seconds};
+    *static_cast<ClipPose*>(record) = {std::string(text.substr(0, first)), *seconds, *ease};
     return true;
 }
 static const TextForm poseForm("ClipPose", &ReadPose);
@@ -101,7 +103,7 @@ Clip::PoseBlend Clip::PoseAt(float seconds) const {
     int from = wrap == WrapKind::Loop ? poseIds.back() : 0;
     for (size_t i = 0; i < poses.size(); i++) {
         if (seconds < poses[i].seconds)
-            return {from, poseIds[i], Eased(EaseKind::InOutSine, seconds / poses[i].seconds)};
+            return {from, poseIds[i], Eased(poses[i].ease, seconds / poses[i].seconds)};
         seconds -= std::max(poses[i].seconds, 0.0f);
         from = poseIds[i];
     }

@@ -30,6 +30,7 @@ struct ClipPose {
     DESCRIBED(ClipPose)
     std::string pose;
     float seconds = 0;
+    EaseKind ease = EaseKind::InOutSine;
 };
 
 // Calls a handler on the clip's object at a certain time.
