@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/Renderer.h"
 
-// A ribbon through points that always faces the camera.
+// A ribbon through points that faces the camera or, if it is flat, lies on the floor.
 class Line : public Renderer {
     DESCRIBED(Line)
 
@@ -25,6 +25,7 @@ public:
 private:
     // authored
     bool inWorld = true;
+    bool isFlat = false;
     float width = 0.14f;
     float endWidth = -1; // negative: like width
     Color color = Color::white;

@@ -7,7 +7,7 @@ Ribbon::Ribbon(DrawList& list, size_t points, const Vec3& center, const Material
 void Ribbon::Add(const Vec3& point, float newWidth, const Color& newColor) {
     Color32 now = Premultiplied(newColor);
     if (count > 0) {
-        Vec3 across = Normalized(Cross(point - lastPoint, eye - point));
+        Vec3 across = Normalized(Cross(point - lastPoint, isFlat ? Vec3{0, 1, 0} : eye - point));
         if (count == 1 || SqrLength(lastSide) == 0)
             lastSide = across;
         auto quad = corners.subspan((count - 1) * 4, 4);

@@ -4,6 +4,8 @@
 // Builds a strip of quads through points, each facing the camera.
 class Ribbon {
 public:
+    bool isFlat = false; // faces up instead
+
     Ribbon(DrawList& list, size_t points, const Vec3& center, const Material* material = nullptr,
            const ValueBlock* values = nullptr);
     void Add(const Vec3& point, float width, const Color& color);
