@@ -67,9 +67,8 @@ static Vec2 To2D(Vec3 place) { return {place.x, place.z}; }
 static Vec3 OnFloor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
 static Vec2 Middle(Transform& element) {
-    auto corners = RectTransform::Of(&element)->Corners();
-    Vec3 middle = (corners[0] + corners[2]) / 2;
-    return {middle.x, middle.y};
+    const Vec3 center = RectTransform::Of(&element)->WorldCenter();
+    return {center.x, center.y};
 }
 
 void CBot::OnStart() {
