@@ -5,6 +5,7 @@
 
 class CAgent;
 class CRoomGrid;
+class Figure;
 
 // Draws soft shadows and fading footsteps into a small texture of the room, which the floor's shader reads.
 class CTopdownRender final : public CExtendedBehaviour {
@@ -45,7 +46,7 @@ private:
 
     Ref<RenderTexture> renderTarget;
     CStructNonAllocArray<SShadowRenderCommand> shadowCommands{50};
-    std::unordered_map<int, float> shadowWidths;
+    std::unordered_map<int, Ref<const Figure>> figures; // by id of the agent
     std::vector<SFootstepRenderCommand> footsteps;
     std::vector<Quad> shadowQuads, footstepQuads;
     float drawnAt = -1; // level time

@@ -13,18 +13,17 @@
 #include "battle/view/CTopdownRender.h"
 #include "data/records/CConfigAi.h"
 #include "platform/render/Figure.h"
-#include "platform/render/figures/FigureModel.h"
 #include "platform/scene/Transform.h"
 
 constexpr float humanShadow = 2; // default width in units
 constexpr float projectileAlpha = 0.6f;
 
-// Cached by agent, because a pooled fighter keeps its model.
+// Cached by agent, because a pooled fighter keeps its figure.
 float CTopdownRender::ShadowWidth(const CAgent& agent) {
-    auto [known, isNew] = shadowWidths.try_emplace(agent.Id(), humanShadow);
-    if (const Figure* figure = isNew ? agent.InChildren<Figure>() : nullptr)
-        known->second = figure->Model().shadow;
-    return known->second;
+    auto [known, isNew] = figures.try_emplace(agent.Id());
+    if (isNew)
+        known->second = agent.InChildren<Figure>();
+    return known->second ? known->second->ShadowWidth() : humanShadow;
 }
 
 void CTopdownRender::AddShadow(const CRoomGrid& grid, const CAgent& agent) {

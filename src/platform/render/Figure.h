@@ -43,6 +43,8 @@ public:
     void Collect(DrawList& list) override;
     void CastShadow(RoomLightMap& map) const override;
     const FigureModel& Model() const;
+    // Width of its soft shadow in units; smaller while it disappears by shrinking. 0: no soft shadow.
+    float ShadowWidth() const;
     // Builds the models of all figures below `whole`, also of inactive ones, so that showing them later doesn't
     // stutter.
     static void Prepare(const SceneObject& whole);
