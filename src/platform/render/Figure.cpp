@@ -188,8 +188,9 @@ void Figure::CastShadow(RoomLightMap& map) const {
     const FigureModel& built = Model();
     Vec3 at = Position();
     if (built.shadow > 0) {
+        const float size = joints.empty() ? 1 : joints.front()->LocalScale().x; // some disappear by shrinking
         if (!map.HasOwnShadows()) // with real shadows, only a weak contact shadow is added
-            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, map.HasRealShadows() ? 0.4f : 0.85f);
+            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow * size, map.HasRealShadows() ? 0.4f : 0.85f);
         return;
     }
     const Bounds& bounds = built.mesh.bounds;
