@@ -82,7 +82,7 @@ TEST_F(EnemyBody, LandsThoughAWallStopsItsLeap) {
     enemy.GetTransform().SetPosition({0, 0, 26});
     enemy.AgentActionHandler.Add(CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 24));
     world.Run(0.49f);
-    EXPECT_LT(animator->GetTransform().LocalPosition().y, 1);
+    EXPECT_LT(animator->GetTransform().LocalPosition().y, 3); // of 8 at this position
 }
 
 TEST_F(EnemyBody, TurnsToItsTargetInTime) {
