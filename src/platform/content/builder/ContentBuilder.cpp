@@ -30,8 +30,7 @@ private:
 };
 } // namespace
 
-ContentBuilder::ContentBuilder(Options newOptions)
-    : options(std::move(newOptions)), cache(options.cache, "src", options.objects) {
+ContentBuilder::ContentBuilder(Options newOptions) : options(std::move(newOptions)), cache(options.cache, "src") {
     Content::AddSource(this);
 }
 ContentBuilder::~ContentBuilder() { Content::RemoveSource(this); }
