@@ -58,7 +58,7 @@ void UnloadAll() {
         if (bundle)
             bundle->Unload(true);
 }
-const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&UnloadAll), true);
+const bool areBundlesRegistered [[maybe_unused]] = (Frame::AddReset(&UnloadAll), true);
 
 std::string FileOf(std::string_view address) { return std::string(address.substr(address.rfind('/') + 1)); }
 std::string BundleNameOf(std::string_view fileName) { return std::string(fileName.substr(0, fileName.rfind('.'))); }
