@@ -11,15 +11,19 @@ ContentCache::ContentCache(std::string folder, std::string sources)
 Bytes ContentCache::Get(std::string_view maker, std::span<const uint8_t> input, const std::function<Bytes()>& make) {
     if (folder.empty())
         return make();
-    Bytes origin = ToBytes(CodeOf(maker));
-    origin.insert(origin.end(), input.begin(), input.end());
-    const std::string name = std::string(maker.substr(maker.rfind('/') + 1)) + "-" + Hash128::Of(origin).Text();
-    used.insert(name);
+    const std::string name = NameOf(maker, input);
     if (std::optional<Bytes> known = Files::Read(folder + "/" + name))
         return std::move(*known);
     Bytes made = make();
     Files::Write(folder + "/" + name, made);
     return made;
+}
+
+std::string ContentCache::NameOf(std::string_view maker, std::span<const uint8_t> input) {
+    std::lock_guard lock(mutex);
+    Bytes origin = ToBytes(CodeOf(maker));
+    origin.insert(origin.end(), input.begin(), input.end());
+    return *used.insert(std::string(maker.substr(maker.rfind('/') + 1)) + "-" + Hash128::Of(origin).Text()).first;
 }
 
 const std::string& ContentCache::CodeOf(std::string_view maker) {
