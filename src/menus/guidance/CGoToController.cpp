@@ -9,7 +9,7 @@ END
 namespace {
 using GoTo = CGoToController;
 using Destination = bool (*)(GoTo&);
-using enum GoTo::ERewardsToHighlight;
+using GoTo::ERewardsToHighlight::OnlyCrates, GoTo::ERewardsToHighlight::OnlyClaimable;
 
 template <auto Sequence, auto... Arguments> bool To(GoTo& guide) { return (guide.*Sequence)(Arguments...); }
 
