@@ -60,8 +60,8 @@ std::string MakeFolder() {
 } // namespace
 
 Vec2 MiddleOf(Transform& element) {
-    auto corners = RectTransform::Of(&element)->Corners();
-    return {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+    const Vec3 center = RectTransform::Of(&element)->WorldCenter();
+    return {center.x, center.y};
 }
 
 TestWorld::TestWorld() : folder(MakeFolder()) {

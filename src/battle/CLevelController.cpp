@@ -13,7 +13,7 @@
 #include "battle/CGameController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CMeshBaker.h"
-#include "battle/rooms/CRoomControllerFight.h"
+#include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomTilingEnviroment.h"
 #include "battle/view/CCameraBorder.h"
 #include "battle/view/CCameraController.h"
@@ -283,7 +283,10 @@ void CLevelController::IntroduceBosses() {
         return reveal();
     if (Game().PostProcessController())
         Game().PostProcessController()->SetActive(false);
-    Game().BossShowroom->PlayBossAnim(room->GetSpawnedAis(), reveal);
+    const std::vector<EAiId> bosses = room->GetSpawnedAis();
+    Game().BossShowroom->PlayBossAnim(bosses, reveal);
+    if (!bosses.empty())
+        CRoomControllerBoss::StartMusic(Game().BossShowroom->GetObject());
 }
 
 void CLevelController::GoNextRoom(CRoomControllerBase* room) {

@@ -98,9 +98,8 @@ Routine CUiSuperItem::DoPlayDuration(float seconds) {
 }
 
 bool CUiSuperItem::CanBePressed() const {
-    const auto corners = RectTransform::Of(&superItemGraphicsWrapper->GetTransform())->Corners();
-    const Vec3 middle = (corners[0] + corners[2]) / 2;
-    return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == superItemGraphicsWrapper;
+    const Vec3 center = RectTransform::Of(&superItemGraphicsWrapper->GetTransform())->WorldCenter();
+    return PointerTracker::ReceiverAt({center.x, center.y}, PointerHook::Click) == superItemGraphicsWrapper;
 }
 
 void CUiSuperItem::button_UseSuperItem() { CInput::SetKeyDown(EInputKey::UseSuperItem); }

@@ -13,7 +13,6 @@
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
-#include "net/wire/CBaseRequestData.h"
 #include "platform/scene/App.h"
 #include "platform/services/StoreToken.h"
 #include "platform/storage/Files.h"
@@ -50,7 +49,6 @@ CTransportUserInfo MakeRecord() {
 class AccountTest : public testing::Test {
 protected:
     AccountTest() { CBaseGame::Instance(); }
-    ~AccountTest() override { CBaseRequestData::SetToken({}); }
 
     void OpenMenu(float pace = 0.3f) {
         if (menu) {
@@ -141,7 +139,6 @@ protected:
         for (auto& [file, bytes] : written)
             Files::Write(after + file, bytes);
         Files::SetDataFolder(after);
-        CBaseRequestData::SetToken({});
         phones.folders.push_back(after);
     }
 

@@ -41,7 +41,6 @@ protected:
         Fetch();
         WaitUntilIdle();
     }
-    ~PendingUpgrades() override { hits.DeleteCommToken(); }
 
     void Connect() {
         hits.ConnectHit([this](const CHitConnectResponse&) { records++; }, nullptr);

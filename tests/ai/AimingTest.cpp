@@ -1,8 +1,7 @@
 #include "ai/Aiming.h"
 #include "platform/maths/Random.h"
+#include "tests/ExpectNear.h"
 #include <gtest/gtest.h>
-
-static void ExpectNear(Vec3 a, Vec3 b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }
 
 TEST(Aiming, HitsMovingTargetsIfPossible) {
     struct Case {

@@ -17,7 +17,6 @@
 #include "engine/CSingletonBase.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
-#include "net/wire/CBaseRequestData.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -58,7 +57,6 @@ protected:
     }
     ~Start() override {
         CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
-        CBaseRequestData::SetToken({});
         SetBattleHost(nullptr);
     }
     void Open() { Scenes::Load("_ConnectingScreen"); }
@@ -522,7 +520,6 @@ TEST_F(Start, WorksWithoutOptionalServices) {
         servicesThrow = isThrowing;
         App::Reset();
         CSingletonBase::ForgetAll();
-        CBaseRequestData::SetToken({});
         Replace<OnlineCore>(std::make_unique<NoCore>());
         Replace<RemoteValues>(std::make_unique<NoValues>());
         Replace<Analytics>(std::make_unique<NoAnalytics>());

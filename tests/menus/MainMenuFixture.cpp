@@ -53,7 +53,7 @@ void MainMenuFixture::LoadBundles() {
     EXPECT_TRUE(progress->BundleUnpackSuccess);
 }
 
-MainMenuFixture::~MainMenuFixture() { CBaseGame::Instance()->ServerHits().DeleteCommToken(); }
+MainMenuFixture::~MainMenuFixture() = default;
 
 CTransportUserInfo MainMenuFixture::HuntersRecord() {
     CTransportUserInfo record;

@@ -59,6 +59,16 @@ protected:
         SignIn();
         account.OnUserInfo(HuntersRecord());
     }
+    // The account now contains a chapter that the map hasn't shown yet.
+    void ReachAChapterInTheShop() {
+        Open();
+        Pages().Open(CMainTabs::EPage::Shop, false);
+        world.Run(0.5f);
+        CTransportUserInfo record = HuntersRecord();
+        record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+        account.OnUserInfo(record);
+        WaitUntilIdle();
+    }
     CMapMenu& Page() { return *Menu().GetMenu<CMapMenu>(); }
     std::string Title() { return TextOf(Page(), "SafeArea/Title"); }
     bool IsSeen(std::string_view path) {
@@ -196,13 +206,7 @@ TEST_F(Map, ReportsASeenChapterThoughAnotherRequestFails) {
 }
 
 TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
-    Open();
-    Pages().Open(CMainTabs::EPage::Shop, false);
-    world.Run(0.5f);
-    CTransportUserInfo record = HuntersRecord();
-    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
-    account.OnUserInfo(record);
-    WaitUntilIdle();
+    ReachAChapterInTheShop();
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);
     Pages().Open(CMainTabs::EPage::Map, false);
     world.WaitFor([this] { return IsSeen("SafeArea/Lock"); });
@@ -212,13 +216,7 @@ TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
 }
 
 TEST_F(Map, StaysLockedWhileItUnlocksAChapterDuringASwipe) {
-    Open();
-    Pages().Open(CMainTabs::EPage::Shop, false);
-    world.Run(0.5f);
-    CTransportUserInfo record = HuntersRecord();
-    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
-    account.OnUserInfo(record);
-    WaitUntilIdle();
+    ReachAChapterInTheShop();
     CProgressDisplay& map = *Page().ProgressDisplay();
     map.SwitchChapter(false, false);
     map.SetActive(true);
@@ -233,13 +231,7 @@ TEST_F(Map, StaysLockedWhileItUnlocksAChapterDuringASwipe) {
 
 // Otherwise the guide would select the old chapter and leave the map locked.
 TEST_F(Map, UnlocksANewChapterBeforeAQuestsGuideContinues) {
-    Open();
-    Pages().Open(CMainTabs::EPage::Shop, false);
-    world.Run(0.5f);
-    CTransportUserInfo record = HuntersRecord();
-    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
-    account.OnUserInfo(record);
-    WaitUntilIdle();
+    ReachAChapterInTheShop();
     Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::KillEnemies));
     world.WaitFor([this] { return !Menu().GoToController()->IsRunning(); });
     EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);

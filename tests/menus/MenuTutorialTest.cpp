@@ -63,9 +63,7 @@ TEST_F(MenuTutorial, LeadsFromTheFirstCrateToItsContent) {
     EXPECT_EQ(Tutorial().RunningPhase(), ETutorialState::IngamePhaseCompleted);
     ASSERT_TRUE(Highlight().IsActive());
     EXPECT_FALSE(Menu().ClickBlocker()->Active()); // only the highlight blocks other input
-    const RectTransform& crate = Menu().GetMenu<CMapMenu>()->ScrapCratePosition();
-    const std::array<Vec3, 4> corners = crate.Corners();
-    const Vec2 middle{(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+    const Vec2 middle = MiddleOf(Menu().GetMenu<CMapMenu>()->ScrapCratePosition());
     EXPECT_FALSE(Highlight().TakesPointer(middle));
     EXPECT_TRUE(Highlight().TakesPointer({middle.x, middle.y - 200}));
 

@@ -15,11 +15,18 @@ game() { # FOLDER ARGUMENTS...
     ! grep -aqE "$errors" "$own/log"
 }
 
+# Prints the results of a bot's runs. Without any, logs an error and fails.
+results() { # FOLDER
+    grep -aE '^run | % lost$' "$1/log" && return
+    echo "ERROR: the run hasn't ended" >>"$1/log"
+    return 1
+}
+
 # Prints the end of the log, then the errors in it.
 explain() { # FOLDER
     sed '/==ERROR: /,$d' "$1/log" | grep -avE "$errors" | tail -n 8
     sed -n '/==ERROR: /,/^SUMMARY: /p' "$1/log" | head -n 25
     grep -aE "$errors" "$1/log" | grep -av "Sanitizer: " | awk '!told[$0]++' | head -n 5
 }
-export -f game explain
+export -f game results explain
 export program folder errors

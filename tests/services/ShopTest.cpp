@@ -42,7 +42,6 @@ protected:
         world.WaitFor([&] { return isSignedIn && game.Purchasing().IsInited(); });
         WaitUntilIdle();
     }
-    ~Buyer() { hits.DeleteCommToken(); }
 
     void WaitUntilIdle() {
         world.WaitFor([&] {

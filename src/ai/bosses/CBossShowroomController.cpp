@@ -34,7 +34,7 @@ DESCRIBE(CBossShowroomController, CExtendedBehaviour)
     HANDLERS(button_OnPointerClick)
 END
 
-constexpr uint32_t openSound = 2254441313, musicSound = 2590710, skipSound = 3541165223;
+constexpr uint32_t openSound = 2254441313, skipSound = 3541165223;
 constexpr size_t maxModels = 3;
 constexpr float minView = 8.6f, maxView = 10.4f, groupView = 12.4f; // visible width in units
 
@@ -117,7 +117,6 @@ SceneObject& CBossShowroomController::ScreenObject() const { return rawImage->Ge
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     CSoundEngine::SetSwitch(AiSounds::enemySwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
     CSoundEngine::PlaySound(openSound, &ScreenObject());
-    CSoundEngine::PlaySound(musicSound, &GetObject());
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
         CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &ScreenObject());
     std::string name = CTranslation::Instance()->GetText(Format("Showroom.Bosses.{0}", static_cast<int>(ids[0])));

@@ -35,7 +35,7 @@ static CUiBossHealthbar* Bar() { return Game().Hud() ? Game().Hud()->BossHealthb
 
 constexpr float aliesDelay = 4; // seconds until the bosses are active
 constexpr float fallDuration = 1.4f;
-constexpr uint32_t lightSound = 3355065672, deathSound = 3926748043, lastDeathSound = 4280788368;
+constexpr uint32_t musicSound = 2590710, lightSound = 3355065672, deathSound = 3926748043, lastDeathSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
 CRoomControllerBoss::~CRoomControllerBoss() = default;
@@ -169,7 +169,9 @@ std::vector<EAiId> CRoomControllerBoss::GetCurrentBossIds() const {
     return ids;
 }
 
-// --- End -----------------------------------------------------------------------------------------------------------
+// --- Start and end -------------------------------------------------------------------------------------------------
+
+void CRoomControllerBoss::StartMusic(SceneObject& introduction) { CSoundEngine::PlaySound(musicSound, &introduction); }
 
 void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi* ai) {
     if (enemies.empty())

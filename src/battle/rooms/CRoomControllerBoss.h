@@ -42,6 +42,8 @@ public:
     void OnEnemySpawned(CAgentEnemy* enemy) override; // also enemies that a boss summons
     std::vector<const CSpawnsCollection*> GetAvalibleSpawnCollections(int round, EArenaEvent event) const override;
 
+    // The introduction's sound switch selects the boss's piece. It ends when all bosses are dead.
+    static void StartMusic(SceneObject& introduction);
     static int GetBossesHash(std::span<const EAiId> ids);
     std::vector<EAiId> GetCurrentBossIds() const;
     bool CanShowLuckyWheel() const;

@@ -18,8 +18,7 @@ void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float wid
     const Canvas* canvas = Canvas::Of(sign);
     float scale = canvas ? canvas->ScaleFactor() : 1;
     float screenWidth = static_cast<float>(Screen::Current().width) / scale;
-    const auto corners = sign.Corners();
-    const Vec3 middle = (corners[0] + corners[2]) / 2;
-    BattleHost().ShowTooltipAt({middle.x, middle.y}, text, screenWidth * widthShare,
+    const Vec3 center = sign.WorldCenter();
+    BattleHost().ShowTooltipAt({center.x, center.y}, text, screenWidth * widthShare,
                                sign.GetRect().width * scale * 0.45f);
 }

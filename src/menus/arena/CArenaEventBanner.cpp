@@ -21,7 +21,6 @@
 #include "platform/ui/Image.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 
 DESCRIBE(CArenaEventBanner, CExtendedBehaviour)
     FIELDS(battleButton, infoButton, title, attempts, trophies, energyCost, downloadBar, background, light, battleTexts,
@@ -80,5 +79,5 @@ void CArenaEventBanner::OnButton() {
 }
 
 void CArenaEventBanner::OnInfoButton() {
-    Arena().ShowEventInfo(CRectTransformVisibleExtension::Middle(*infoButton), data.arenaEvent);
+    Arena().ShowEventInfo(RectTransform::On(*infoButton).WorldCenter(), data.arenaEvent);
 }

@@ -21,10 +21,10 @@
 #include "net/hits/CGetArenaDataRequest.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
 #include "ui/screens/CMenuMarkerController.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CMenuPreloader.h"
 
 DESCRIBE(CArenaMenu, CVandTabsMenu)
@@ -130,4 +130,4 @@ void CArenaMenu::LockedMessage() {
 }
 
 void CArenaMenu::ShowEventInfo(Vec3 position, EArenaEvent event) { eventInfo->Show(position, event, Chapter()); }
-void CArenaMenu::button_LeagueInfo() { leagueInfo->Show(CRectTransformVisibleExtension::Middle(*leagueInfoButton)); }
+void CArenaMenu::button_LeagueInfo() { leagueInfo->Show(RectTransform::On(*leagueInfoButton).WorldCenter()); }

@@ -4,7 +4,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CCrateInfoButton, CExtendedBehaviour)
     FIELDS(reward)
@@ -14,7 +14,7 @@ void CCrateInfoButton::OnCreate() {
     btn = Get<Button>();
     btn->clicked.Add(Bind(this, [this] {
         if (CMainMenuManager* menus = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainMenuManager())
-            menus->ShowCrateInfo(CRectTransformVisibleExtension::Middle(*this), reward);
+            menus->ShowCrateInfo(CachedRectTransform()->WorldCenter(), reward);
     }));
 }
 

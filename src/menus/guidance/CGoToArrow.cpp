@@ -6,7 +6,6 @@
 #include "platform/ui/PointerTracker.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Tweens.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CGoToArrow, CExtendedBehaviour)
@@ -27,10 +26,10 @@ void CGoToArrow::OnReset() {
 
 // Returns the area of another button that the arrow would cover from this side (and seem to point at), or 0.
 float CGoToArrow::HiddenFrom(const RectTransform& target, EtutorialArrowRotation side, float offset) const {
-    const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
+    const Vec3 center = target.WorldCenter();
     const float length = CachedRectTransform()->GetRect().height;
     const float pixels = Canvas::Of(*this) ? Canvas::Of(*this)->ScaleFactor() : 1;
-    const Vec2 own = Vec2{middle.x, middle.y} + ArrowOf(side).side * ((offset + length / 2) * pixels);
+    const Vec2 own = Vec2{center.x, center.y} + ArrowOf(side).side * ((offset + length / 2) * pixels);
     const SceneObject* there = PointerTracker::ReceiverAt(own, PointerHook::Click);
     if (!there || !there->Get<Button>() || there->GetTransform().IsBelow(target) ||
         target.IsBelow(there->GetTransform()))
@@ -60,8 +59,8 @@ void CGoToArrow::Set(const RectTransform& target, EtutorialArrowRotation directi
 void CGoToArrow::SetPosition(const RectTransform& target, EtutorialArrowRotation direction, float offset) {
     if (direction != EtutorialArrowRotation::None)
         offsetVector = ArrowOf(direction).side * offset;
-    const Vec3 middle = CRectTransformVisibleExtension::Middle(target);
-    const Vec2 position = CachedRectTransform()->ParentRect()->ToLocal(Vec2{middle.x, middle.y}) + offsetVector;
+    const Vec3 center = target.WorldCenter();
+    const Vec2 position = CachedRectTransform()->ParentRect()->ToLocal(Vec2{center.x, center.y}) + offsetVector;
     GetTransform().SetLocalPosition({position.x, position.y, 0});
 }
 

@@ -10,7 +10,6 @@
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Tweens.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/screens/CVandScrollTabContent.h"
 #include "ui/widgets/CClickBlocker.h"
 #include <algorithm>
@@ -142,8 +141,8 @@ void CGoToControllerBase::ShowArrows(const CVandScrollTabContent& page, const st
                                      EtutorialArrowRotation direction, float offset) {
     const RectTransform& view = *RectTransform::Of(&page.ScrollArea()->GetTransform());
     for (RectTransform* target : targets) {
-        const Vec3 middle = CRectTransformVisibleExtension::Middle(*target);
-        if (view.Contains({middle.x, middle.y}))
+        const Vec3 center = target->WorldCenter();
+        if (view.Contains({center.x, center.y}))
             ShowArrow(target, direction, offset);
     }
 }

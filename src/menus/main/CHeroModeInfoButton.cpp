@@ -3,7 +3,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "platform/ui/Button.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
+#include "platform/ui/RectTransform.h"
 
 DESCRIBE(CHeroModeInfoButton, CExtendedBehaviour)
 END
@@ -11,6 +11,6 @@ END
 void CHeroModeInfoButton::OnCreate() {
     CButtonDebugger::OnClickAddListener(Get<Button>(), Bind(this, [this] {
                                             CMainMenu::Instance()->MainMenuManager()->ShowHeroModeInfo(
-                                                CRectTransformVisibleExtension::Middle(*this));
+                                                CachedRectTransform()->WorldCenter());
                                         }));
 }

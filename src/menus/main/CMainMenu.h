@@ -2,7 +2,6 @@
 #include "app/IMainMenu.h"
 #include "engine/CSingleton.h"
 #include "menus/main/CMainTabs.h"
-#include "menus/main/EMenuMain.h"
 #include <unordered_map>
 
 class CBattleStarter;
@@ -22,6 +21,7 @@ class CTutorialMenuController;
 class CVandParticles;
 class CVandParticlesModule;
 class Light;
+enum class EMenuMain : int32_t;
 enum class EParticlesModuleID : int32_t;
 
 // The root of the main menu, which gives access to its pages and shared parts. Instance() would create a menu if there

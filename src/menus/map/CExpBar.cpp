@@ -14,7 +14,6 @@
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CExpBar, CExtendedBehaviour)
@@ -72,6 +71,6 @@ void CExpBar::OnButton() {
     const std::string text =
         Needed() > 0 ? Format("{0}/{1}", GroupDigits(displayExp), GroupDigits(Needed())) : GroupDigits(displayExp);
     const float offset = CachedRectTransform()->GetRect().width * Canvas::Of(*this)->ScaleFactor() * 0.45f;
-    CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(CRectTransformVisibleExtension::Middle(*this), text,
-                                                                 offset, static_cast<float>(Length(text)) * 24 + 80);
+    CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(CachedRectTransform()->WorldCenter(), text, offset,
+                                                                 static_cast<float>(Length(text)) * 24 + 80);
 }

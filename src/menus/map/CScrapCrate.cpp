@@ -30,7 +30,6 @@
 #include "services/CAnalytics.h"
 #include "services/ECurrencyModificationSource.h"
 #include "services/UiSounds.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CTweener.h"
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
@@ -159,8 +158,8 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
 
 // Another menu or page may cover the crate by now.
 bool CScrapCrate::IsUncovered() const {
-    const Vec3 middle = CRectTransformVisibleExtension::Middle(*this);
-    return PointerTracker::ReceiverAt({middle.x, middle.y}, PointerHook::Click) == &GetObject();
+    const Vec3 center = CachedRectTransform()->WorldCenter();
+    return PointerTracker::ReceiverAt({center.x, center.y}, PointerHook::Click) == &GetObject();
 }
 
 // --- Opening ---------------------------------------------------------------------------------------------------------

@@ -1,4 +1,5 @@
 #include "net/wire/CBaseRequestData.h"
+#include "platform/scene/Frame.h"
 #include <mutex>
 
 namespace {
@@ -20,6 +21,7 @@ template <class T> void Write(T Data::*member, T value) {
     std::lock_guard lock(TheData().mutex);
     TheData().*member = std::move(value);
 }
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { CBaseRequestData::SetToken({}); }), true);
 } // namespace
 
 std::string CBaseRequestData::Version() { return Read(&Data::version); }

@@ -1,4 +1,5 @@
 #include "platform/services/ServiceLog.h"
+#include "platform/scene/Frame.h"
 #include "platform/storage/Files.h"
 #include <ctime>
 #include <deque>
@@ -9,6 +10,12 @@ constexpr size_t kept = 200;
 constexpr size_t largestLog = 4 << 20;
 std::mutex logMutex;
 std::deque<std::string> recent;
+
+void ForgetRecent() {
+    std::lock_guard lock(mutex);
+    recent.clear();
+}
+const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&ForgetRecent), true);
 
 std::string Now() {
     std::time_t now = std::time(nullptr);

@@ -120,6 +120,11 @@ Rect RectTransform::WorldRect() const {
     return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
 }
 
+Vec3 RectTransform::WorldCenter() const {
+    const std::array<Vec3, 4> corners = Corners();
+    return (corners[0] + corners[2]) / 2;
+}
+
 void RectTransform::SetLength(Axis axis, float length) {
     int i = static_cast<int>(axis);
     Vec2 newSize = size;

@@ -34,7 +34,8 @@ public:
     // In world space: lower left, upper left, upper right, lower right.
     std::array<Vec3, 4> Corners() const { return Corners(GetRect()); }
     std::array<Vec3, 4> Corners(const Rect& local) const;
-    Rect WorldRect() const; // axis-aligned bounds in world space
+    Rect WorldRect() const;   // axis-aligned bounds in world space
+    Vec3 WorldCenter() const; // independent of the pivot, unlike Position()
     // Sets the real width or height, independent of the anchors.
     void SetLength(Axis axis, float length);
     // Sets position and length along one axis, measured from the parent's lower left corner, independent of the

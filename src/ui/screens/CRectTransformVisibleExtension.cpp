@@ -7,11 +7,6 @@ static Rect ScreenRect() {
     return {0, 0, static_cast<float>(screen.width), static_cast<float>(screen.height)};
 }
 
-Vec3 CRectTransformVisibleExtension::Middle(const Component& element) {
-    const std::array<Vec3, 4> corners = RectTransform::Of(&element.GetTransform())->Corners();
-    return (corners[0] + corners[2]) * 0.5f;
-}
-
 bool CRectTransformVisibleExtension::IsVisible(const RectTransform& rect) {
     if (!rect.GetObject().IsActiveInTree())
         return false;

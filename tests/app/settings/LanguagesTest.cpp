@@ -126,18 +126,18 @@ TEST(Labels, OpenTheTouchedLink) {
     text.SetText("I accept <link=https://vandrel.example/terms>all of these long terms of service</link> now");
     EXPECT_NE(label.GetText().find("<color=#FFFFFF><u><link="), std::string::npos);
 
-    static std::string opened;
-    Log::Listen([](const LogLine& line) {
-        if (line.text.starts_with("Opening "))
-            opened += line.text.substr(8) + " ";
+    const auto opened = std::make_shared<std::string>();
+    Log::Listen([kept = std::weak_ptr(opened)](const LogLine& line) { // listeners stay until the process ends
+        if (const auto addresses = kept.lock(); addresses && line.text.starts_with("Opening "))
+            *addresses += line.text.substr(8) + " ";
     });
     auto touch = [&](int character) {
         auto corners = label.CharacterCorners(character);
         PointerEvent event;
         event.position = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
-        opened.clear();
+        opened->clear();
         text.OnClick(event);
-        return opened;
+        return *opened;
     };
     int last = label.CharacterCount() - 1;
     EXPECT_GT(label.CharacterCorners(10)[0].y, label.CharacterCorners(last - 5)[0].y); // the link has two lines

@@ -67,9 +67,8 @@ static Vec2 To2D(Vec3 place) { return {place.x, place.z}; }
 static Vec3 OnFloor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
 
 static Vec2 Middle(Transform& element) {
-    auto corners = RectTransform::Of(&element)->Corners();
-    Vec3 middle = (corners[0] + corners[2]) / 2;
-    return {middle.x, middle.y};
+    const Vec3 center = RectTransform::Of(&element)->WorldCenter();
+    return {center.x, center.y};
 }
 
 void CBot::OnStart() {
@@ -446,8 +445,8 @@ Vec2 CBot::Decide(const SView& seen) {
         for (const SBody& enemy : seen.enemies)
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
-        constexpr float longestWithoutHit = 4; // seconds, after which the target counts as hidden
-        bool isHidden = Time::ForegroundSinceStart() > lastProgress + longestWithoutHit ||
+        constexpr float longestWithoutHit = 4; // seconds, after which the bot takes a step closer
+        bool isHidden = Time::ForegroundSinceStart() > std::max(lastProgress, lastStep) + longestWithoutHit ||
                         Physics::IsBlocked(OnFloor(seen.hero, 1.2f), OnFloor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }
@@ -562,9 +561,14 @@ void CBot::CheckProgress(CGameController& game) {
     lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health());
     Vec2 place = To2D(hero.Position());
     int currentRound = game.LevelController->CurrentRound();
-    if (enemyHealth != lastEnemyHealth || Length(place - lastPosition) > 1 || currentRound != round) {
-        lastEnemyHealth = enemyHealth;
+    const bool hasHit = enemyHealth < std::exchange(lastEnemyHealth, enemyHealth);
+    const bool hasWalked = Length(place - lastPosition) > 1;
+    if (hasWalked) {
         lastPosition = place;
+        lastStep = now;
+    }
+    // Steps don't count in a fight: the hero may walk up and down behind an obstacle forever.
+    if (hasHit || (hasWalked && enemyHealth == 0) || currentRound != round) {
         round = currentRound;
         lastProgress = now;
     }

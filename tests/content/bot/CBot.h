@@ -70,7 +70,7 @@ private:
 
     // authored
     int runs = 0;                // quits the program after this number of runs; 0: never
-    float patience = 30;         // seconds without a hit, a movement or a menu before it reports an error
+    float patience = 30;         // seconds without a hit, a menu, or a step between fights before it reports an error
     bool onlyFights = false;     // another bot handles menus and interrupted runs
     bool likeABoss = false;      // the hero is immortal, and each run must reach the last door
     float reaction = 0.25f;      // seconds between seeing and acting
@@ -96,6 +96,7 @@ private:
     float lastHealth = 0, lostHealth = 0; // health at the last frame; health lost since the last door
     float secondsIgnored = 0;             // since the stick last followed the finger
     Vec2 lastPosition;
+    float lastStep = 0; // time at which the hero reached this position
     int runsEnded = 0;
     bool hasPrintedRun = false;
     int round = 0;

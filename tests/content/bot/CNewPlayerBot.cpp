@@ -26,7 +26,6 @@
 #include "server/CAccount.h"
 #include "server/CGameServer.h"
 #include "server/CLocalServer.h"
-#include "ui/screens/CRectTransformVisibleExtension.h"
 #include "ui/widgets/CClickBlocker.h"
 #include <cstdio>
 
@@ -39,8 +38,8 @@ void ChangeAccount(const std::function<void(CAccount&)>& change) {
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
 }
 Vec2 MiddleOf(const Component& element) {
-    const Vec3 middle = CRectTransformVisibleExtension::Middle(element);
-    return {middle.x, middle.y};
+    const Vec3 center = RectTransform::On(element).WorldCenter();
+    return {center.x, center.y};
 }
 Vec2 RandomPosition() {
     const Size screen = Screen::Current();

@@ -42,6 +42,7 @@ Routine CHeroTestBattle::Open() {
     CGameController::Instance();
     CResources::ForceInit();
     co_await LoadBundles();
+    CBaseGame::Instance()->LoadShaderVariants();
     FindManagers();
     MakeRun();
     InitInterface();

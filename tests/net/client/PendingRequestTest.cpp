@@ -63,5 +63,4 @@ TEST(PendingRequest, EndsOnce) {
         Destroy(&menu.GetObject());
         world.Step();
     }
-    CBaseRequestData::SetToken({});
 }

@@ -1,5 +1,6 @@
 #include "platform/maths/Maths.h"
 #include "platform/maths/Random.h"
+#include "tests/ExpectNear.h"
 #include <gtest/gtest.h>
 #include <limits>
 
@@ -14,11 +15,6 @@ struct SPlaced {
 DESCRIBE(SPlaced)
     FIELDS(place, tint, speed, layers, matrix)
 END
-
-static void ExpectNear(const Vec3& a, const Vec3& b, float by = 1e-4f) {
-    EXPECT_LT(Distance(a, b), by) << a.x << ' ' << a.y << ' ' << a.z << " instead of " << b.x << ' ' << b.y << ' '
-                                  << b.z;
-}
 
 TEST(Maths, StructsCanBeFieldsOfRecords) {
     const Type& type = TypeOf<SPlaced>();

@@ -5,13 +5,9 @@
 #include "platform/navigation/PathSeeker.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/scene/Transform.h"
+#include "tests/ExpectNear.h"
 #include "tests/TestWorld.h"
 #include <gtest/gtest.h>
-
-static void ExpectNear(const Vec3& a, const Vec3& b, float by = 0.05f) {
-    EXPECT_LT(Distance(a, b), by) << a.x << ' ' << a.y << ' ' << a.z << " instead of " << b.x << ' ' << b.y << ' '
-                                  << b.z;
-}
 
 // A room of 20 × 20, divided by a wall with a door of width 2.
 class NavigationTest : public testing::Test {
@@ -82,7 +78,7 @@ TEST_F(NavigationTest, AgentsStopContinueAndArrive) {
     EXPECT_EQ(agent.Position(), stopped);
     agent.SetStopped(false);
     world.Run(4.5f);
-    ExpectNear(agent.Position(), {-8, 0, 5});
+    ExpectNear(agent.Position(), {-8, 0, 5}, 0.05f);
     EXPECT_EQ(agent.Remaining(), 0);
     EXPECT_TRUE(agent.HasPath());
     agent.ClearPath();
@@ -110,7 +106,7 @@ TEST_F(NavigationTest, ASetVelocityMovesAgentsAlongTheMesh) {
     world.Step(0.02f);
     EXPECT_NEAR(agent.Position().z, before.z - 0.4f, 1e-3f); // the first frame has the full velocity
     world.Run(4);
-    ExpectNear(agent.Position(), {0, 0, -5});
+    ExpectNear(agent.Position(), {0, 0, -5}, 0.05f);
 }
 
 TEST_F(NavigationTest, AgentsOffTheMeshDoNotMove) {
@@ -123,7 +119,7 @@ TEST_F(NavigationTest, AgentsOffTheMeshDoNotMove) {
     EXPECT_EQ(agent.Position(), (Vec3{50, 0, 0}));
     agent.Warp({0, 0.5f, 5});
     EXPECT_TRUE(agent.IsOnMesh());
-    ExpectNear(agent.Position(), {0, 0, 5});
+    ExpectNear(agent.Position(), {0, 0, 5}, 0.05f);
 }
 
 TEST_F(NavigationTest, ACrowdPassesADoorWithoutOverlapping) {
@@ -182,7 +178,7 @@ TEST_F(NavigationTest, PathSeekersCallBackLaterAndAvoidancePassesOthers) {
         position += avoidance.Step(position, 0.02f);
         nearest = std::min(nearest, Distance(position, Vec3{0, 0, 5}));
     }
-    ExpectNear(position, {4, 0, 5});
+    ExpectNear(position, {4, 0, 5}, 0.05f);
     EXPECT_GT(nearest, 0.8f);
 }
 

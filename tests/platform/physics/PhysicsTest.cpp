@@ -6,6 +6,7 @@
 #include "platform/physics/ConstantMotion.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Transform.h"
+#include "tests/ExpectNear.h"
 #include <gtest/gtest.h>
 
 class PhysicsTest : public testing::Test {
@@ -26,11 +27,6 @@ protected:
         return hit ? hit->distance : -1;
     }
 };
-
-static void ExpectNear(const Vec3& a, const Vec3& b, float by = 0.02f) {
-    EXPECT_LT(Distance(a, b), by) << a.x << ' ' << a.y << ' ' << a.z << " instead of " << b.x << ' ' << b.y << ' '
-                                  << b.z;
-}
 
 TEST_F(PhysicsTest, RaysHitCollidersAtTheirCurrentPosition) {
     BoxCollider& wall = Box({0, 0, 5}, {2, 2, 2}, 3);
@@ -115,28 +111,28 @@ protected:
 };
 
 TEST_F(CharacterControllerTest, GravityDoesNotSlowHorizontalMovement) {
-    ExpectNear(Walk({3, 0, 4}, 2), {6, 0, 8});
+    ExpectNear(Walk({3, 0, 4}, 2), {6, 0, 8}, 0.02f);
     ExpectNear(walker->Velocity(), {3, 0, 4}, 0.01f);
     EXPECT_EQ(touched, "Ground ");
-    ExpectNear(Walk({}, 0.02f, {0, 3, 0}), {});
+    ExpectNear(Walk({}, 0.02f, {0, 3, 0}), {}, 0.02f);
     walker->SetEnabled(false);
     walker->Move({1, 0, 0});
-    ExpectNear(walker->Position(), {});
+    ExpectNear(walker->Position(), {}, 0.02f);
 }
 
 TEST_F(CharacterControllerTest, SlidesAlongWallsAndClimbsLowSteps) {
     Box({5, 1, 0}, {1, 4, 20}).GetObject().SetName("East");
     Box({0, 1, 8}, {20, 4, 1}).GetObject().SetName("North");
-    ExpectNear(Walk({5, 0, 2}, 2), {3.99f, 0, 4});
+    ExpectNear(Walk({5, 0, 2}, 2), {3.99f, 0, 4}, 0.02f);
     EXPECT_EQ(touched, "East Ground ");
-    ExpectNear(Walk({5, 0, 5}, 4), {3.99f, 0, 6.99f}); // into the corner
+    ExpectNear(Walk({5, 0, 5}, 4), {3.99f, 0, 6.99f}, 0.02f); // into the corner
     EXPECT_EQ(touched, "East North Ground ");
     ExpectNear(walker->Velocity(), {}, 0.1f);
-    ExpectNear(Walk({400, 0, 0}, 0.02f), {3.99f, 0, 0}); // fast movement doesn't pass through walls
+    ExpectNear(Walk({400, 0, 0}, 0.02f), {3.99f, 0, 0}, 0.02f); // fast movement doesn't pass through walls
 
     Box({-3, 0.1f, 0}, {2, 0.2f, 4});  // low enough to climb
     Box({-3, 0.3f, -6}, {2, 0.6f, 4}); // too high
-    ExpectNear(Walk({-3, 0, 0}, 1), {-3, 0.2f, 0});
+    ExpectNear(Walk({-3, 0, 0}, 1), {-3, 0.2f, 0}, 0.02f);
     EXPECT_NEAR(Walk({-3, 0, 0}, 2).y, 0, 0.02f); // and down on the other side
     ExpectNear(Walk({-3, 0, 0}, 1, {0, 0, -6}), {-1.49f, 0, -6}, 0.05f);
     // A ramp of about 20 degrees.
@@ -147,9 +143,9 @@ TEST_F(CharacterControllerTest, SlidesAlongWallsAndClimbsLowSteps) {
 TEST_F(CharacterControllerTest, MovesOutOfWallsOnlyIfEnabled) {
     Box({0, 1, 0}, {2, 4, 8});
     walker->SetPushesOut(false);
-    ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {0.9f, 0, 0});
+    ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {0.9f, 0, 0}, 0.02f);
     walker->SetPushesOut(true);
-    ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {1.5f, 0, 0});
+    ExpectNear(Walk({}, 0.1f, {0.9f, 0, 0}), {1.5f, 0, 0}, 0.02f);
 }
 
 TEST_F(CharacterControllerTest, NeverOverlapsAWall) {

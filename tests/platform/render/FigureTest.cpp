@@ -1,6 +1,7 @@
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/Solid.h"
 #include "platform/storage/Json.h"
+#include "tests/ExpectNear.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -32,8 +33,6 @@ Vec3 PlaceOf(const FigureModel& model, std::string_view marker, std::string_view
     auto joint = static_cast<size_t>(found->joint);
     return (model.PoseMatrices(pose)[joint] * Inverse(model.mesh.restPoses[joint]) * found->toJoint).Point({});
 }
-
-void ExpectNear(const Vec3& a, const Vec3& b) { EXPECT_LT(Distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z; }
 } // namespace
 
 // The surfaces are closed, face outwards, and have the authored size.

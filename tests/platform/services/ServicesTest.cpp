@@ -1,6 +1,7 @@
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/scene/Transform.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/Notifications.h"
 #include "platform/services/PlayerToken.h"
@@ -9,7 +10,6 @@
 #include "platform/services/ServicePanel.h"
 #include "platform/services/SignIn.h"
 #include "platform/storage/Files.h"
-#include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
 #include "tests/TestWorld.h"
 
@@ -167,9 +167,7 @@ TEST(ServicePanel, IsAnsweredByTouchingAButton) {
     auto press = [&](std::string_view label) {
         for (Text* text : Find::All<Text>())
             if (text->GetText() == label) {
-                auto corners = text->GetTransform().Parent()->Get<RectTransform>()->Corners();
-                Vec3 middle = (corners[0] + corners[2]) / 2;
-                world.Touch({middle.x, middle.y});
+                world.Touch(MiddleOf(*text->GetTransform().Parent()));
                 world.Run(0.2f);
                 return;
             }
