@@ -31,7 +31,7 @@
 #include "platform/text/Format.h"
 
 // Limits for fighters, a little inside the walls, so that they never leave the room's grid.
-constexpr float side = 11, nearWall = 1, farWall = 1.5f, width = 24;
+constexpr float side = 11, nearWall = 1, farWall = 1.5f;
 constexpr float doorway = 3; // distance of entrance and exit from the ends of the room
 constexpr float goalFromEnd = 8;
 constexpr float fromEntrance = 12, apart = 2.5f; // minimum distance of enemies from the entrance, and from each other
@@ -99,7 +99,8 @@ void RoomBuilder::AddFloor() {
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room,
                       {{"room", SceneBuilder::Quoted(row.look)}, {"depth", depth}, {"seed", ToText(row.number + 1)}},
                       context);
-    SceneBuilder::Set(*room.Get<NavMesh>(), room, {{"floor", Format("[-{0}, 0, {1}, {2}]", width / 2, width, depth)}},
+    SceneBuilder::Set(*room.Get<NavMesh>(), room,
+                      {{"floor", Format("[-{0}, 0, {1}, {2}]", FloorTiles::width / 2, FloorTiles::width, depth)}},
                       context);
     auto* grid = room.Get<CRoomGrid>();
     SceneBuilder::Set(*grid, room, {{"gridSize", "{\"x\": \"_24\", \"y\": \"_" + depth + "\"}"}}, context);
@@ -112,8 +113,9 @@ void RoomBuilder::AddWalls() {
     for (float sign : {-1.0f, 1.0f})
         SceneBuilder::AddWall(walls, sign < 0 ? "Left" : "Right", {sign * (side + thick / 2), high / 2, row.depth / 2},
                               {thick, high, row.depth + 4});
-    SceneBuilder::AddWall(walls, "Near", {0, high / 2, nearWall - thick / 2}, {width, high, thick});
-    SceneBuilder::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2}, {width, high, thick});
+    SceneBuilder::AddWall(walls, "Near", {0, high / 2, nearWall - thick / 2}, {FloorTiles::width, high, thick});
+    SceneBuilder::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2},
+                          {FloorTiles::width, high, thick});
 }
 
 // Water blocks walking, but neither sight nor projectiles.
@@ -185,9 +187,9 @@ static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
 }
 
 void RoomBuilder::CheckInside(const std::string& who, Vec3 place, Vec2 reach) {
-    if (std::abs(place.x) + reach.x > width / 2 || place.z - reach.y < 0 || place.z + reach.y > row.depth)
+    if (std::abs(place.x) + reach.x > FloorTiles::width / 2 || place.z - reach.y < 0 || place.z + reach.y > row.depth)
         Refuse(Format("{0} at {1}, {2} isn't completely inside: the room is {3} wide, around x = 0, and {4} deep", who,
-                      place.x, place.z, width, row.depth));
+                      place.x, place.z, FloorTiles::width, row.depth));
 }
 
 void RoomBuilder::Check(const std::string& who, Vec3 place, float around, Vec2 reach) {

@@ -95,6 +95,6 @@ private:
     std::unique_ptr<Icons> icons;
 };
 
-const ShapeMaker shapes;
-const IconMaker icons;
+const ShapeMaker shapeMaker;
+const IconMaker iconMaker;
 } // namespace
