@@ -116,7 +116,7 @@ void CAnimatorControllerEnemy::UpdateHeight() {
 // --- Actions --------------------------------------------------------------------------------------------------------
 
 // Stores the action while it runs, null afterwards.
-template <class T> static bool Keep(CAgentAction& action, T*& kept) {
+template <class T> static bool Remember(CAgentAction& action, T*& kept) {
     T* own = action.As<T>();
     if (own)
         kept = action.IsActive() ? own : nullptr;
@@ -128,12 +128,12 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
         enemy && enemy->Config->isBoss && anim && action.ActionType() == EAgentActionType::Die)
         anim->SetFloat(fallSpeedModHash, bossFallSpeed);
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
-    if (Keep(action, moveAction))
+    if (Remember(action, moveAction))
         return OnMove(moveAction ? &moveAction->AnimSpeedMod : nullptr);
-    if (Keep(action, chaseAction))
+    if (Remember(action, chaseAction))
         return OnMove(chaseAction ? &chaseAction->AnimSpeedMod : nullptr);
-    if (Keep(action, lookAtAction) || Keep(action, rotateAction) || Keep(action, chargeAction) ||
-        Keep(action, jumpAction) || !action.IsActive())
+    if (Remember(action, lookAtAction) || Remember(action, rotateAction) || Remember(action, chargeAction) ||
+        Remember(action, jumpAction) || !action.IsActive())
         return;
     if (action.As<CAgentActionTeleport>()) {
         controlledTransform->SetLocalRotation({}); // face the direction of the teleport

@@ -165,12 +165,13 @@ void Figure::Collect(DrawList& list) {
         return;
     const FigureModel& built = Model();
     VolumeLook look = LookOf(*this);
-    look.isFigure = built.shadow > 0;
     if (outline.a > 0)
         look.line = outline;
     else if (isWarning && !built.isChampion)
         // the warning replaces the outline of a burning enemy, or his attacks would be invisible
         look.line = built.warningColor;
+    // An outline would cover a carried object that is drawn with the room.
+    look.isFigure = built.shadow > 0 || look.line.a > 0;
     auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < matrices.size(); i++)
         matrices[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : toWorld;
