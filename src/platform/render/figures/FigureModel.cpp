@@ -37,8 +37,11 @@ public:
             else
                 AddError("unknown chapter '" + request.chapter + "'");
         }
+        const size_t partCount = recipe.parts.size();
         for (const std::string& left : request.without)
             RemovePart(recipe.parts, left);
+        if (!request.without.empty() && recipe.parts.size() == partCount)
+            AddError("no part '" + request.without.front() + "' to leave out");
     }
 
     std::unique_ptr<FigureModel> Build() {
