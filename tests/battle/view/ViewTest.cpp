@@ -7,6 +7,7 @@
 #include "platform/device/Device.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/render/Camera.h"
+#include "platform/render/Figure.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Transform.h"
@@ -72,6 +73,16 @@ TEST(ShadowQuads, AreSquareOnTheFloor) {
     EXPECT_NEAR(quad[0].position.y, 0.5f - 0.06f * 0.7071f * 0.4f, 1e-5f);
     EXPECT_EQ(quad[2].coordinates, Vec2(1, 1));
     EXPECT_EQ(quad[2].color, (Color{0, 0, 0, 0.5f}));
+}
+
+TEST(FigureShadow, DisappearsWithItsFigure) {
+    TestWorld world;
+    for (auto& [recipe, pose] : {std::pair{"BossDevil", "away"}, {"BossDuna", "gone"}}) {
+        auto& figure = world.Spawn<Figure>({{"recipe", recipe}});
+        EXPECT_GT(figure.ShadowWidth(), 3) << recipe;
+        figure.Pose(pose);
+        EXPECT_LT(figure.ShadowWidth(), 0.3f) << recipe;
+    }
 }
 
 TEST(AimingLines, BounceOffWallsAndAreReused) {

@@ -113,6 +113,9 @@ TEST(Figure, DerivesFromAnother) {
     EXPECT_EQ(Build(book, "Hat")->mesh.bounds.high.y, man->mesh.bounds.high.y);
     EXPECT_EQ(Build(book, "Bald")->mesh.positions.size(), 24u);
     Build(book, "Lost", 3);
+    std::vector<std::string> errors;
+    BuildFigure(book, {"Gunner", "", {}, {"Hat"}}, &errors); // has no hat to leave out
+    EXPECT_EQ(errors.size(), 1u);
 }
 
 TEST(Figure, PosesDifferFromIdle) {
