@@ -112,15 +112,20 @@ void CCrateRecapitulationMenu::Fit() {
     itemContainer->SetLocalScale({scale, scale, 1});
 }
 
-// Cells appear one after another. The last one, the rarest, pulses at the end.
+// Cells appear one after another, then the golden safe. The last cell, the rarest, pulses at the end.
 Routine CCrateRecapitulationMenu::PopCells() {
+    std::vector<Ref<CanvasGroup>> hidden;
     for (const Ref<CCrateRecapitulationItem>& cell : cells)
-        cell->Get<CanvasGroup>()->SetAlpha(0);
-    for (const Ref<CCrateRecapitulationItem>& cell : std::vector(cells)) {
-        if (!cell)
+        hidden.emplace_back(cell->Get<CanvasGroup>());
+    if (goldenSafeCG->GetObject().IsActive())
+        hidden.push_back(goldenSafeCG);
+    for (const Ref<CanvasGroup>& group : hidden)
+        group->SetAlpha(0);
+    for (const Ref<CanvasGroup>& group : hidden) {
+        if (!group || !group->GetObject().IsActive())
             co_return;
-        cell->Get<CanvasGroup>()->SetAlpha(1);
-        cell->Get<CTweener>()->Tween();
+        group->SetAlpha(1);
+        group->Get<CTweener>()->Tween();
         co_await RealSeconds(betweenCells);
     }
     constexpr float settled = 0.25f;
