@@ -215,6 +215,17 @@ TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }
 
+TEST_F(Map, KeepsAFilledBarUntilItsSparksAreGone) {
+    Open();
+    CTransportUserInfo record = HuntersRecord();
+    record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0};
+    account.OnUserInfo(record);
+    const CVandParticlesModule& sparks = *Menu().Particles(EParticlesModuleID::ProgressBar);
+    world.WaitFor([&sparks] { return sparks.IsAnyFlying(); });
+    world.WaitFor([this] { return !IsSeen("SafeArea/Rooms"); });
+    EXPECT_FALSE(sparks.IsAnyFlying());
+}
+
 TEST_F(Map, StaysLockedWhileItUnlocksAChapterDuringASwipe) {
     ReachAChapterInTheShop();
     CProgressDisplay& map = *Page().ProgressDisplay();

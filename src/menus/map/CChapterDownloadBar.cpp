@@ -9,6 +9,7 @@
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
 
 DESCRIBE(CChapterDownloadBar, CExtendedBehaviour)
     FIELDS(buttonCG, sliderCG, loadingCG, progressBar, sizeButton, sizeSlider, downloadButton)
@@ -46,13 +47,23 @@ void CChapterDownloadBar::ShowState() {
     }
     CExtension::SetEnableCanvas(*buttonCG, state == EState::ToDownload);
     CExtension::SetEnableCanvas(*sliderCG, state == EState::Downloading);
-    CExtension::SetEnableCanvas(*loadingCG, state == EState::Loading);
+    ShowLoading(state == EState::Loading);
     if (state == EState::ToDownload) // before the download its size is in kilobytes
         sizeButton->SetText(CTranslation::Instance()->GetText(
             "Menu.Map.Download", Format("{0}MB", RoundHalfEven(downloader->TotalSizeInMB / 1024))));
     else if (state == EState::Downloading)
         SetSlider();
     SetFinished(!isPending);
+}
+
+// Appears late, because loading mostly takes only a few frames.
+void CChapterDownloadBar::ShowLoading(bool state) {
+    if (std::exchange(isLoading, state) == state)
+        return;
+    Tweens::Kill(loadingCG.Get());
+    loadingCG->SetAlpha(0);
+    if (state)
+        Tweens::Fade(loadingCG.Get(), 1, 0.2f).Delay(0.2f).RealTime();
 }
 
 void CChapterDownloadBar::SetSlider() {

@@ -23,6 +23,7 @@ protected:
 private:
     CChapterDownloader* Downloader() const;
     void ShowState();
+    void ShowLoading(bool state);
     void SetSlider();
     void SetFinished(bool state);
 
@@ -34,4 +35,5 @@ private:
 
     EChapterId currentChapter = EChapterId::None;
     bool isFinished = false;
+    bool isLoading = false;
 };

@@ -230,6 +230,9 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
     progress.LevelsInChapter = news.completedRoomsInChapter;
     progress.MaxChapter = news.maxUnlockedChapter;
     if (news.maxSeenChapter < news.maxUnlockedChapter) {
+        const CVandParticlesModule* sparks = CMainMenu::Instance()->Particles(EParticlesModuleID::ProgressBar);
+        while (sparks && sparks->IsAnyFlying()) // the bar is hidden while the islands move
+            co_await NextFrame();
         if (IsShown())
             co_await Unlock(news.maxSeenChapter, news.maxUnlockedChapter);
         else

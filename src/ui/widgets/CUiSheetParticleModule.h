@@ -21,6 +21,7 @@ public:
     // Returns false while the previous emission is still creating particles.
     bool Emit(int count, float overTime, Vec3 start, Vec3 end, int newTargetValue);
     bool IsEmiting() const { return emitingRoutine.IsRunning(); }
+    bool IsAnyFlying() const { return IsEmiting() || !runningParticles.empty(); }
     void SetSprite(Sprite* newSprite, bool includeRunning, bool setNativeSize);
     void Reset();
     void Text(); // a test emission
