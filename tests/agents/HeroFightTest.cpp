@@ -1,3 +1,4 @@
+#include "agents/animation/CAnimatorControllerPlayer.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
@@ -9,6 +10,7 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "platform/animation/Animator.h"
 #include "tests/agents/HeroFixture.h"
 #include "tests/agents/Walls.h"
 
@@ -117,6 +119,20 @@ TEST_F(HeroFight, ReloadsWhenEmptyAndInEachRoom) {
     run->DecreaseAmmo(weapon);
     battle->LevelController->OnRoomChanged.Invoke(&battle->Room());
     EXPECT_TRUE(run->HaveFullAmmo(weapon));
+}
+
+// Otherwise the first shot in the next room would interrupt the animation.
+TEST_F(HeroFight, ANewRoomEndsTheReloadAnimation) {
+    Open();
+    const auto isReloading = [&arms = *hero->InChildren<CAnimatorControllerPlayer>()->InChildren<Animator>()] {
+        return arms.Now(1).state == Hash("Reload");
+    };
+    hero->WeaponController()->DoReload();
+    world.Run(0.2f);
+    EXPECT_TRUE(isReloading());
+    battle->LevelController->OnRoomChanged.Invoke(&battle->Room());
+    world.Run(0.1f);
+    EXPECT_FALSE(isReloading());
 }
 
 // The charge increases while he doesn't fire, and is used up by the next shot.

@@ -156,8 +156,13 @@ void CAnimatorControllerPlayer::AgentActionHandlerOnAgentAction(CAgentAction& ac
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
     if (auto* running = action.As<CAgentActionMove>())
         move = action.IsActive() ? running : nullptr;
-    if (!action.IsActive() || !anim)
+    if (!anim)
         return;
+    if (!action.IsActive()) {
+        if (action.ActionType() == EAgentActionType::Reload && !action.IsSuccess())
+            anim->CrossFade(restHash, 0.05f, 1); // a new room or his death has interrupted the reload
+        return;
+    }
     if (action.As<CAgentActionAttack>())
         anim->SetFloat(fireSpeedHash, Run().FireRateMod);
     else if (action.As<CAgentActionFire>()) {

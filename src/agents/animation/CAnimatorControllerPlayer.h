@@ -46,6 +46,7 @@ private:
 
     static constexpr int moveHash = Hash("Move");
     static constexpr int fireHash = Hash("Fire");
+    static constexpr int restHash = Hash("Rest");
     static constexpr int fireSpeedHash = Hash("FireSpeed");
     static constexpr int reloadSpeedHash = Hash("ReloadSpeed");
     static constexpr int doReloadHash = Hash("DoReload");

@@ -42,8 +42,8 @@ public:
     void PushClip(Rect pixels);
     void PopClip();
 
-    // What is painted between BeginMask and EndMask defines a shape by its alpha (above 0.5). Until PopMask, everything
-    // outside it is hidden. With `shows` the shape itself is drawn too.
+    // What is painted between BeginMask and EndMask defines a shape by the alpha of its textures (above 0.5). Until
+    // PopMask, everything outside it is hidden. With `shows` the shape itself is drawn too.
     void BeginMask(bool shows);
     void EndMask();
     void PopMask();

@@ -246,7 +246,7 @@ TEST(FrameRenderer, PaintsCanvases) {
         PaintRect(painter, {190, 190, 30, 30}, Color{1, 1, 0, 1});
         painter.PopMask();
         painter.BeginMask(false);
-        PaintRect(painter, {150, 300, 20, 20}, Color::white);
+        PaintRect(painter, {150, 300, 20, 20}, Color{1, 1, 1, 0.1f}); // in a menu that fades
         painter.EndMask();
         PaintRect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 1});
         painter.PopMask();

@@ -281,7 +281,7 @@ vec4 Surface() {
 constexpr std::string_view plain = R"(
 vec4 Surface() {
 #if defined(SHAPE) && defined(PAINT)
-    if (Plain().a < 0.5)
+    if (Texel().a < 0.5) // without the colour, whose opacity decreases when a menu fades
         discard;
 #endif
 #if defined(SOFT) || defined(PAINT)
