@@ -26,15 +26,15 @@ function(shared_setup NAME)
   target_link_libraries(${NAME} PUBLIC PkgConfig::LIBRARIES ${NAVIGATION_LIBRARIES} Threads::Threads)
   if(NAME STREQUAL platform)
     target_precompile_headers(platform PRIVATE <platform/Common.h>)
-    return()
+  else()
+    target_precompile_headers(${NAME} REUSE_FROM platform)
   endif()
-  target_precompile_headers(${NAME} REUSE_FROM platform)
   if(CMAKE_BUILD_TYPE STREQUAL "Debug" OR NAME MATCHES "-files$")
     return()
   endif()
 
-  # Compiling four files at once takes half the time.
-  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 4)
+  # Compiling eight files at once takes a third of the time.
+  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
   target_compile_options(${NAME} PRIVATE -Wno-subobject-linkage) # false for included .cpp files
   # Never built: it lists each single file in compile_commands.json, for editors.
   get_target_property(SOURCES ${NAME} SOURCES)
@@ -74,7 +74,7 @@ function(packed_content)
   add_custom_command(OUTPUT ${PACK}
     COMMAND ${CMAKE_COMMAND} -E env ASAN_OPTIONS=quarantine_size_mb=16
             $<TARGET_FILE:content> --package ${CMAKE_BINARY_DIR} --cache ${CMAKE_BINARY_DIR}/content-cache
-            --objects ${CMAKE_BINARY_DIR}/CMakeFiles/platform.dir/src ${ARGN}
+            ${ARGN}
     COMMAND ${CMAKE_COMMAND} -E touch ${PACK}
     DEPENDS content ${FOUND}
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} COMMENT "Packing content" VERBATIM)

@@ -7,10 +7,3 @@ find_package(Threads REQUIRED)
 
 # Recast and Detour have no pkg-config file.
 set(NAVIGATION_LIBRARIES DetourCrowd Detour Recast)
-
-# The icon set is part of the content. All build folders share one copy.
-set(ICONS ${CMAKE_SOURCE_DIR}/build/icons)
-file(LOCK ${CMAKE_SOURCE_DIR}/build DIRECTORY GUARD FILE)
-if(NOT EXISTS ${ICONS}/icons.json)
-  execute_process(COMMAND bash ${CMAKE_SOURCE_DIR}/cmake/icons.sh ${ICONS} COMMAND_ERROR_IS_FATAL ANY)
-endif()

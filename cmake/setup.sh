@@ -25,7 +25,6 @@ setup() {
     for package in "${packages[@]}"; do
         [[ $installed == *" $package:installed "* ]] || missing+=("$package")
     done
-    [ -e build/icons/icons.json ] || command -v npm >/dev/null || missing+=(npm)
     if [ ${#missing[@]} -gt 0 ]; then
         # Complete an interrupted installation first. An unreachable third-party repository is no reason to stop.
         line="export DEBIAN_FRONTEND=noninteractive; dpkg --configure -a; apt-get update -q; apt-get install"

@@ -5,11 +5,12 @@
 #include "net/records/CTransportSpecialOffer.h"
 #include <algorithm>
 
-using enum EProductId;
-static constexpr EProductId locationPacks[] = {LocationPack2, LocationPack3, LocationPack4,
-                                               LocationPack5, LocationPack6, LocationPack7,
-                                               LocationPack8, LocationPack9, LocationPack10};
-static constexpr EProductId ingamePacks[] = {IngameGoldPack1, IngameGoldPack2, IngameGoldPack3};
+static constexpr EProductId locationPacks[] = {
+    EProductId::LocationPack2, EProductId::LocationPack3, EProductId::LocationPack4,
+    EProductId::LocationPack5, EProductId::LocationPack6, EProductId::LocationPack7,
+    EProductId::LocationPack8, EProductId::LocationPack9, EProductId::LocationPack10};
+static constexpr EProductId ingamePacks[] = {EProductId::IngameGoldPack1, EProductId::IngameGoldPack2,
+                                             EProductId::IngameGoldPack3};
 
 bool CLocalInfoSpecialOffers::SLocalInfoSpecialOffer::ReadyToPopUp() const {
     constexpr int64_t rest = 4 * 3600;
@@ -36,12 +37,14 @@ std::vector<EProductId> CLocalInfoSpecialOffers::Offered(Family family) const {
 int CLocalInfoSpecialOffers::LocationsPackAmount() const { return static_cast<int>(Offered(locationPacks).size()); }
 int CLocalInfoSpecialOffers::HasOneIngamePack() const { return static_cast<int>(Offered(ingamePacks).size()); }
 
-static EProductId First(const std::vector<EProductId>& offered) { return offered.empty() ? None : offered.front(); }
+static EProductId First(const std::vector<EProductId>& offered) {
+    return offered.empty() ? EProductId::None : offered.front();
+}
 
 // The next or previous offer; wraps around.
 static EProductId Next(const std::vector<EProductId>& offered, EProductId from, bool up) {
     if (offered.empty())
-        return None;
+        return EProductId::None;
     if (up) {
         auto next = std::ranges::upper_bound(offered, from);
         return next == offered.end() ? offered.front() : *next;

@@ -3,6 +3,7 @@
 #include "ai/CEnemyCollider.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
+#include "platform/animation/Hash.h"
 #include "platform/render/Particles.h"
 #include "services/CSoundEngine.h"
 
@@ -31,6 +32,8 @@ Routine CAgentEnemyCrawler::DigOut(float delay) {
     if (anim)
         anim->GetObject().SetActive(true);
     EnterInitialState();
+    if (anim)
+        anim->Play(Hash("Emerge"));
     crawlerDig->Play();
     CSoundEngine::PlaySound(AiSounds::emerge, &GetObject());
     if (IsDead())

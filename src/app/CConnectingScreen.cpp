@@ -32,7 +32,7 @@ DESCRIBE(CConnectingScreen, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(ui))
 END
 
-static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
+void CConnectingScreen::LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
 
 void CConnectingScreen::Init() { SetActive(false); }
 void CConnectingScreen::SetActive(bool state) { GetObject().SetActive(state); }

@@ -8,6 +8,7 @@
 class CEndBattleRequest;
 class CUiConnectingScreen;
 class SceneLoad;
+enum class EFirstStartTechnicalFlow : int32_t;
 enum class ELoginService : int32_t;
 
 // The start of the game, from the created root to the first playable scene: connects to the server, loads the account,
@@ -30,6 +31,8 @@ public:
     void ReportRunEnd(const CEndBattleRequest& end, std::function<void(bool isCredited)> onReported);
 
 private:
+    static void LogStep(EFirstStartTechnicalFlow step);
+
     // Up to the account: CConnectingScreen.cpp
     Routine DoConnect();
     bool OnServerIp(EErrorState state); // false: a dialog is open

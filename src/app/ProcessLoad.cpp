@@ -23,8 +23,6 @@
 #include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 
-static void LogStep(EFirstStartTechnicalFlow step) { CAnalytics::FirstStartTechnicalFlow(step); }
-
 Routine CConnectingScreen::ProcessLoad(bool loadTutorial) {
     LogStep(EFirstStartTechnicalFlow::LoadProcessStart);
     if (CConfigOrwyn::Instance()->UseBundles) {

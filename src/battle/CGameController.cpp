@@ -5,9 +5,9 @@
 #include "agents/targets/CEnemyMarkersController.h"
 #include "ai/CEnemyManager.h"
 #include "ai/bosses/CBossShowroomController.h"
-#include "app/CBaseGame.h"
 #include "app/CInfoLoadingTime.h"
 #include "app/IBattleHost.h"
+#include "app/Root.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/CLevelController.h"
@@ -54,8 +54,6 @@ DESCRIBE(CGameController, CSingleton<CGameController>)
                            highlightEffectsController, postProcessController, enemyMarkersController,
                            lasersTrajectoryController, roomChangeBlend, rootGameCanvas, rootCanvasGroup, superItemUi))
 END
-
-static CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 CGameController::CGameController()
     : playerReference(std::make_unique<CPlayerReference>()), abilityGenerator(std::make_unique<CAbilityGenerator>()) {}

@@ -23,7 +23,7 @@ struct SChampionRow {
     SBonus bonuses[4]; // at levels 20, 40, 60 and 80
 };
 // clang-format off
-constexpr SChampionRow rows[] = {
+constexpr SChampionRow championRows[] = {
     {EChampionId::Champ1YoungPriest, 1, ERarity::Common, 0, 0, "", EAbilityId::None,
      {Own(B::MaxHp, 100), All(B::CriticalDamage, 0.2f), Own(B::Damage, 100), All(B::MaxHp, 400)}},
     {EChampionId::Champ2Artemis, 3, ERarity::Common, 0, 10000, "", EAbilityId::None,
@@ -59,7 +59,7 @@ constexpr SChampionRow rows[] = {
 } // namespace
 
 CConfigStaticChampion::CConfigStaticChampion() {
-    for (const SChampionRow& row : rows) {
+    for (const SChampionRow& row : championRows) {
         CChampionData& champion =
             AddChampion(std::make_unique<CChampionData>(row.id, static_cast<EChapterId>(row.unlockChapter), row.rarity,
                                                         CChampionPrice{row.gold, row.silver, row.storeId}));

@@ -14,7 +14,7 @@ struct SItemRow {
     bool premium = false;
     CItemBonus bonus{}, second{};
 };
-constexpr SItemRow rows[] = {
+constexpr SItemRow itemRows[] = {
     {I::Minion_Drone, 2, R::Common, EItemType::Minion},
     {I::Minion_Wanderer, 2, R::Common, EItemType::Minion},
     {I::Minion_Sherif, 3, R::Uncommon, EItemType::Minion},
@@ -52,7 +52,7 @@ constexpr SItemRow rows[] = {
     {I::Weapon_SpiderPlasmaRifle, 9, R::Legendary, EItemType::Weapon, true},
     {I::Weapon_SnakePremiumLaser, 9, R::Legendary, EItemType::Weapon, true},
 };
-constexpr SItemRow laterRows[] = {
+constexpr SItemRow laterItems[] = {
     {I::Attachment_JokerCard, 2, R::Common, EItemType::Attachment, false, {B::MinionsDamage, 0.05f}},
     {I::Attachment_TeddyBear, 2, R::Common, EItemType::Attachment, false, {B::MinionsCriticalChance, 0.05f}},
     {I::Attachment_Injection, 2, R::Common, EItemType::Attachment, false, {B::HealingFromFirstAidKit, 0.2f}},
@@ -148,7 +148,7 @@ CConfigStaticItem::CConfigStaticItem() {
         else if (row.bonus.BonusType != B::None)
             item.SetItemBonus(row.bonus.BonusType, row.bonus.Value);
     };
-    for (const SItemRow& row : rows)
+    for (const SItemRow& row : itemRows)
         add(row);
     for (const SArmourSet& set : armour)
         for (int piece = 0; piece < 3; piece++)
@@ -158,7 +158,7 @@ CConfigStaticItem::CConfigStaticItem() {
                  EItemType::Armor,
                  false,
                  {set.bonus, piece == 0 ? set.ofVest : set.ofOthers}});
-    for (const SItemRow& row : laterRows)
+    for (const SItemRow& row : laterItems)
         add(row);
 
     int silver = 100;

@@ -15,7 +15,7 @@ struct SQuestRow {
     Q difficulty = Q::Normal;
     bool always = false;
 };
-constexpr SQuestRow rows[] = {
+constexpr SQuestRow questRows[] = {
     {EQuestId::CompleteDailyQuests, T::DailyAlwaysIncluded, 0, CConfigStaticQuests::DailyQuestCount.normalQuestsCount,
      R::LootCrateSmall},
     {EQuestId::OpenChests, T::Daily, 0, 5, R::QuestRewardDailySilverCoins},
@@ -53,7 +53,7 @@ constexpr SQuestRow rows[] = {
 } // namespace
 
 CConfigStaticQuests::CConfigStaticQuests() {
-    for (const SQuestRow& row : rows)
+    for (const SQuestRow& row : questRows)
         AddQuest({row.id,
                   row.type,
                   static_cast<EChapterId>(row.unlockChapter),

@@ -1,6 +1,6 @@
 #include "data/CConfigStaticSkills.h"
 
-static constexpr CConfigStaticSkills::SStaticSkillsData rows[] = {
+static constexpr CConfigStaticSkills::SStaticSkillsData skillRows[] = {
     {ESkillId::MaxHealth, EPlayerStatBonus::MaxHP, 25, 1},
     {ESkillId::Damage, EPlayerStatBonus::Damage, 0.02f, 1},
     {ESkillId::AttackSpeed, EPlayerStatBonus::AttackSpeed, 0.005f, 1},
@@ -17,7 +17,7 @@ static constexpr CConfigStaticSkills::SStaticSkillsData rows[] = {
 };
 
 void CConfigStaticSkills::Init() {
-    for (const SStaticSkillsData& row : rows)
+    for (const SStaticSkillsData& row : skillRows)
         AddSkill(row.skillId, row.bonusType, row.bonusValue, row.minimumLevel);
 
     for (int coins : {200, 400, 600, 800, 1000, 2000, 4000, 6000, 8000, 10000})

@@ -49,12 +49,12 @@ constexpr ESceneId scenes[] = {
     Blank, ConnectingScreen, MainMenu, Chapter1, Chapter2, Chapter3, Chapter4, Chapter5, Chapter6, Chapter7, Chapter8,
     Chapter9, Chapter10, Chapter11, Chapter12, CrateOpening, ESceneId::Tutorial};
 
-using P = EPerkId;
+using Perk = EPerkId;
 constexpr EPerkId perks[] = {
-    P::GodsLove, P::StartingAbility, P::GoodStudent, P::MoreEnergy1, P::MoreEnergy2, P::EnergySpeedBoost,
-    P::SecondAttachment, P::MaximalPlayerInGameLevel, P::StartingAbilityBonus, P::Businessman, P::Businessman2,
-    P::Collector, P::GoodBunch, P::Marathon, P::NotEnoughBullets, P::SecondChance, P::WallStreetWolf, P::Baptism,
-    P::GoodShape, P::Revenge};
+    Perk::GodsLove, Perk::StartingAbility, Perk::GoodStudent, Perk::MoreEnergy1, Perk::MoreEnergy2, Perk::EnergySpeedBoost,
+    Perk::SecondAttachment, Perk::MaximalPlayerInGameLevel, Perk::StartingAbilityBonus, Perk::Businessman, Perk::Businessman2,
+    Perk::Collector, Perk::GoodBunch, Perk::Marathon, Perk::NotEnoughBullets, Perk::SecondChance, Perk::WallStreetWolf, Perk::Baptism,
+    Perk::GoodShape, Perk::Revenge};
 
 constexpr EArenaEvent arenaEvents[] = {EArenaEvent::Standard, EArenaEvent::Training, EArenaEvent::ShortJourney,
                                        EArenaEvent::SuddenDeath, EArenaEvent::TimeLimited};

@@ -34,7 +34,7 @@ END
 
 constexpr uint32_t coinSound = 2893523770;
 constexpr float enlarged = 1.25f; // scale of the number at each step
-constexpr float pulseSeconds = 0.1f;
+constexpr float enlargingSeconds = 0.1f;
 
 void CUiHud::Init(CPlayerInfo& playerInfo) {
     EArenaEvent event = playerInfo.ArenaEvent();
@@ -73,10 +73,10 @@ Routine CUiHud::DoSetCoinsValue(int target) {
     CoinCounter counter{coinsValue, target};
     for (int i = 0; static_cast<float>(i) < counter.Steps(); i++) {
         Tweens::Kill(number);
-        Tweens::Scale(number, {enlarged, enlarged, enlarged}, pulseSeconds)
+        Tweens::Scale(number, {enlarged, enlarged, enlarged}, enlargingSeconds)
             .OnDone([this, number, next = counter.Shown(i)] {
                 SetCoinsText(next);
-                Tweens::Scale(number, {1, 1, 1}, pulseSeconds);
+                Tweens::Scale(number, {1, 1, 1}, enlargingSeconds);
             });
         co_await Seconds(CoinCounter::secondsPerStep);
     }

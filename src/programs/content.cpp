@@ -15,15 +15,13 @@ int main(int count, char** arguments) {
             options.package = arguments[++i];
         else if (!std::strcmp(arguments[i], "--cache") && i + 1 < count)
             options.cache = arguments[++i];
-        else if (!std::strcmp(arguments[i], "--objects") && i + 1 < count)
-            options.objects = arguments[++i];
         else if (!std::strcmp(arguments[i], "--downloads") && i + 1 < count)
             downloads = arguments[++i];
         else
             options.folders.push_back(arguments[i]);
     }
     if (options.package.empty() || options.folders.empty() == downloads.empty()) {
-        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER --objects FOLDER] TEXT-FOLDER...\n"
+        std::fprintf(stderr, "usage: content --package FOLDER [--cache FOLDER] TEXT-FOLDER...\n"
                              "       content --package FOLDER --downloads FOLDER\n");
         return 2;
     }

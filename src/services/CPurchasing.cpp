@@ -160,7 +160,7 @@ void CPurchasing::ShowPurchaseFailed(StoreError error) {
 using Purchases = std::vector<CPurchasing::CRunningPurchaseSerialized>;
 
 // A single purchase is stored as an object, several as a list.
-static bool Keep(const Purchases& purchases) {
+static bool SavePurchases(const Purchases& purchases) {
     constexpr std::string_view key = CPurchasing::RUNNING_PURCHASES_PREFS_KEY;
     if (purchases.empty())
         CPlayerPrefsX::DeleteKey(key);
@@ -187,11 +187,11 @@ bool CPurchasing::AddRunningPurchase(const CRunningPurchaseSerialized& purchase)
     if (std::ranges::count(purchases, purchase.token, &CRunningPurchaseSerialized::token) > 0)
         return Preferences::Flush(); // the last write may have failed
     purchases.push_back(purchase);
-    return Keep(purchases);
+    return SavePurchases(purchases);
 }
 
 void CPurchasing::ClearRunningPurchase(std::string_view token) {
     Purchases purchases = GetRunningPurchases();
     if (std::erase_if(purchases, [&](const auto& one) { return one.token == token; }) > 0)
-        Keep(purchases);
+        SavePurchases(purchases);
 }

@@ -2,12 +2,12 @@
 #include "engine/CPlatform.h"
 
 namespace {
-struct Row {
+struct KeyRow {
     ERemoteConfigKeys id;
     const char* key;
     const char* standard;
 };
-constexpr Row rows[] = {
+constexpr KeyRow rows[] = {
     {ERemoteConfigKeys::EnemyHealth, "game_enemy_health", "100"},
     {ERemoteConfigKeys::EnemyAttack, "game_enemy_attack", "100"},
     {ERemoteConfigKeys::ComingSoonText, "coming_soon_text", "Don't worry, we're currently working on more content."},
@@ -48,7 +48,7 @@ constexpr Row rows[] = {
 
 Task<> CRemoteConfig::Init() {
     if (!std::exchange(isInited, true))
-        for (const Row& row : rows)
+        for (const KeyRow& row : rows)
             AddKey(row.id, row.key, row.standard);
     return CRemoteConfigBase::Init();
 }

@@ -77,6 +77,14 @@ TEST_F(EnemyBody, LeapsInAnArc) {
     EXPECT_NEAR(height(26), 0, 0.1f);
 }
 
+TEST_F(EnemyBody, LandsThoughAWallStopsItsLeap) {
+    CAgentEnemy& enemy = Open();
+    enemy.GetTransform().SetPosition({0, 0, 26});
+    enemy.AgentActionHandler.Add(CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 24));
+    world.Run(0.49f);
+    EXPECT_LT(animator->GetTransform().LocalPosition().y, 3); // of 8 at this position
+}
+
 TEST_F(EnemyBody, TurnsToItsTargetInTime) {
     CAgentEnemy& enemy = Open();
     auto* look = CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.3f);

@@ -108,6 +108,21 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
     EXPECT_TRUE(leap->DistanceTraveled);
 }
 
+TEST_F(MotorTest, FrozenFightersChargeSlowly) {
+    auto charged = [this](CEnemyMotorBase& motor) {
+        const Vec3 start = Place();
+        owner->FreezeValue = 1;
+        motor.DoCharge(start + Vec3{6, 0, 0}, 0.5f);
+        for (int i = 0; i < 30; i++) {
+            owner->FreezeValue = 1;
+            world.Step();
+        }
+        return Distance(start, Place());
+    };
+    EXPECT_NEAR(charged(Body<CEnemyMotorManual, CharacterController>({-8, 0, -8})), 1.2f, 0.3f);
+    EXPECT_NEAR(charged(Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, 8})), 1.2f, 0.3f);
+}
+
 TEST_F(MotorTest, ManualStopsAtAWallAndRecordsIt) {
     auto& motor = Body<CEnemyMotorManual, CharacterController>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});

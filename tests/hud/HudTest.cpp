@@ -508,6 +508,15 @@ TEST_F(Hud, TheBloodEffectIsVisibleWhileHealthIsLow) {
     EXPECT_FALSE(blood.IsEnabled());
 }
 
+TEST_F(Hud, TheBloodEffectFillsTheScreenFromItsFirstFrame) {
+    auto& blood = *battle->BloodScreen();
+    hero->SetHealth(hero->MaxHp() * 0.5f, true, false); // the frame may be drawn before the effect is updated
+    ASSERT_TRUE(blood.IsEnabled());
+    const Vec3 size = blood.GetTransform().LocalScale();
+    world.Step(frame);
+    EXPECT_EQ(blood.GetTransform().LocalScale(), size);
+}
+
 TEST_F(Hud, TheMagazineShowsEachRound) {
     auto full = [this] {
         auto shells = battle->AllInChildren<CUiWeaponsShell>();

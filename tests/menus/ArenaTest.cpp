@@ -8,6 +8,7 @@
 #include "menus/arena/CArenaRewardItem.h"
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
+#include "menus/arena/CLeagueInfoBubble.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Graphemes.h"
@@ -218,6 +219,16 @@ TEST_F(ArenaSeason, CoversExpiredAndLockedPages) {
         EXPECT_EQ(isCovered(), isClosed);
         EXPECT_EQ(cover.Find("Middle/Reload")->GetObject().Get<CanvasGroup>()->Alpha() > 0, !isClosed);
     }
+}
+
+TEST_F(ArenaSeason, HidesItsBubblesWithThePage) {
+    const auto* bubble = Arena().InChildren<CLeagueInfoBubble>(true)->Get<CanvasGroup>();
+    Arena().button_LeagueInfo();
+    world.Run(0.5f);
+    ASSERT_GT(bubble->Alpha(), 0);
+    Pages().Open(CMainTabs::EPage::Shop);
+    world.Run(0.5f);
+    EXPECT_EQ(bubble->Alpha(), 0);
 }
 
 TEST_F(ArenaSeason, ShowsNamesWithoutInterpretingMarkup) {

@@ -99,13 +99,15 @@ Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
     return SqrLength(direction) > 0.1f ? Vec3{direction.x, 0, direction.z} : ForwardDir();
 }
 
-// During a jump the body follows an arc above the path on the ground.
+// During a jump the body follows an arc above the path on the ground. It also lands if a wall stops it before the
+// target.
 void CAnimatorControllerEnemy::UpdateHeight() {
     yOffset = 0;
     if (jumpAction) {
         float distance = Distance(jumpAction->StartPos, jumpAction->TargetPos);
-        float left = distance > 0 ? Clamp01(Distance(owner->Position(), jumpAction->TargetPos) / distance) : 0;
-        yOffset = std::min(distance, maxJumpHeight) * std::sin(pi * left);
+        float traveled = (Time::SinceLevelLoad() - jumpAction->StartTime) * jumpAction->Speed;
+        float left = std::min(Distance(owner->Position(), jumpAction->TargetPos), distance - traveled);
+        yOffset = distance > 0 ? std::min(distance, maxJumpHeight) * std::sin(pi * Clamp01(left / distance)) : 0;
     }
     if (std::abs(controlledTransform->LocalPosition().y - yOffset) > 0.01f)
         controlledTransform->SetLocalPosition({0, yOffset, 0});
@@ -114,7 +116,7 @@ void CAnimatorControllerEnemy::UpdateHeight() {
 // --- Actions --------------------------------------------------------------------------------------------------------
 
 // Stores the action while it runs, null afterwards.
-template <class T> static bool Keep(CAgentAction& action, T*& kept) {
+template <class T> static bool Remember(CAgentAction& action, T*& kept) {
     T* own = action.As<T>();
     if (own)
         kept = action.IsActive() ? own : nullptr;
@@ -126,12 +128,12 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
         enemy && enemy->Config->isBoss && anim && action.ActionType() == EAgentActionType::Die)
         anim->SetFloat(fallSpeedModHash, bossFallSpeed);
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
-    if (Keep(action, moveAction))
+    if (Remember(action, moveAction))
         return OnMove(moveAction ? &moveAction->AnimSpeedMod : nullptr);
-    if (Keep(action, chaseAction))
+    if (Remember(action, chaseAction))
         return OnMove(chaseAction ? &chaseAction->AnimSpeedMod : nullptr);
-    if (Keep(action, lookAtAction) || Keep(action, rotateAction) || Keep(action, chargeAction) ||
-        Keep(action, jumpAction) || !action.IsActive())
+    if (Remember(action, lookAtAction) || Remember(action, rotateAction) || Remember(action, chargeAction) ||
+        Remember(action, jumpAction) || !action.IsActive())
         return;
     if (action.As<CAgentActionTeleport>()) {
         controlledTransform->SetLocalRotation({}); // face the direction of the teleport

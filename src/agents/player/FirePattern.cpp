@@ -1,17 +1,17 @@
 #include "agents/player/FirePattern.h"
 #include <cmath>
 
-constexpr float spread = 0.5f;       // distance between two parallel bullets
-constexpr float followPause = 0.06f; // seconds between bullets in a row
+constexpr float bulletDistance = 0.5f; // distance between two parallel bullets
+constexpr float followPause = 0.06f;   // seconds between bullets in a row
 constexpr float multishotPause = 0.12f;
 
 // `front` + 1 bullets side by side.
 static void AddVolley(const SShotPlan& plan, int front, SPlannedBullet bullet, std::vector<SPlannedBullet>& bullets) {
-    float first = -0.5f * spread * static_cast<float>(front);
+    float first = -0.5f * bulletDistance * static_cast<float>(front);
     for (int i = 0; i <= front; i++) {
         // Rockets all start at the same point; they home in anyway.
         float steps = plan.weaponType == EPlayerWeaponType::AutoRocket ? 1 : static_cast<float>(i);
-        bullet.offset = first + spread * steps;
+        bullet.offset = first + bulletDistance * steps;
         bullet.opensVolley = i == 0;
         bullets.push_back(bullet);
     }

@@ -11,7 +11,7 @@ DESCRIBE(CEnemyStateBossMech, CEnemyStateWithTimer)
     FIELDS(patternStates, missilesCount, gunsCount, orbsCount, orbsFireAngle)
 END
 
-constexpr float fade = 0.2f; // seconds
+constexpr float blendTime = 0.2f; // seconds
 
 // --- Choice of the attack --------------------------------------------------------------------------------------------
 
@@ -73,7 +73,7 @@ void CEnemyStateBossMech::OnStateUpdate(int frame) {
 
 void CEnemyStateBossMech::UpdateSeries(int fired, int count, const char* end, void (CEnemyStateBossMech::*fire)()) {
     if (fired == count && stateTime > attackDuration) {
-        PlayAnim(end, fade);
+        PlayAnim(end, blendTime);
         return GoToState(EEnemyStateId::Idle);
     }
     if (!attacked)
@@ -86,7 +86,7 @@ void CEnemyStateBossMech::UpdateSeries(int fired, int count, const char* end, vo
 
 void CEnemyStateBossMech::PrepareMissileAttack() {
     Begin(EMechState::MissileAttackPrepare, MISSILE_ATTACK_PREPARE_TIME);
-    PlayAnim("MissileStart", fade);
+    PlayAnim("MissileStart", blendTime);
 }
 
 // Every second missile targets the hero.
@@ -117,7 +117,7 @@ void CEnemyStateBossMech::OnMissileDestroy(Vec3 place) const {
 
 void CEnemyStateBossMech::PrepareGunAttack() {
     Begin(EMechState::GunAttackPrepare, GUN_ATTACK_PREPARE_TIME);
-    PlayAnim("GunStart", fade);
+    PlayAnim("GunStart", blendTime);
     LookAt(Player().Position(), 0.2f);
 }
 

@@ -120,8 +120,9 @@ Routine CEnemyMotorManual::Charge(Vec3 target, float duration) {
     Vec3 offset = target - Position();
     Vec3 velocity = duration > 0 ? Normalized(CUtils::HorizontalVec3(offset)) * (Length(offset) / duration) : Vec3{};
     for (float time = 0; time < duration;) {
-        time += Time::Delta();
-        lastVelocity = velocity * Time::Delta(); // the fighter faces the direction of its charge
+        const float dt = owner->DeltaTime(); // shorter while frozen
+        time += dt;
+        lastVelocity = velocity * dt; // the fighter faces the direction of its charge
         charController->Move(lastVelocity);
         co_await NextFrame();
     }

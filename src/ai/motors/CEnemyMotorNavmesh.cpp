@@ -98,9 +98,10 @@ Routine CEnemyMotorNavmesh::Charge(Vec3 target, float duration) {
     float distance = Length(offset);
     Vec3 velocity = duration > 0 ? Normalized(offset) * (distance / duration) : Vec3{};
     for (float time = 0; time < duration;) {
-        time += Time::Delta();
-        navAgent->SetVelocity(velocity);
-        if (Distance(start, Position() + velocity * Time::Delta()) >= distance)
+        const float dt = owner->DeltaTime(); // shorter while frozen
+        time += dt;
+        navAgent->SetVelocity(Time::Delta() > 0 ? velocity * (dt / Time::Delta()) : velocity);
+        if (Distance(start, Position() + velocity * dt) >= distance)
             break;
         co_await NextFrame();
     }

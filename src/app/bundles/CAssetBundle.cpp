@@ -1,7 +1,7 @@
 #include "app/bundles/CAssetBundle.h"
 #include "engine/bundles/CBundleEnumAttribute.h"
 
-static const CBundleEnumAttribute names(&EnumOf<EBundleId>);
+static const CBundleEnumAttribute bundleNames(&EnumOf<EBundleId>);
 
 DESCRIBE(CAssetBundle, CBaseAssetBundle)
     FIELDS(id)

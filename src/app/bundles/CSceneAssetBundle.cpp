@@ -1,7 +1,7 @@
 #include "app/bundles/CSceneAssetBundle.h"
 #include "engine/bundles/CBundleEnumAttribute.h"
 
-static const CBundleEnumAttribute names(&EnumOf<ESceneBundleId>);
+static const CBundleEnumAttribute sceneNames(&EnumOf<ESceneBundleId>);
 
 DESCRIBE(CSceneAssetBundle, CSceneAssetBundleBase)
     FIELDS(id)

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <vector>
 
-constexpr float fadeTime = 0.2f;
+constexpr float bubbleFadeTime = 0.2f;
 
 static std::vector<Ref<CanvasGroup>> bubbles; // all that were ever shown
 
@@ -19,10 +19,10 @@ void BubbleFade::In(CanvasGroup& bubble) {
     std::erase_if(bubbles, [&](const Ref<CanvasGroup>& one) { return !one || one == &bubble; });
     bubbles.push_back(&bubble);
     Tweens::Kill(&bubble);
-    Tweens::Fade(&bubble, 1, fadeTime).RealTime();
+    Tweens::Fade(&bubble, 1, bubbleFadeTime).RealTime();
 }
 
 void BubbleFade::Out(CanvasGroup& bubble, std::function<void()> then) {
     Tweens::Kill(&bubble);
-    Tweens::Fade(&bubble, 0, bubble.Alpha() * fadeTime).RealTime().OnDone(std::move(then));
+    Tweens::Fade(&bubble, 0, bubble.Alpha() * bubbleFadeTime).RealTime().OnDone(std::move(then));
 }

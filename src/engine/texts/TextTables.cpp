@@ -9,7 +9,7 @@
 
 namespace {
 using Table = OrderedMap<std::string, std::string>; // unprocessed texts by key
-Table english;
+Table englishTexts;
 Table everywhere; // English texts that are the same in all languages
 
 struct Family {
@@ -61,7 +61,7 @@ void CheckAliases(BuildContext& context, const std::string& code, const Table& t
         for (size_t left = table.Size(); target && IsAlias(*target); left--) {
             target = left ? table.Find(std::string_view(*target).substr(CTranslationData::keyTag.size())) : nullptr;
         }
-        const std::string* original = english.Find(key);
+        const std::string* original = englishTexts.Find(key);
         if (!target && (code == "en" || !original || *original != text)) // otherwise the error is reported for English
             context.Error("texts of " + code + ": '" + key + "' refers to '" + text + "', which leads to no text");
     }
@@ -71,7 +71,7 @@ void CheckAliases(BuildContext& context, const std::string& code, const Table& t
 Table Complete(BuildContext& context, const std::string& code, const Table& written, std::string& missing,
                std::map<std::string, std::string>& unknown) {
     Table table;
-    for (auto& [key, text] : english) {
+    for (auto& [key, text] : englishTexts) {
         const std::string* translated = written.Find(key);
         if (!translated && (IsAlias(text) || everywhere.Has(key))) {
             table.Add(key, text);
@@ -85,7 +85,7 @@ Table Complete(BuildContext& context, const std::string& code, const Table& writ
         }
     }
     for (auto& [key, text] : written)
-        if (!english.Has(key))
+        if (!englishTexts.Has(key))
             unknown[key] += " " + code;
     return table;
 }
@@ -104,7 +104,7 @@ void CheckFamilies(BuildContext& context) {
         for (int id : ids())
             keys.push_back(Format(pattern, id));
         size_t all = keys.size();
-        std::erase_if(keys, [](const std::string& key) { return english.Has(key); });
+        std::erase_if(keys, [](const std::string& key) { return englishTexts.Has(key); });
         for (const std::string& key : keys)
             if (keys.size() < all)
                 context.Error("English has no text '" + key + "' in " + context.Folder() + "/texts");
@@ -127,12 +127,12 @@ void JoinTexts(BuildContext& context) {
         if (IsReadFirst(path))
             firstTexts += text;
     }
-    english = std::move(languages[""]);
+    englishTexts = std::move(languages[""]);
     everywhere = std::move(languages["everywhere"]);
     languages.erase("everywhere");
     for (auto& [key, text] : everywhere)
-        english.Set(key, text);
-    if (english.IsEmpty())
+        englishTexts.Set(key, text);
+    if (englishTexts.IsEmpty())
         return;
     CheckFamilies(context);
     context.PublishText("fonts/first-texts", std::move(firstTexts)); // for the font included in the game
@@ -144,7 +144,8 @@ void JoinTexts(BuildContext& context) {
             context.Error("no language of a phone selects the texts of '" + code +
                           "': add it to src/engine/texts/CTranslation.cpp");
         std::string missing;
-        Publish(context, code, code == "en" ? english : Complete(context, code, languages[code], missing, unknown));
+        Publish(context, code,
+                code == "en" ? englishTexts : Complete(context, code, languages[code], missing, unknown));
         if (!missing.empty())
             lacking[missing] += " " + code;
         languages.erase(code);
@@ -160,6 +161,6 @@ void JoinTexts(BuildContext& context) {
 const TextStep step(&JoinTexts);
 } // namespace
 
-bool TextTables::Has(std::string_view key) { return english.Has(key); }
+bool TextTables::Has(std::string_view key) { return englishTexts.Has(key); }
 
 TextFamily::TextFamily(std::string_view pattern, Ids ids) { Families().push_back({pattern, ids}); }

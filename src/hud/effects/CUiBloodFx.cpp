@@ -50,6 +50,10 @@ void CUiBloodFx::Init(CGameController& gm) {
 void CUiBloodFx::SetActive(bool state) {
     renderer->SetEnabled(state);
     SetEnabled(state);
+    if (state) { // the first frame may be drawn before OnUpdate
+        FillView();
+        ApplyAlpha();
+    }
 }
 
 void CUiBloodFx::OnAgentAction(CAgentAction& action) {
@@ -120,9 +124,10 @@ void CUiBloodFx::UpdateAlpha() {
             lowHpCurve.Evaluate(std::fmod(Time::SinceLevelLoad() - *lowhpPulseStartTime, changeSpeed) / changeSpeed);
     currentLowHpAlpha += (pulse - currentLowHpAlpha) * Clamp01(5 * Time::Delta());
     alpha -= alpha * Clamp01(Time::SmoothDelta() * alphaDecreaseSpeed);
-    material->Set(CBloodFxShaderValues::alpha, 1.1f - 1.2f * TotalAlpha());
+    ApplyAlpha();
     if (TotalAlpha() < minAlpha && !lowhpPulseStartTime)
         SetActive(false);
 }
 
+void CUiBloodFx::ApplyAlpha() { material->Set(CBloodFxShaderValues::alpha, 1.1f - 1.2f * TotalAlpha()); }
 float CUiBloodFx::TotalAlpha() const { return Clamp01(alpha + currentLowHpAlpha); }

@@ -33,6 +33,7 @@ private:
     void FillView();
     void UpdateSway();
     void UpdateAlpha();
+    void ApplyAlpha();
 
     // authored
     float swayCorrectorSpeed = 10;

@@ -22,7 +22,7 @@ DESCRIBE(CUiIngameAbilityRow, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(iconTemplate, layout, title, infoContent, mask, bgImage))
 END
 
-constexpr uint32_t spinSound = 1671708128, stopSound = 419204876;
+constexpr uint32_t rowSound = 1671708128, stopSound = 419204876;
 constexpr float pressedGrey = 217 / 255.0f, pressedScale = 0.95f;
 
 void CUiIngameAbilityRow::InitRow(CMenuBase& parentMenu, std::function<void()> whenAbilitySelected) {
@@ -69,7 +69,7 @@ void CUiIngameAbilityRow::SetAbilityText(EAbilityId ability) {
 Routine CUiIngameAbilityRow::DoAnimateIn(EAbilityId final, std::vector<EAbilityId> others) {
     clickLocked = false;
     isSpinning = true;
-    CSoundEngine::PlaySound(spinSound, &GetObject());
+    CSoundEngine::PlaySound(rowSound, &GetObject());
     int steps = Random::Range(6, 8);
     AbilityReel::Cells order = AbilityReel::Order(steps, final, others);
     for (size_t i = 0; i < icons.size(); i++)

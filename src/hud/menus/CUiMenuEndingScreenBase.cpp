@@ -59,7 +59,7 @@ struct CUiMenuEndingScreenBase::SCountUp {
 };
 
 namespace {
-constexpr uint32_t openSound = 4133553983, runIsWon = 2576505218;
+constexpr uint32_t endingSound = 4133553983, runIsWon = 2576505218;
 } // namespace
 
 // --- Boosters --------------------------------------------------------------------------------------------------------
@@ -108,7 +108,7 @@ void CUiMenuEndingScreenBase::MenuOpenStart() {
     SaveEnd();
     Repaint();
     CSoundEngine::SetState(runIsWon, Game().GetCompletedRoomsCount() == RoomsCount());
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(endingSound, &GetObject());
 }
 
 void CUiMenuEndingScreenBase::OfferAds() {

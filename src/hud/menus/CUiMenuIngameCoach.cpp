@@ -33,8 +33,8 @@ DESCRIBE(CUiMenuIngameCoach, CMenuIngameBase)
 END
 
 namespace {
-constexpr int price = CAccountRules::coachPrice;
-constexpr uint32_t openSound = 3231299993;
+constexpr int coachPrice = CAccountRules::coachPrice;
+constexpr uint32_t coachSound = 3231299993;
 
 // The bonus, based on the hero's base value.
 float BonusOf(ECoachRewardType type, const CPlayerInfo& run) {
@@ -66,8 +66,8 @@ std::string GetBonusValueText(ECoachRewardType type, const CPlayerInfo& run) {
 
 CMenuBase& CUiMenuIngameCoach::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     idleLoopAnim->SetEnabled(false);
-    buyForCurrencyText->SetText(ToText(price));
-    sale.Init(*this, price, {buyForCurrencyButton.Get(), &buttons, &training}, [this] { OnCoachAbilityBought(); });
+    buyForCurrencyText->SetText(ToText(coachPrice));
+    sale.Init(*this, coachPrice, {buyForCurrencyButton.Get(), &buttons, &training}, [this] { OnCoachAbilityBought(); });
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
@@ -84,7 +84,7 @@ void CUiMenuIngameCoach::InitOpening(ECoachRewardType newReward, std::function<v
 void CUiMenuIngameCoach::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
     training.Begin();
-    CSoundEngine::PlaySound(openSound, &GetObject());
+    CSoundEngine::PlaySound(coachSound, &GetObject());
     idleLoopAnim->SetEnabled(true);
     idleLoopAnim->Rebind();
     rewardedAdButton->SetActive(BattleHost().GetOfferChance(ESmartSegmentationItem::CoachSpawnChance) >=
@@ -124,10 +124,10 @@ void CUiMenuIngameCoach::AddBonus(ECoachSource source) {
 }
 
 void CUiMenuIngameCoach::OnCoachAbilityBought() {
-    CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameCoachAbilityBought);
+    CAnalytics::SpendGoldCoins(coachPrice, ESpendGoldCoinsSource::InGameCoachAbilityBought);
     Run().OnCoachAbilityBought();
     AddBonus(ECoachSource::HardCurrency);
-    BattleHost().AddGold(-price, ECurrencyModificationSource::IngameCoach);
+    BattleHost().AddGold(-coachPrice, ECurrencyModificationSource::IngameCoach);
     QueuCloseThisMenu();
 }
 

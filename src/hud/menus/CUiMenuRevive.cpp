@@ -28,13 +28,13 @@ DESCRIBE(CUiMenuRevive, CMenuIngameBase)
 END
 
 namespace {
-constexpr int price = CAccountRules::revivePrice;
+constexpr int revivePrice = CAccountRules::revivePrice;
 } // namespace
 
 CMenuBase& CUiMenuRevive::Init(CMenuManagerBase& manager, bool isResourceMenu) {
-    reviveForCurrencyText->SetText(ToText(price));
+    reviveForCurrencyText->SetText(ToText(revivePrice));
     sale.Init(
-        *this, price, {reviveForCurrencyButton.Get(), &buttons, &ad}, [this] { ReviveForGold(); },
+        *this, revivePrice, {reviveForCurrencyButton.Get(), &buttons, &ad}, [this] { ReviveForGold(); },
         [this](bool isOpen) { OnShop(isOpen); });
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
@@ -56,7 +56,7 @@ void CUiMenuRevive::MenuOpenStart() {
     hardCurrencytext->SetText(GroupDigits(gold));
     RefreshReviveForCurrencyButton();
     playAdButton->SetActive(BattleHost().GetOfferChance(ESmartSegmentationItem::ReviveForVideo) >= Random::Value() &&
-                            gold >= price && BattleHost().IsRewardedReady());
+                            gold >= revivePrice && BattleHost().IsRewardedReady());
     shopSign->SetActive(sale.HasShop());
 }
 
@@ -101,8 +101,8 @@ void CUiMenuRevive::OnUpdate() {
 // --- Decisions -------------------------------------------------------------------------------------------------------
 
 void CUiMenuRevive::ReviveForGold() {
-    CAnalytics::SpendGoldCoins(price, ESpendGoldCoinsSource::InGameRevive);
-    BattleHost().AddGold(-price, ECurrencyModificationSource::IngameRevive);
+    CAnalytics::SpendGoldCoins(revivePrice, ESpendGoldCoinsSource::InGameRevive);
+    BattleHost().AddGold(-revivePrice, ECurrencyModificationSource::IngameRevive);
     OnExtraLiveUsed(true);
 }
 

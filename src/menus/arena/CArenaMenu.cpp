@@ -67,6 +67,12 @@ void CArenaMenu::Open() {
     CVandTabsMenu::Open();
 }
 
+void CArenaMenu::OnCloseStart() {
+    CVandTabsMenu::OnCloseStart();
+    leagueInfo->Hide();
+    eventInfo->Hide();
+}
+
 void CArenaMenu::RequestData() {
     CPendingRequest().Ask([](auto... ends) { Hits().GetArenaData(ends...); }, Bind<&CArenaMenu::SetData>(this), [] {});
     preloader->SetActive(true);

@@ -21,6 +21,7 @@ class CArenaMenu final : public CVandTabsMenu {
 public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
+    void OnCloseStart() override;
     void Lock(bool state) override;
     void LockedMessage() override;
     void RequestData();

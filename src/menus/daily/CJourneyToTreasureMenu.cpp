@@ -12,12 +12,15 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "net/hits/CClaimTreasureJourneyRequest.h"
+#include "platform/animation/Tweens.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfigValue.h"
 #include "services/ERemoteConfigKeys.h"
+#include <algorithm>
+#include <utility>
 
 DESCRIBE(CJourneyToTreasureMenu, CPageOverMap<CVandTabContent>)
     FIELDS(timerText, expirationOverlay, items, standardBg, nicerBg, figure)
@@ -71,10 +74,22 @@ void CJourneyToTreasureMenu::Open() {
 void CJourneyToTreasureMenu::Refresh() {
     for (const Ref<CTreasureMapReward>& item : items)
         item->Set();
-    const auto next = static_cast<size_t>(std::clamp(NextStep(), 0, static_cast<int>(items.size()) - 1));
-    figure->SetLocalPosition(items[next]->GetTransform().LocalPosition());
+    MoveFigure(std::clamp(NextStep(), 0, static_cast<int>(items.size()) - 1));
     SetTimer();
     expirationOverlay->Refresh();
+}
+
+void CJourneyToTreasureMenu::MoveFigure(int step) {
+    constexpr float walkTime = 0.4f;
+    const Vec3 position = items[static_cast<size_t>(step)]->GetTransform().LocalPosition();
+    const int before = std::exchange(figureStep, step);
+    if (before == step && walk.IsRunning())
+        return;
+    walk.Kill();
+    if (IsOpened() && before < step)
+        walk = Tweens::Move(figure.Get(), position, walkTime).Ease(EaseKind::InOutSine).RealTime();
+    else
+        figure->SetLocalPosition(position);
 }
 
 RectTransform& CJourneyToTreasureMenu::FinalRewardTransform() const { return *items.back()->CachedRectTransform(); }

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/CConfigStaticTreasureJourneyBase.h"
 #include "menus/main/CPageOverMap.h"
+#include "platform/animation/Tween.h"
 #include "ui/screens/CCountdown.h"
 
 class CExpirationMenuOverlay;
@@ -33,6 +34,7 @@ protected:
 
 private:
     void SetTimer();
+    void MoveFigure(int step);
 
     // authored
     Ref<Text> timerText;
@@ -42,4 +44,6 @@ private:
     Ref<RectTransform> figure; // stands on the next step
 
     CCountdown countdown;
+    int figureStep = 0;
+    Tween walk; // of the figure to its next step
 };

@@ -20,23 +20,23 @@ DESCRIBE(CVandBackpackOtherContent, CVandBackpackContent)
     ATTRIBUTES(NEEDED(attachmentContainer, minionContainer, superItemContainer))
 END
 
-static constexpr ETutorialState tutorialPhase = ETutorialState::MenuChestPhaseCompleted;
+static constexpr ETutorialState equipPhase = ETutorialState::MenuChestPhaseCompleted;
 
 void CVandBackpackContent::Open() {
     CVandTabContent::Open();
     FixBottomOffset();
     CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
-    if (!tutorialStep || !tutorial || tutorial->RunningPhase() != tutorialPhase)
+    if (!tutorialStep || !tutorial || tutorial->RunningPhase() != equipPhase)
         return;
     // Wait a moment: the tutorial advances in this frame.
     CTimerExtensionsForBehaviour::Timer(
         *this,
         [this, tutorial] {
-            if (tutorial->RunningPhase() != tutorialPhase || tutorial->CurrentExpectedStep() != 2)
+            if (tutorial->RunningPhase() != equipPhase || tutorial->CurrentExpectedStep() != 2)
                 return;
             CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickCloathSmallBookmark);
             PointAtFirst();
-            tutorial->CanContinue(true, 2, tutorialPhase);
+            tutorial->CanContinue(true, 2, equipPhase);
         },
         0.05f, true);
 }

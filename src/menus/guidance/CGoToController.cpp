@@ -7,17 +7,17 @@ DESCRIBE(CGoToController, CGoToControllerBase)
 END
 
 namespace {
-using Guide = CGoToController;
-using Destination = bool (*)(Guide&);
-using enum Guide::ERewardsToHighlight;
+using GoTo = CGoToController;
+using Destination = bool (*)(GoTo&);
+using GoTo::ERewardsToHighlight::OnlyCrates, GoTo::ERewardsToHighlight::OnlyClaimable;
 
-template <auto Sequence, auto... Arguments> bool To(Guide& guide) { return (guide.*Sequence)(Arguments...); }
+template <auto Sequence, auto... Arguments> bool To(GoTo& guide) { return (guide.*Sequence)(Arguments...); }
 
-constexpr Destination battle = To<&Guide::BattleButton>;
-constexpr Destination crate = To<&Guide::ScrapCrate>;
-constexpr Destination shopCrates = To<&Guide::ShopCratesAndTreasureJourney>;
-template <EQuestType type> constexpr Destination claimable = To<&Guide::ClaimableQuest, type>;
-template <EQuestType type> constexpr Destination allOf = To<&Guide::AllQuests, type>;
+constexpr Destination battle = To<&GoTo::BattleButton>;
+constexpr Destination crate = To<&GoTo::ScrapCrate>;
+constexpr Destination shopCrates = To<&GoTo::ShopCratesAndTreasureJourney>;
+template <EQuestType type> constexpr Destination claimable = To<&GoTo::ClaimableQuest, type>;
+template <EQuestType type> constexpr Destination allOf = To<&GoTo::AllQuests, type>;
 
 // The destinations for a quest, tried in order until one is available. All quests that aren't listed lead to the battle
 // button.
@@ -29,27 +29,27 @@ const std::vector<SQuestDestinations>& Destinations() {
     using enum EQuestId;
     static const std::vector<SQuestDestinations> all{
         {OpenChests,
-         {crate, To<&Guide::ChapterRewards, OnlyCrates>, To<&Guide::HeroChapterRewards, OnlyCrates>,
-          To<&Guide::LevelRewards, OnlyCrates>, shopCrates}},
+         {crate, To<&GoTo::ChapterRewards, OnlyCrates>, To<&GoTo::HeroChapterRewards, OnlyCrates>,
+          To<&GoTo::LevelRewards, OnlyCrates>, shopCrates}},
         {ClaimItems,
-         {To<&Guide::ChapterRewards, OnlyClaimable>, To<&Guide::HeroChapterRewards, OnlyClaimable>,
-          To<&Guide::LevelRewards, OnlyClaimable>, crate, To<&Guide::DailyDeal, Guide::EDailyDealToHighlight::All>,
+         {To<&GoTo::ChapterRewards, OnlyClaimable>, To<&GoTo::HeroChapterRewards, OnlyClaimable>,
+          To<&GoTo::LevelRewards, OnlyClaimable>, crate, To<&GoTo::DailyDeal, GoTo::EDailyDealToHighlight::All>,
           shopCrates}},
-        {UpgradeItems, {To<&Guide::UpgradeItemButton>}},
+        {UpgradeItems, {To<&GoTo::UpgradeItemButton>}},
         {UpgradeHeroes,
-         {To<&Guide::HeroUpgrade, true, false>, To<&Guide::HeroUpgrade, false, false>,
-          To<&Guide::HeroUpgrade, true, true>}},
+         {To<&GoTo::HeroUpgrade, true, false>, To<&GoTo::HeroUpgrade, false, false>,
+          To<&GoTo::HeroUpgrade, true, true>}},
         {CompleteDailyQuests, {claimable<EQuestType::Daily>, allOf<EQuestType::Daily>}},
         {CompleteAllDailyQuests, {claimable<EQuestType::Daily>, allOf<EQuestType::Daily>}},
         {CompleteWeeklyQuests, {claimable<EQuestType::Weekly>, allOf<EQuestType::Weekly>}},
         {CompleteAllWeeklyQuests, {claimable<EQuestType::Weekly>, allOf<EQuestType::Weekly>}},
         {CompleteMonthlyQuests, {claimable<EQuestType::Monthly>, allOf<EQuestType::Monthly>}},
-        {PlayHeroBattle, {To<&Guide::HeroBattleButton>}},
-        {WinArenaEvent, {To<&Guide::ArenaBattleButtons>, To<&Guide::ArenaTimer>}},
+        {PlayHeroBattle, {To<&GoTo::HeroBattleButton>}},
+        {WinArenaEvent, {To<&GoTo::ArenaBattleButtons>, To<&GoTo::ArenaTimer>}},
         {RewardedVideosSeen,
-         {To<&Guide::DailyDeal, Guide::EDailyDealToHighlight::ForAd>, To<&Guide::TreasureJourneyAd>,
-          To<&Guide::BattlePassAd>, To<&Guide::DoublableQuestAd>, To<&Guide::LuckyWheelAd>, To<&Guide::BoosterAd>,
-          To<&Guide::ShopEnergyAd>, battle}},
+         {To<&GoTo::DailyDeal, GoTo::EDailyDealToHighlight::ForAd>, To<&GoTo::TreasureJourneyAd>,
+          To<&GoTo::BattlePassAd>, To<&GoTo::DoublableQuestAd>, To<&GoTo::LuckyWheelAd>, To<&GoTo::BoosterAd>,
+          To<&GoTo::ShopEnergyAd>, battle}},
     };
     return all;
 }

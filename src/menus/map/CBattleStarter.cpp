@@ -1,10 +1,10 @@
 #include "menus/map/CBattleStarter.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/CConnectingScreen.h"
 #include "app/CSceneManager.h"
 #include "app/IBattleHost.h"
 #include "app/ResumeRun.h"
+#include "app/Root.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CResources.h"
@@ -26,8 +26,6 @@
 
 namespace {
 constexpr uint32_t battleSound = 1977415732;
-
-CBaseGame& Root() { return *CBaseGame::Instance(); }
 
 // Starting a run deletes the saved one. If the result of that one was never reported, report it first.
 void AfterReportingSavedRun(std::function<void()> start) {

@@ -16,15 +16,13 @@
 
 constexpr uint32_t swipeSound = 4246781939;
 
-static CLocalInfoPlayerProgress& Progress() { return Account().playerProgress; }
-
 void CProgressDisplay::Lock(bool state) {
     lockInput = state;
     dragControl->SetLocked(state);
 }
 
 void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
-    currentChapter = Progress().selectedChapter = id;
+    currentChapter = Account().playerProgress.selectedChapter = id;
     if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
         rewards->LockPages();
     CMainMenu::Instance()->PlaySound(swipeSound);
@@ -61,7 +59,7 @@ void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
 }
 
 void CProgressDisplay::SwipeSeen(bool fromTutorial) {
-    if (std::exchange(Progress().SwipeSeen, true))
+    if (std::exchange(Account().playerProgress.SwipeSeen, true))
         return;
     Remember(ECustomPlayerData::ChapterTootipSeen);
     if (!fromTutorial)
@@ -81,11 +79,11 @@ void CProgressDisplay::SelectMax() {
         return;
     Lock(true);
     SelectChapter(
-        Progress().MaxChapter, [this] { Lock(false); }, true);
+        Account().playerProgress.MaxChapter, [this] { Lock(false); }, true);
 }
 
 void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
-    const EChapterId highest = Progress().MaxChapter;
+    const EChapterId highest = Account().playerProgress.MaxChapter;
     if (lockInput || highest <= EChapterId::Chapter2)
         return onComplete();
     const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);

@@ -25,19 +25,19 @@ DESCRIBE(CUiMenuChangeNameDialogue, CUiMenuPersistent)
                       confirmButtonTextPaied, confirmButtonTextFree, reviveForCurrencyButton, closeButton))
 END
 
-using Rules = CConfigStaticNameChange;
+using NameRules = CConfigStaticNameChange;
 
-static int Price() { return Rules::GetPrice(Account().usedNameChanges); }
+static int Price() { return NameRules::GetPrice(Account().usedNameChanges); }
 
 static char32_t OnValidateInput(const std::string&, int at, char32_t character) {
-    return at < Rules::maxLength && Rules::IsAllowed(character) ? character : 0;
+    return at < NameRules::maxLength && NameRules::IsAllowed(character) ? character : 0;
 }
 
 CMenuBase& CUiMenuChangeNameDialogue::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     input->filter = &OnValidateInput;
     input->finished.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
     input->changed.Add(Bind<&CUiMenuChangeNameDialogue::OnValueChanged>(this));
-    confirmButtonPriceText->SetText(ToText(Rules::price));
+    confirmButtonPriceText->SetText(ToText(NameRules::price));
     reviveForCurrencyButton->Init([] { return Account().Gold() >= Price(); }, "", [this] { OnConfirm(); },
                                   [] { Explain("Menu.Shop.Tooltip.NotEnoughGold"); });
     CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind<&CUiMenuChangeNameDialogue::button_Close>(this));
@@ -64,8 +64,8 @@ void CUiMenuChangeNameDialogue::OnValueChanged(std::string) { RefreshButtonState
 
 void CUiMenuChangeNameDialogue::RefreshButtonState() {
     const int length = Length(input->GetText());
-    const bool isValid = length >= Rules::minLength && length <= Rules::maxLength;
-    lengthText->SetText(Format("{0}/{1}", length, Rules::maxLength));
+    const bool isValid = length >= NameRules::minLength && length <= NameRules::maxLength;
+    lengthText->SetText(Format("{0}/{1}", length, NameRules::maxLength));
     reviveForCurrencyButton->Get<CButton>()->SetInteractable(isValid);
     reviveForCurrencyButton->SetInteractible(isValid);
     reviveForCurrencyButton->Refresh();

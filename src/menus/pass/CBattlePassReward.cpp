@@ -25,6 +25,8 @@
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
+#include "platform/ui/Tweens.h"
+#include <utility>
 
 DESCRIBE(CBattlePassReward, CExtendedBehaviour)
     FIELDS(claimButton, doubleButton, claimWord, claimCheck, lockCG, checkmarkCG, cell, icon, light, coinIcon,
@@ -54,6 +56,9 @@ RectTransform* CBattlePassReward::DoubleButtonTransform() const {
 
 void CBattlePassReward::Set(int newIndex) {
     index = newIndex;
+    Tweens::Kill(&cell->GetRectTransform());
+    cell->GetRectTransform().SetPlace({});
+    isAside = false;
     reward = nullptr;
     itemId = EItemId::None;
     canBeDoubled = false;
@@ -113,11 +118,24 @@ void CBattlePassReward::Refresh() {
     CExtension::SetEnableCanvas(*lockCG, isLocked && !isClaimed);
     CExtension::SetEnableCanvas(*checkmarkCG, isClaimed);
     light->SetEnabled(canClaim);
-    // The icon moves aside to make room for the buttons, and the claim button shrinks beside the double button.
-    cell->GetRectTransform().SetPlace({canClaim ? -130.0f : 0, 0});
+    MoveCell(canClaim);
+    // The claim button shrinks beside the double button.
     claimButton->Get<Image>()->GetRectTransform().SetLength(Axis::X, canBeDoubled ? 136.0f : 240.0f);
     claimWord->SetActive(!canBeDoubled);
     claimCheck->SetActive(canBeDoubled);
+}
+
+// Moves the icon aside to make room for the buttons. When they disappear, it slides back to the middle.
+void CBattlePassReward::MoveCell(bool aside) {
+    if (std::exchange(isAside, aside) == aside)
+        return;
+    constexpr float slideTime = 0.15f;
+    RectTransform& moved = cell->GetRectTransform();
+    Tweens::Kill(&moved);
+    if (aside)
+        moved.SetPlace({-130, 0});
+    else
+        Tweens::Place(&moved, {}, slideTime).RealTime();
 }
 
 // --- Claiming --------------------------------------------------------------------------------------------------------

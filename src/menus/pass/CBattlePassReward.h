@@ -22,6 +22,7 @@ private:
     CBattlePassMenu& Menu() const;
     void ShowItem(EItemId item, int count);
     void ShowReward(const CConfigStaticRewardsBase::CRewardDataBase& reward);
+    void MoveCell(bool aside);
     void Claim(bool isDouble);
 
     // authored
@@ -36,6 +37,7 @@ private:
     int index = 0;
     bool isPremium = false;
     bool canBeDoubled = false;
+    bool isAside = false; // the icon, to make room for the buttons
     // Null if the server has chosen an item, or if there is no reward.
     const CConfigStaticRewardsBase::CRewardDataBase* reward = nullptr;
     EItemId itemId = {};

@@ -51,7 +51,7 @@ void Step() {
     thisFrame.clear();
 }
 
-[[maybe_unused]] const bool isRegistered = [] {
+[[maybe_unused]] const bool isAnimationRegistered = [] {
     Frame::Add(Phase::Animation, Step);
     Frame::AddReset([] { entries.clear(); });
     return true;

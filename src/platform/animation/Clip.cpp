@@ -72,8 +72,35 @@ void Clip::OnLoad() {
         length = last;
 }
 
+// True if the part looks the same in both poses: whole turns make no difference.
+static bool LooksSame(const std::vector<float>& a, const std::vector<float>& b) {
+    for (size_t i = 0; i < std::max(a.size(), b.size()); i++) {
+        const float usual = i < 6 ? 0.0f : 1.0f; // poses may leave out the offset and the scale
+        const float change = (i < a.size() ? a[i] : usual) - (i < b.size() ? b[i] : usual);
+        if (std::abs(i < 3 ? std::remainder(change, 360.0f) : change) > 0.01f)
+            return false;
+    }
+    return true;
+}
+
+// A loop that begins with a pose, instead of blending to it, must also end with it, or the figure jumps.
+static void CheckLoop(const Clip& clip, const std::vector<ClipPose>& poses, BuildContext& context) {
+    const PoseParts idle; // no difference
+    for (const auto& [name, figure] : Recipes::Book().figures) {
+        auto find = [&](const std::string& pose) { return pose == "idle" ? &idle : figure.poses.Find(pose); };
+        const PoseParts *first = find(poses.front().pose), *last = find(poses.back().pose);
+        if (!first || !last)
+            continue;
+        for (const auto& [part, change] : *last)
+            if (const auto* before = first->Find(part); !LooksSame(before ? *before : std::vector<float>(), change))
+                context.Error("the loop jumps: '" + part + "' of " + name + " ends in another pose", &clip);
+    }
+}
+
 // The clip finds fields, handlers and poses by name, so check them when the content is built.
 void Clip::OnBuild(BuildContext& context) {
+    if (wrap == WrapKind::Loop && !poses.empty() && poses.front().seconds <= 0)
+        CheckLoop(*this, poses, context);
     for (const ClipTrack& track : tracks) {
         std::string_view field = std::string_view(track.field).substr(track.field.find(':') + 1);
         const std::string_view className = field.substr(0, field.find('.'));

@@ -3,9 +3,11 @@
 #include "platform/animation/ClipEvents.h"
 #include "platform/animation/ClipMotion.h"
 #include "platform/animation/VisibilityGroup.h"
+#include "platform/content/BuildContext.h"
 #include "platform/core/Change.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Time.h"
+#include "platform/ui/RectTransform.h"
 #include <algorithm>
 #include <cmath>
 
@@ -167,4 +169,28 @@ void ClipPlayer::OnFields() {
     motion.reset();
     playing = -1;
     shown = 0;
+}
+
+// The object that a track of a looping clip rotates on and on; null if it only swings.
+static RectTransform* RotatingElement(const ClipPlayer& player, const Clip& clip, const ClipTrack& track) {
+    constexpr std::string_view rotation = "Transform.localEuler";
+    const auto& first = track.keys.front();
+    const auto& last = track.keys.back();
+    if (clip.Wrap() != WrapKind::Loop || !track.field.ends_with(rotation) ||
+        std::equal(first.begin() + 1, first.end(), last.begin() + 1, last.end()))
+        return nullptr;
+    const std::string_view path(track.field.data(), track.field.size() - rotation.size());
+    Transform& own = player.GetTransform();
+    return RectTransform::Of(path.empty() ? &own : own.Find(path.substr(0, path.size() - 1)));
+}
+
+// Placing an element at an edge also moves its pivot there, and then it circles around the edge.
+void ClipPlayer::OnBuild(BuildContext& context) {
+    for (const Ref<Clip>& clip : clips)
+        for (const ClipTrack& track : clip ? std::span(clip->Tracks()) : std::span<const ClipTrack>())
+            if (const RectTransform* element = RotatingElement(*this, *clip, track);
+                element && element->Pivot() != Vec2{0.5f, 0.5f})
+                context.Error("'" + std::string(element->GetObject().Name()) +
+                                  "' rotates all the time, so its pivot must be its middle",
+                              this);
 }

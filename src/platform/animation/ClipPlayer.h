@@ -34,6 +34,8 @@ public:
     ClipState& State(std::string_view clip = "");
     std::span<ClipState> States();
 
+    void OnBuild(BuildContext& context);
+
 protected:
     void OnEnable() override;
     void OnDisable() override;

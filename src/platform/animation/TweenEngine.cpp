@@ -4,7 +4,7 @@
 #include "platform/scene/Time.h"
 
 namespace {
-[[maybe_unused]] const bool isRegistered = [] {
+[[maybe_unused]] const bool isTweenEngineRegistered = [] {
     Frame::Add(Phase::Tweens, [] { TweenEngine::Get().Step(); });
     Frame::AddReset([] { TweenEngine::Get().Reset(); });
     return true;

@@ -58,7 +58,7 @@ void UnloadAll() {
         if (bundle)
             bundle->Unload(true);
 }
-const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&UnloadAll), true);
+const bool areBundlesRegistered [[maybe_unused]] = (Frame::AddReset(&UnloadAll), true);
 
 std::string FileOf(std::string_view address) { return std::string(address.substr(address.rfind('/') + 1)); }
 std::string BundleNameOf(std::string_view fileName) { return std::string(fileName.substr(0, fileName.rfind('.'))); }
@@ -92,8 +92,8 @@ std::shared_ptr<BundleLoad::Reading> Read(std::string path, std::string name, ui
 }
 
 // Checks a download completely before it is written to the cache.
-std::shared_ptr<BundleLoad::Reading> Keep(std::string body, std::string path, std::string name, uint32_t crc,
-                                          Hash128 hash, size_t size) {
+std::shared_ptr<BundleLoad::Reading> StoreDownload(std::string body, std::string path, std::string name, uint32_t crc,
+                                                   Hash128 hash, size_t size) {
     auto reading = std::make_shared<BundleLoad::Reading>();
     Threads::Run([=, body = std::move(body)] {
         const std::optional<Bytes> bytes = Compression::UnpackWithin(AsBytes(body), size);
@@ -137,7 +137,7 @@ void BundleLoad::Receive() {
     if (!call || reading || !call->IsDone())
         return;
     if (call->Result() == HttpResult::Ok)
-        reading = Keep(call->Text(), cachePath, name, crc, hash, size);
+        reading = StoreDownload(call->Text(), cachePath, name, crc, hash, size);
     else
         failed = true;
 }

@@ -67,7 +67,7 @@ std::optional<Scenes::Source> OpenScene(std::string_view name) {
     return std::nullopt;
 }
 
-const bool isRegistered = [] {
+const bool isContentRegistered = [] {
     Frame::Add(Phase::End, ServeRequests);
     Scenes::SetReader(OpenScene);
     return true;

@@ -7,7 +7,7 @@
 #include <vector>
 
 namespace {
-std::mutex mutex;
+std::mutex logMutex;
 std::vector<std::function<void(const LogLine&)>>& Listening() {
     static std::vector<std::function<void(const LogLine&)>> listeners;
     return listeners;
@@ -33,7 +33,7 @@ void Write(LogKind kind, std::string_view text, const Object* about) {
         line.append(" [").append(about->Name()).append("]");
     std::vector<std::function<void(const LogLine&)>> listeners;
     {
-        std::lock_guard lock(mutex);
+        std::lock_guard lock(logMutex);
         if (kind >= LogKind::Error || !showsErrorsOnly)
             std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
         if (!handingOn)
@@ -72,11 +72,11 @@ void Exception(std::exception_ptr exception, const Object* about) {
     }
 }
 void ShowErrorsOnly() {
-    std::lock_guard lock(mutex);
+    std::lock_guard lock(logMutex);
     showsErrorsOnly = true;
 }
 void Listen(std::function<void(const LogLine&)> listener) {
-    std::lock_guard lock(mutex);
+    std::lock_guard lock(logMutex);
     Listening().push_back(std::move(listener));
 }
 } // namespace Log

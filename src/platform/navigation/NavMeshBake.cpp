@@ -1,4 +1,5 @@
 #include "platform/content/BuildContext.h"
+#include "platform/core/Threads.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/navigation/NavMesh.h"
 #include "platform/navigation/NavMeshData.h"
@@ -11,12 +12,17 @@ static bool IsMoving(const Collider& collider) {
            collider.InParents<NavAgent>(true);
 }
 
+// Bakes on another thread. The build waits for it.
 void NavMesh::OnBuild(BuildContext& context) {
-    const NavMeshInput input = CollectInput();
-    const Bytes mesh =
-        context.Cached("platform/navigation/NavMeshData", input.Pack(), [&] { return NavMeshData::Of(input).Pack(); });
-    if (!Lay(NavMeshData::Unpack(mesh)))
-        context.Error("the room has no walkable ground", this);
+    auto mesh = std::make_shared<NavMeshData>();
+    Threads::Run([&context, input = CollectInput(), mesh] {
+        *mesh = NavMeshData::Unpack(context.Cached("platform/navigation/NavMeshData", input.Pack(),
+                                                   [&] { return NavMeshData::Of(input).Pack(); }));
+    });
+    Threads::RunOnMainThread([this, &context, mesh] {
+        if (!Lay(std::move(*mesh)))
+            context.Error("the room has no walkable ground", this);
+    });
 }
 
 bool NavMesh::Bake() { return Lay(NavMeshData::Of(CollectInput())); }

@@ -165,12 +165,13 @@ void Figure::Collect(DrawList& list) {
         return;
     const FigureModel& built = Model();
     VolumeLook look = LookOf(*this);
-    look.isFigure = built.shadow > 0;
     if (outline.a > 0)
         look.line = outline;
     else if (isWarning && !built.isChampion)
         // the warning replaces the outline of a burning enemy, or his attacks would be invisible
         look.line = built.warningColor;
+    // An outline would cover a carried object that is drawn with the room.
+    look.isFigure = built.shadow > 0 || look.line.a > 0;
     auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
     for (size_t i = 0; i < matrices.size(); i++)
         matrices[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : toWorld;
@@ -187,8 +188,9 @@ void Figure::CastShadow(RoomLightMap& map) const {
     const FigureModel& built = Model();
     Vec3 at = Position();
     if (built.shadow > 0) {
+        const float size = joints.empty() ? 1 : joints.front()->LocalScale().x; // some disappear by shrinking
         if (!map.HasOwnShadows()) // with real shadows, only a weak contact shadow is added
-            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow, map.HasRealShadows() ? 0.4f : 0.85f);
+            map.AddShadow({at.x + 0.14f, at.z + 0.12f}, built.shadow * size, map.HasRealShadows() ? 0.4f : 0.85f);
         return;
     }
     const Bounds& bounds = built.mesh.bounds;

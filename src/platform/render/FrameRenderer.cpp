@@ -188,7 +188,7 @@ void Show(RenderTexture& screen) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 
-[[maybe_unused]] const bool isRegistered = (Frame::Add(Phase::Draw, FrameRenderer::DrawFrame), true);
+[[maybe_unused]] const bool isRendererRegistered = (Frame::Add(Phase::Draw, FrameRenderer::DrawFrame), true);
 
 } // namespace
 

@@ -34,5 +34,5 @@ private:
     std::unique_ptr<RecipeBook> book;
 };
 
-ModelMaker maker;
+const ModelMaker modelMaker;
 } // namespace

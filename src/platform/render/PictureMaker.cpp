@@ -157,6 +157,6 @@ private:
     bool hasOpened = false;
 };
 
-const PictureMaker maker;
+const PictureMaker pictureMaker;
 
 } // namespace

@@ -23,12 +23,12 @@ static std::vector<std::unique_ptr<RenderTexture>>& Pool() {
     return pool;
 }
 
-[[maybe_unused]] static const bool isRegistered = (Frame::Add(Phase::End,
-                                                              [] {
-                                                                  constexpr int second = 60; // frames
-                                                                  RenderTexture::DeleteUnused(second);
-                                                              }),
-                                                   true);
+[[maybe_unused]] static const bool isCleanupRegistered = (Frame::Add(Phase::End,
+                                                                     [] {
+                                                                         constexpr int second = 60; // frames
+                                                                         RenderTexture::DeleteUnused(second);
+                                                                     }),
+                                                          true);
 
 void RenderTexture::DeleteUnused(int frames) {
     std::erase_if(Pool(), [&](const std::unique_ptr<RenderTexture>& one) {

@@ -2,7 +2,7 @@
 #include "platform/storage/Files.h"
 
 namespace {
-constexpr size_t largest = 1 << 20; // bytes; then a new file begins, and the previous one is kept
+constexpr size_t largestReports = 1 << 20; // bytes; then a new file begins, and the previous one is kept
 
 class LocalCrashReports final : public CrashReports {
 public:
@@ -11,7 +11,8 @@ public:
 
 private:
     static void Write(std::string_view head, std::string_view text) {
-        Files::Append(Files::DataFolder() + "/crash-reports.log", std::string(head) + std::string(text), largest);
+        Files::Append(Files::DataFolder() + "/crash-reports.log", std::string(head) + std::string(text),
+                      largestReports);
     }
 };
 } // namespace

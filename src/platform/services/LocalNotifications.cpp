@@ -71,7 +71,7 @@ private:
     NotificationPermission permission = NotificationPermission::NotAsked;
 };
 
-const bool isRegistered [[maybe_unused]] = (Frame::Add(Phase::Device, &LocalNotifications::Watch), true);
+const bool areNotificationsRegistered [[maybe_unused]] = (Frame::Add(Phase::Device, &LocalNotifications::Watch), true);
 } // namespace
 
 std::unique_ptr<Notifications> Notifications::MakeLocal() { return std::make_unique<LocalNotifications>(); }

@@ -17,7 +17,7 @@ void ForgetAll() {
     for (auto forget : now)
         forget();
 }
-const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&ForgetAll), true);
+const bool isServiceRegistered [[maybe_unused]] = (Frame::AddReset(&ForgetAll), true);
 } // namespace
 
 void Services::ForgetLater(void (*forget)()) {

@@ -7,8 +7,8 @@
 
 namespace {
 constexpr size_t kept = 200;
-constexpr size_t largest = 4 << 20;
-std::mutex mutex;
+constexpr size_t largestLog = 4 << 20;
+std::mutex logMutex;
 std::deque<std::string> recent;
 
 void ForgetRecent() {
@@ -29,15 +29,15 @@ void ServiceLog::Write(std::string_view service, std::string_view line) {
     std::string full = std::string(service) + ": " + std::string(line);
     std::ranges::replace(full, '\n', ' ');
     {
-        std::lock_guard lock(mutex);
+        std::lock_guard lock(logMutex);
         recent.push_back(full);
         if (recent.size() > kept)
             recent.pop_front();
     }
-    Files::Append(Files::DataFolder() + "/events.log", Now() + " " + full, largest);
+    Files::Append(Files::DataFolder() + "/events.log", Now() + " " + full, largestLog);
 }
 
 std::vector<std::string> ServiceLog::Recent() {
-    std::lock_guard lock(mutex);
+    std::lock_guard lock(logMutex);
     return {recent.begin(), recent.end()};
 }

@@ -45,7 +45,7 @@ bool Match() {
     return false;
 }
 
-const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
+const bool isPanelRegistered [[maybe_unused]] = (Frame::AddReset([] { panel = {}; }), true);
 } // namespace
 
 void ServicePanel::Ask(Question question) {

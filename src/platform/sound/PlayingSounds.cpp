@@ -99,7 +99,7 @@ void Step() {
     std::erase_if(all, [&](PlayingSound& sound) { return !Advance(sound, seconds); });
 }
 
-[[maybe_unused]] const bool isRegistered = [] {
+[[maybe_unused]] const bool arePlayingSoundsRegistered = [] {
     Frame::Add(Phase::End, Step);
     Frame::Add(Phase::Device, [] {
         if (++deviceSteps > 2 && PlayingSounds::HasOutput())

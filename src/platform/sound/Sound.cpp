@@ -118,7 +118,7 @@ void SynthesiseNext() {
         current.notSynthesised.pop_back();
 }
 
-[[maybe_unused]] const bool isRegistered = [] {
+[[maybe_unused]] const bool isSoundRegistered = [] {
     Frame::Add(Phase::End, SynthesiseNext);
     Frame::AddReset([] { current = {}; });
     return true;

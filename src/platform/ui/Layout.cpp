@@ -8,7 +8,7 @@
 #include "platform/ui/Text.h"
 
 namespace {
-std::vector<Ref<RectTransform>> dirtyRects, roots;
+std::vector<Ref<RectTransform>> dirtyRects, dirtyRoots;
 bool isArranging = false;
 
 template <class T> T* Working(const RectTransform& rect) {
@@ -109,14 +109,14 @@ void Layout::ChildrenChanged(RectTransform& rect) {
 void Layout::Step() {
     if (dirtyRects.empty())
         return;
-    roots.clear();
+    dirtyRoots.clear();
     for (auto& ref : dirtyRects)
         if (RectTransform* rect = ref.Get()) {
             rect->isLayoutDirty = false;
             RectTransform& top = FindLayoutRoot(*rect);
             if (!top.isLayoutRoot && top.GetObject().IsActiveInTree()) {
                 top.isLayoutRoot = true;
-                roots.push_back(&top);
+                dirtyRoots.push_back(&top);
             }
         }
     dirtyRects.clear();
@@ -126,10 +126,10 @@ void Layout::Step() {
                 return true;
         return false;
     };
-    for (auto& root : roots)
+    for (auto& root : dirtyRoots)
         if (root && !isInside(*root))
             Rebuild(*root);
-    for (auto& root : roots)
+    for (auto& root : dirtyRoots)
         if (root)
             root->isLayoutRoot = false;
 }

@@ -1,8 +1,8 @@
 #include "tests/content/account/CAccountDemo.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/CSceneManager.h"
+#include "app/Root.h"
 #include "app/StartPlan.h"
 #include "app/bundles/CBundleManager.h"
 #include "data/ids/EArenaEvent.h"
@@ -31,8 +31,6 @@ END
 
 constexpr EChapterId chapter = EChapterId::Chapter1;
 
-static CBaseGame& Game() { return *CBaseGame::Instance(); }
-
 // Returns to this scene after a run.
 class CBookHost final : public CBattleHost {
 public:
@@ -44,7 +42,7 @@ public:
 };
 
 void CAccountDemo::OnStart() {
-    Game().ConnectingScreenPassed = true;
+    Root().ConnectingScreenPassed = true;
     SetBattleHost(std::make_unique<CBookHost>());
     menu->OnLine.Add(Bind<&CAccountDemo::WriteLines>(this));
     Account().OnServerRefresh += Bind<&CAccountDemo::Refresh>(this);
@@ -121,18 +119,18 @@ void CAccountDemo::Play() {
         const std::shared_ptr<CInitialPlayerInfo>& info = Account().GetPlayerInfoForBattle();
         info->chapter = chapter;
         info->serverSeed = seed;
-        Game().PersistentPlayerInfo().SetInitialPlayerInfo(info);
+        Root().PersistentPlayerInfo().SetInitialPlayerInfo(info);
         self->StartRoutine(self->GoToBattle());
     });
 }
 
 Routine CAccountDemo::GoToBattle() {
     auto progress = std::make_shared<CLoadingProgressData>();
-    co_await Game().BundleManager()->HandleLoadBundles(progress, StartPlan::BundlesFor(false, chapter, 0));
+    co_await Root().BundleManager()->HandleLoadBundles(progress, StartPlan::BundlesFor(false, chapter, 0));
     if (!progress->BundleUnpackSuccess)
         co_return;
-    Game().Pool().Init();
+    Root().Pool().Init();
     Account().Save();
     menu->OnUnload();
-    Game().SceneManager().LoadMission(ESceneId::Chapter1);
+    Root().SceneManager().LoadMission(ESceneId::Chapter1);
 }

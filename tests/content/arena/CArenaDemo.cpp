@@ -13,11 +13,10 @@ DESCRIBE(CArenaDemo, CExtendedBehaviour)
     HANDLERS(Open, button_Win, button_Day, button_Season, button_Close)
 END
 
-static CDemoServer& Server() { return *CDemoServer::Current(); }
 static CArenaMenu* Page() { return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->GetMenu<CArenaMenu>(); }
 
 void CArenaDemo::Open() {
-    Server().OpenMenu([](CAccount& own) {
+    CDemoServer::Current()->OpenMenu([](CAccount& own) {
         own.info.trophies = 31;
         own.info.arenaInfo.reward = true;
         own.arena.lastReward = ERewardId::ArenaLeague2Reward4;
@@ -36,7 +35,7 @@ void CArenaDemo::button_Win() {
     if (!Page())
         return;
     EArenaEvent event = EArenaEvent::None;
-    Server().Change([&event](CAccount& own) {
+    CDemoServer::Current()->Change([&event](CAccount& own) {
         own.info.energy = 20;
         const auto next = std::ranges::find_if(own.arena.events, [](const auto& one) { return one.attempts > 0; });
         if (next != own.arena.events.end())
@@ -57,17 +56,17 @@ void CArenaDemo::button_Win() {
     });
 }
 
-void CArenaDemo::button_Day() { Server().Skip(24 * 60 * 60); }
+void CArenaDemo::button_Day() { CDemoServer::Current()->Skip(24 * 60 * 60); }
 
 void CArenaDemo::button_Season() {
     int64_t end = 0;
-    Server().Change([&end](CAccount& own) { end = own.arena.end; });
+    CDemoServer::Current()->Change([&end](CAccount& own) { end = own.arena.end; });
     if (const int64_t left = end - ServerNow() - 60; left > 0)
-        Server().Skip(left);
+        CDemoServer::Current()->Skip(left);
 }
 
 void CArenaDemo::button_Close() {
-    Server().Change([](CAccount& own) { own.arena.isClosed = !own.arena.isClosed; });
+    CDemoServer::Current()->Change([](CAccount& own) { own.arena.isClosed = !own.arena.isClosed; });
     if (Page())
         Page()->RequestData();
 }

@@ -446,7 +446,7 @@ Vec2 CBot::Decide(const SView& seen) {
             if (!nearest || SqrLength(enemy.at - seen.hero) < SqrLength(nearest->at - seen.hero))
                 nearest = &enemy;
         constexpr float longestWithoutHit = 4; // seconds, after which the bot takes a step closer
-        bool isHidden = Time::ForegroundSinceStart() > std::max(lastProgress, lastStep) + longestWithoutHit ||
+        bool isHidden = Time::ForegroundSinceStart() > std::max(lastProgress, lastChange) + longestWithoutHit ||
                         Physics::IsBlocked(OnFloor(seen.hero, 1.2f), OnFloor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }
@@ -561,16 +561,14 @@ void CBot::CheckProgress(CGameController& game) {
     lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health());
     Vec2 place = To2D(hero.Position());
     int currentRound = game.LevelController->CurrentRound();
-    const bool hasHit = enemyHealth < std::exchange(lastEnemyHealth, enemyHealth);
-    const bool hasWalked = Length(place - lastPosition) > 1;
-    if (hasWalked) {
+    if (enemyHealth != lastEnemyHealth || Length(place - lastPosition) > 1 || currentRound != round) {
+        // Steps alone don't end a fight: the hero may walk up and down behind an obstacle forever.
+        if (enemyHealth < lastEnemyHealth || enemyHealth == 0 || currentRound != round)
+            lastProgress = now;
+        lastEnemyHealth = enemyHealth;
         lastPosition = place;
-        lastStep = now;
-    }
-    // Steps don't count in a fight: the hero may walk up and down behind an obstacle forever.
-    if (hasHit || (hasWalked && enemyHealth == 0) || currentRound != round) {
         round = currentRound;
-        lastProgress = now;
+        lastChange = now;
     }
     CMenuManagerIngame* menus = game.MenuManager();
     if (size_t opened = menus ? menus->OpenedMenus().size() : 0; std::exchange(lastOpenMenus, opened) != opened) {

@@ -93,10 +93,10 @@ private:
     float nextDecision = 0, nextSearch = 0, nextPress = 0, lastProgress = 0, runStart = 0;
     float secondsFought = 0; // in this run, with living enemies
     float lastEnemyHealth = 0;
+    float lastChange = 0;                 // of the enemies' health, the hero's position or the round
     float lastHealth = 0, lostHealth = 0; // health at the last frame; health lost since the last door
     float secondsIgnored = 0;             // since the stick last followed the finger
     Vec2 lastPosition;
-    float lastStep = 0; // time at which the hero reached this position
     int runsEnded = 0;
     bool hasPrintedRun = false;
     int round = 0;

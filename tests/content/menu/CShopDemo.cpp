@@ -10,12 +10,10 @@ DESCRIBE(CShopDemo, CExtendedBehaviour)
     HANDLERS(Open, button_Midnight, button_Offerwall)
 END
 
-static CDemoServer& Server() { return *CDemoServer::Current(); }
-
 void CShopDemo::Open() {
     Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::Shop);
     // A player who seems about to leave, has watched no ad yet, and has room for more energy.
-    Server().OpenMenu([](CAccount& account) {
+    CDemoServer::Current()->OpenMenu([](CAccount& account) {
         CTransportUserInfo& info = account.info;
         info.churnPredictionState = EChurnPredictionState::Active;
         info.nextFreeChestTime = 0;
@@ -30,13 +28,13 @@ void CShopDemo::Open() {
 
 void CShopDemo::button_Midnight() {
     if (const int64_t left = Account().dailyDeals.ValidUntil - ServerNow() - 150; left > 0)
-        Server().Skip(left);
+        CDemoServer::Current()->Skip(left);
 }
 
 void CShopDemo::button_Offerwall() {
-    Server().Change([](CAccount& account) {
+    CDemoServer::Current()->Change([](CAccount& account) {
         account.info.offerwall.rewards.push_back({120, 1, "first"});
         account.info.offerwall.rewards.push_back({300, 1.5f, "second"});
     });
-    Server().Fetch();
+    CDemoServer::Current()->Fetch();
 }

@@ -1,6 +1,6 @@
 #include "tests/content/start/CLocalBattleHost.h"
-#include "app/CBaseGame.h"
 #include "app/DefaultBattleHost.h"
+#include "app/Root.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "net/hits/CEndBattleRequest.h"
@@ -9,8 +9,6 @@
 static const DefaultBattleHost offer([]() -> std::unique_ptr<IBattleHost> {
     return std::make_unique<CLocalBattleHost>();
 });
-
-static CMenuManagerPersistent& Menus() { return CBaseGame::Instance()->PersistentMenuManager(); }
 
 static Routine CallLater(std::function<void()> call) {
     co_await NextFrame();

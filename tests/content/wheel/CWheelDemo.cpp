@@ -12,13 +12,12 @@ END
 
 constexpr int spins = 60, soon = 10, hurry = 310;
 
-static CDemoServer& Server() { return *CDemoServer::Current(); }
 static CLuckyWheelMenu* Page() {
     return CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->GetMenu<CLuckyWheelMenu>();
 }
 
 void CWheelDemo::Open() {
-    Server().OpenMenu([](CAccount& own) { own.info.remainingLuckyWheelSpins = spins; });
+    CDemoServer::Current()->OpenMenu([](CAccount& own) { own.info.remainingLuckyWheelSpins = spins; });
     StartRoutine(OpenPage());
 }
 
@@ -29,7 +28,7 @@ Routine CWheelDemo::OpenPage() {
 }
 
 void CWheelDemo::button_EventEnds() {
-    Server().Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + soon; });
+    CDemoServer::Current()->Change([](CAccount& own) { own.info.luckyWheelEventExpirationTime = ServerNow() + soon; });
     if (Page())
         Page()->RequestData(false);
 }
@@ -43,15 +42,15 @@ void CWheelDemo::button_BoosterEnds() {
 }
 
 void CWheelDemo::button_PackComes() {
-    Server().Change([](CAccount& own) { own.bonusPackTime = 0; });
-    Server().Fetch();
+    CDemoServer::Current()->Change([](CAccount& own) { own.bonusPackTime = 0; });
+    CDemoServer::Current()->Fetch();
 }
 
 void CWheelDemo::button_PackEnds() {
-    Server().Change([](CAccount& own) {
+    CDemoServer::Current()->Change([](CAccount& own) {
         for (CTransportSpecialOffer& offer : own.info.avalibleSpecialOffers)
             if (offer.expirationTime > 0)
                 offer.expirationTime = ServerNow() + hurry;
     });
-    Server().Fetch();
+    CDemoServer::Current()->Fetch();
 }

@@ -4,6 +4,7 @@
 #include "battle/rooms/CRoomTilingEnviroment.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
+#include "battle/rooms/builder/FloorTiles.h"
 #include "battle/rooms/builder/SceneBuilder.h"
 #include "platform/animation/Animator.h"
 #include "platform/content/BuildContext.h"
@@ -16,7 +17,7 @@ DESCRIBE(CRoomBorderBuilder, Component)
 END
 
 // Pieces are three units long; walls stand a little inside the room's edge.
-constexpr float piece = 3, width = 24, inside = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
+constexpr float piece = 3, inside = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
 constexpr float bay = 2.64f; // narrow enough that the side walls hide no window
 
 static SceneObject& AddPart(SceneObject& border, std::string_view name) {
@@ -38,9 +39,9 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
     SceneObject& part = AddPart(GetObject(), name);
     constexpr std::string_view glasses[] = {"glassA", "glassB", "glassC"};
     size_t window = 0;
-    for (float x = doorWidth / 2 + bay / 2; x < width / 2; x += bay)
+    for (float x = doorWidth / 2 + bay / 2; x < FloorTiles::width / 2; x += bay)
         for (float sign : {-1.0f, 1.0f}) {
-            bool isOutermost = x + bay > width / 2;
+            bool isOutermost = x + bay > FloorTiles::width / 2;
             const std::string& usual = RecipeOf(look).front;
             if (SceneObject* wall =
                     SceneBuilder::AddModel(part, look, isOutermost || front.empty() ? std::string_view(usual) : front,
@@ -76,7 +77,7 @@ void CRoomBorderBuilder::AddBeyond(SceneObject& part, Vec3 place, int number, Bu
 CRoomTilingEnviromentPartBase* CRoomBorderBuilder::AddBottom(std::string_view name, bool hasPosts,
                                                              BuildContext& context) {
     SceneObject& part = AddPart(GetObject(), name);
-    for (float x = -width / 2 + piece / 2; x < width / 2; x += piece)
+    for (float x = -FloorTiles::width / 2 + piece / 2; x < FloorTiles::width / 2; x += piece)
         SceneBuilder::AddModel(part, look, RecipeOf(look).wall, {x, 0, inside}, 0, context);
     if (hasPosts)
         for (float x : {-piece, piece})

@@ -31,7 +31,7 @@
 #include "platform/text/Format.h"
 
 // Limits for fighters, a little inside the walls, so that they never leave the room's grid.
-constexpr float side = 11, nearWall = 1, farWall = 1.5f, width = 24;
+constexpr float side = 11, nearWall = 1, farWall = 1.5f;
 constexpr float doorway = 3; // distance of entrance and exit from the ends of the room
 constexpr float goalFromEnd = 8;
 constexpr float fromEntrance = 12, apart = 2.5f; // minimum distance of enemies from the entrance, and from each other
@@ -99,7 +99,8 @@ void RoomBuilder::AddFloor() {
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room,
                       {{"room", SceneBuilder::Quoted(row.look)}, {"depth", depth}, {"seed", ToText(row.number + 1)}},
                       context);
-    SceneBuilder::Set(*room.Get<NavMesh>(), room, {{"floor", Format("[-{0}, 0, {1}, {2}]", width / 2, width, depth)}},
+    SceneBuilder::Set(*room.Get<NavMesh>(), room,
+                      {{"floor", Format("[-{0}, 0, {1}, {2}]", FloorTiles::width / 2, FloorTiles::width, depth)}},
                       context);
     auto* grid = room.Get<CRoomGrid>();
     SceneBuilder::Set(*grid, room, {{"gridSize", "{\"x\": \"_24\", \"y\": \"_" + depth + "\"}"}}, context);
@@ -112,8 +113,9 @@ void RoomBuilder::AddWalls() {
     for (float sign : {-1.0f, 1.0f})
         SceneBuilder::AddWall(walls, sign < 0 ? "Left" : "Right", {sign * (side + thick / 2), high / 2, row.depth / 2},
                               {thick, high, row.depth + 4});
-    SceneBuilder::AddWall(walls, "Near", {0, high / 2, nearWall - thick / 2}, {width, high, thick});
-    SceneBuilder::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2}, {width, high, thick});
+    SceneBuilder::AddWall(walls, "Near", {0, high / 2, nearWall - thick / 2}, {FloorTiles::width, high, thick});
+    SceneBuilder::AddWall(walls, "Far", {0, high / 2, row.depth - farWall + thick / 2},
+                          {FloorTiles::width, high, thick});
 }
 
 // Water blocks walking, but neither sight nor projectiles.
@@ -184,16 +186,16 @@ static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
     return std::abs(place.x - other.x) < half.x + around && std::abs(place.z - other.z) < half.y + around;
 }
 
-void RoomBuilder::CheckInside(const std::string& who, Vec3 place) {
-    if (std::abs(place.x) > width / 2 || place.z < 0 || place.z > row.depth)
-        Refuse(Format("{0} at {1}, {2} is outside: the room is {3} wide, around x = 0, and {4} deep", who, place.x,
-                      place.z, width, row.depth));
+void RoomBuilder::CheckInside(const std::string& who, Vec3 place, Vec2 reach) {
+    if (std::abs(place.x) + reach.x > FloorTiles::width / 2 || place.z - reach.y < 0 || place.z + reach.y > row.depth)
+        Refuse(Format("{0} at {1}, {2} isn't completely inside: the room is {3} wide, around x = 0, and {4} deep", who,
+                      place.x, place.z, FloorTiles::width, row.depth));
 }
 
-void RoomBuilder::Check(const std::string& who, Vec3 place, float around) {
-    CheckInside(who, place);
+void RoomBuilder::Check(const std::string& who, Vec3 place, float around, Vec2 reach) {
+    CheckInside(who, place, reach);
     for (const Spot& obstacle : obstacles) {
-        if (IsNear(place, obstacle.at, obstacle.half, around))
+        if (IsNear(place, obstacle.at, obstacle.half + reach, around))
             Refuse(Format("{0} at {1}, {2} is too close to {3}", who, place.x, place.z, obstacle.what));
     }
 }
@@ -252,19 +254,19 @@ void RoomBuilder::CheckDoorDistance(const SceneObject& trap) const {
                 return Refuse(Format("{0} comes too close to a door", trap.Name()));
 }
 
-// Size of a trap with its rails, posts and tracks.
+// Half of the area that a trap covers with its rails, posts and tracks, without its body.
 static Vec2 ReachOf(const SceneObject& trap) {
-    constexpr float body = 1.5f;
-    Vec2 reach{body, body};
+    Vec2 reach;
     const Transform& parts = trap.GetTransform();
     for (int i = 0; i < parts.ChildCount(); i++) {
         Vec3 offset = parts.Child(i)->Position() - parts.Position();
-        reach = {std::max(reach.x, std::abs(offset.x) + body), std::max(reach.y, std::abs(offset.z) + body)};
+        reach = {std::max(reach.x, std::abs(offset.x)), std::max(reach.y, std::abs(offset.z))};
     }
     return reach;
 }
 
 void RoomBuilder::AddTraps() {
+    constexpr float half = 0.5f, body = 1.5f; // of the smallest and of the largest moving part
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
     for (const auto& [name, places] : row.traps)
@@ -274,7 +276,10 @@ void RoomBuilder::AddTraps() {
             if (!trap)
                 continue;
             trap->SetName(name + " " + ToText(number++));
-            trapSpots.push_back({name, row.Place(written), ReachOf(*trap)});
+            const Vec3 place = row.Place(written);
+            const Vec2 reach = ReachOf(*trap);
+            Check(name, place, half, reach);
+            trapSpots.push_back({name, place, reach + Vec2{body, body}});
             AddListeners(*trap, "#Traps/" + std::string(trap->Name()));
             if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
                 CheckDoorDistance(*trap);

@@ -50,8 +50,9 @@ private:
     std::vector<std::string> AddDeathLights();
     void AddController();
     SRoomSpawns PlaceEnemies(const CRoomFight& fight) const;
-    void Check(const std::string& who, Vec3 place, float room);
-    void CheckInside(const std::string& who, Vec3 place);
+    // `reach` is half of the area that it covers.
+    void Check(const std::string& who, Vec3 place, float around, Vec2 reach = {});
+    void CheckInside(const std::string& who, Vec3 place, Vec2 reach = {});
     void CheckVisibleFromDoor(const std::string& who, Vec3 place);
     void Refuse(const std::string& why) const;
 

@@ -2,6 +2,7 @@
 #include "platform/content/Authoring.h"
 #include "platform/content/builder/ContentPacker.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
 #include "platform/scene/Transform.h"
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Files.h"
@@ -30,8 +31,7 @@ private:
 };
 } // namespace
 
-ContentBuilder::ContentBuilder(Options newOptions)
-    : options(std::move(newOptions)), cache(options.cache, "src", options.objects) {
+ContentBuilder::ContentBuilder(Options newOptions) : options(std::move(newOptions)), cache(options.cache, "src") {
     Content::AddSource(this);
 }
 ContentBuilder::~ContentBuilder() { Content::RemoveSource(this); }
@@ -421,6 +421,8 @@ void ContentBuilder::RunHooks() {
                 CallHook(*entry->second.asset);
             }
     current.clear();
+    Threads::WaitUntilIdle(); // hooks leave slow steps to other threads
+    Threads::RunMainThreadWork();
 }
 
 void ContentBuilder::Publish(std::string_view path, std::unique_ptr<Object> asset) {

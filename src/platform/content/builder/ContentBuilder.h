@@ -13,7 +13,6 @@ public:
         std::string package;              // output folder
         std::string cache{};              // see ContentCache
         std::string program{};            // the running program: when it changes, everything is built again
-        std::string objects{};            // its object files, see ContentCache
     };
     explicit ContentBuilder(Options options);
     ~ContentBuilder() override;

@@ -78,7 +78,7 @@ public:
 
 protected:
     std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) override {
-        constexpr const char* set = "build/icons/icons.json";
+        constexpr const char* set = "icons/game-icons.json";
         if (!icons) {
             icons = std::make_unique<Icons>();
             auto file = Files::Read(set);
@@ -95,6 +95,6 @@ private:
     std::unique_ptr<Icons> icons;
 };
 
-const ShapeMaker shapes;
-const IconMaker icons;
+const ShapeMaker shapeMaker;
+const IconMaker iconMaker;
 } // namespace

@@ -1,0 +1,30 @@
+#include "battle/rooms/builder/RoomBuilder.h"
+#include "platform/content/builder/ContentBuilder.h"
+#include "tests/TestWorld.h"
+
+TEST(RoomBuilder, ReportsTrapsInObstaclesAndOutside) {
+    TestWorld world;
+    const struct {
+        const char* trap;
+        std::vector<float> place;
+        const char* error;
+    } cases[] = {{"Mine", {4, 20}, ""},
+                 {"Mine", {0, 20}, "Mine at 0, 20 is too close to Tomb"},
+                 {"Mine", {13, 20}, "Mine at 13, 20 isn't completely inside"},
+                 {"Saw", {0, 14}, ""},
+                 {"Saw", {3, 20}, "Saw at 3, 20 is too close to Tomb"}, // the end of its rail
+                 {"Saw", {10, 14}, "Saw at 10, 14 isn't completely inside"}};
+    for (const auto& one : cases) {
+        CRoomDefinition row;
+        row.controller = "CRoomControllerTrap";
+        row.obstacles.Add("Tomb", {{0, 20}});
+        row.traps.Add(one.trap, {one.place});
+        ContentBuilder report({});
+        RoomBuilder(row, SceneObject::Create("Rooms"), {}, report).Build();
+        std::string errors;
+        for (const std::string& error : report.Errors())
+            errors += error + "\n";
+        EXPECT_EQ(errors.empty(), !*one.error) << errors;
+        EXPECT_NE(errors.find(one.error), errors.npos) << one.error << " in\n" << errors;
+    }
+}
