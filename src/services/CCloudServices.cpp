@@ -1,11 +1,13 @@
 #include "services/CCloudServices.h"
 #include "platform/core/Log.h"
+#include "platform/scene/Frame.h"
 #include "platform/services/OnlineCore.h"
 #include "services/CAnalytics.h"
 #include "services/CRemoteConfig.h"
 
 CRemoteConfig& CCloudServices::remoteConfig() {
     static CRemoteConfig config;
+    static const bool isRegistered [[maybe_unused]] = (Frame::AddReset([] { config.ForgetFetched(); }), true);
     return config;
 }
 

@@ -66,6 +66,12 @@ Task<FetchStatus> CRemoteConfigCore::Fetch() {
     co_return LastFetchStatusDone.value_or(FetchStatus::Pending);
 }
 
+void CRemoteConfigCore::ForgetFetched() {
+    fetchedKeysDb.Clear();
+    LastFetchStatusDone.reset();
+    LastDataActivationTime.reset();
+}
+
 Task<> CRemoteConfigCore::ActivateFetchedData() {
     RemoteValues& service = Service<RemoteValues>();
     try {

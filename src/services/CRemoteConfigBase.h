@@ -15,6 +15,7 @@ public:
     Task<> TryFetch(); // waits for at most one second
     Task<FetchStatus> Fetch();
     virtual Task<> ActivateFetchedData();
+    void ForgetFetched(); // returns to the defaults
     virtual void CallOnFetchComplete() { OnFetchComplete.Invoke(); }
     static bool IsDebugMode() { return false; }
 

@@ -68,7 +68,7 @@ TEST_F(EnemyBody, LeapsInAnArc) {
         world.Step();
         return animator->GetTransform().LocalPosition().y;
     };
-    auto* jump = CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 5);
+    auto* jump = CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 1);
     enemy.AgentActionHandler.Add(jump);
     EXPECT_NEAR(height(20), 0, 0.3f);
     EXPECT_NEAR(height(26), 8, 0.1f); // the maximum

@@ -149,7 +149,6 @@ TEST_F(EnemyReuse, SpawnAliveWithAnyRemoteValues) {
         EXPECT_TRUE(Manager().enemies.empty()) << values;
         Clear();
     }
-    fetch("{}");
 }
 
 TEST_F(EnemyReuse, ExploderCountsDownAndExplodes) {

@@ -15,6 +15,7 @@
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "menus/crates/CrateOrder.h"
+#include "menus/gear/CItemProgress.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/models/CMenuCameraPool.h"
@@ -250,13 +251,10 @@ void CChestOpenMenu::SetItem(const CTransportRewardItem& item) {
 void CChestOpenMenu::ShowProgress(int owned, int ownLevel, ERarity rarity) {
     const CConfigStaticItemBase& items = CConfigGameValues::items();
     const int needed = ownLevel < items.GetMaxLevelItem(rarity) ? items.GetLevelUpThreshold(ownLevel).amount : 0;
-    sliderText->SetText(needed > 0 ? Format("{0}/{1}", owned, needed) : "");
-    const float ratio = needed > 0 ? Clamp01(static_cast<float>(owned) / static_cast<float>(needed)) : 1;
-    slider->SetValue(ratio);
-    const bool isFull = ratio >= 1;
+    const bool isFull =
+        CItemProgress::ShowParts(owned, needed, *sliderText, *slider, *sliderFill, scrollMaterial.Get());
     upgradeArrow->SetSprite((isFull ? greenArrow : blueArrow).Get());
     sliderFill->SetSprite((isFull ? greenFill : blueFill).Get());
-    sliderFill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     if (isFull)
         upgradeArrowTweener->Tween();
     else

@@ -17,15 +17,21 @@ DESCRIBE(CItemProgress, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(amountDisplay, progressBar, fill, upgradeArrow, maxedOut))
 END
 
+bool CItemProgress::ShowParts(int parts, int needed, Text& label, Slider& bar, Image& fill, Material* fullMaterial) {
+    const bool isFull = parts >= needed;
+    label.SetText(needed > 0 ? Format("{0}/{1}", parts, needed) : "");
+    bar.SetValue(isFull ? 1 : static_cast<float>(parts) / static_cast<float>(needed));
+    fill.SetMaterial(isFull ? fullMaterial : nullptr);
+    return isFull;
+}
+
 void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
     const bool isMaxLevel = item.IsMaxedOut();
     const int wanted = CConfigGameValues::items().GetLevelUpThreshold(item.Level).amount;
-    const bool suffices = item.Parts >= wanted;
-    amountDisplay->SetText(isMaxLevel ? CTranslation::Instance()->GetText("Menu.ItemDetail.MaxedOut")
-                                      : Format("{0}/{1}", item.Parts, wanted));
-    progressBar->SetValue(wanted > 0 ? static_cast<float>(item.Parts) / static_cast<float>(wanted) : 1);
+    const bool suffices = ShowParts(item.Parts, wanted, *amountDisplay, *progressBar, *fill, scrollMaterial.Get());
+    if (isMaxLevel)
+        amountDisplay->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.MaxedOut"));
     fill->SetColor(suffices ? enough : tooFew);
-    fill->SetMaterial(suffices ? scrollMaterial.Get() : nullptr);
     CExtension::SetActiveObject(*maxedOut, isMaxLevel);
     const bool canUpgrade = suffices && !isMaxLevel;
     CExtension::SetActiveObject(upgradeArrow->GetObject(), canUpgrade);

@@ -17,6 +17,8 @@ class CItemProgress final : public CExtendedBehaviour {
 public:
     void Show(const CLocalInfoItems::CLocalInfoItem& item);
     void SetPulsing(bool state); // false while it can't be seen
+    // Shows the parts for an item's next level in any such bar. Returns true if they suffice.
+    static bool ShowParts(int parts, int needed, Text& label, Slider& bar, Image& fill, Material* fullMaterial);
 
 private:
     // authored

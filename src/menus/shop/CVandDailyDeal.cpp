@@ -12,6 +12,7 @@
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CItemIcon.h"
+#include "menus/gear/CItemProgress.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/ShopMarkers.h"
 #include "platform/core/Log.h"
@@ -106,11 +107,9 @@ void CVandDailyDeal::DrawParts(const SDealState& state) {
     if (!isShown)
         return progressArrow->Stop();
     const int needed = CConfigGameValues::items().GetLevelUpThreshold(std::max(state.level, 0)).amount;
-    amountSlider->SetValue(static_cast<float>(state.parts) / static_cast<float>(std::max(needed, 1)));
-    amountText->SetText(Format("{0}/{1}", state.parts, needed));
-    const bool isFull = state.parts >= needed;
+    const bool isFull =
+        CItemProgress::ShowParts(state.parts, needed, *amountText, *amountSlider, *progressFill, scrollMaterial.Get());
     progressFill->SetColor(isFull ? fullColor : partsColor);
-    progressFill->SetMaterial(isFull ? scrollMaterial.Get() : nullptr);
     CExtension::SetActiveObject(progressArrow->GetObject(), isFull);
     if (isFull && state.isUpgradable)
         progressArrow->Tween();

@@ -17,11 +17,16 @@ namespace {
 std::mutex mutex; // assets may be created on a loading thread
 uint32_t lastId = 0;
 uint32_t nextSlot = 1; // slot 0 stays free: empty Refs point to it
-std::vector<uint32_t> freeSlots;
+// Never destroyed: when the program ends, some assets are destroyed later than the variables of this file.
+std::vector<uint32_t>& FreeSlots() {
+    static auto& slots = *new std::vector<uint32_t>;
+    return slots;
+}
 } // namespace
 
 Object::Object() {
     std::lock_guard lock(mutex);
+    std::vector<uint32_t>& freeSlots = FreeSlots();
     if (freeSlots.empty()) {
         if (nextSlot == ObjectSlots::maxObjects)
             throw AssertionError("Too many objects exist at the same time");
@@ -38,7 +43,7 @@ Object::~Object() {
     std::lock_guard lock(mutex);
     if (ObjectSlots::slots[slot].id == id)
         ObjectSlots::slots[slot] = {};
-    freeSlots.push_back(slot);
+    FreeSlots().push_back(slot);
 }
 
 void Object::InvalidateRefs() {
