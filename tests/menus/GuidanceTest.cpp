@@ -20,6 +20,20 @@ class Guidance : public MainMenuFixture {
 protected:
     bool IsFree() { return !Menu().ClickBlocker()->Active() && !Menu().GoToController()->IsRunning(); }
 
+    void OpenForChapter4() {
+        SignIn();
+        Change([](CAccount& own) {
+            own.info.level = own.info.lastSeenlevel = 8;
+            own.info.actualSoftCurrency = 90000;
+            own.info.holyWater = 500;
+            own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 4};
+            own.info.tutorialState = ETutorialState::MenuSkillPhaseCompleted;
+            own.OwnItem(EItemId::Weapon_Mp5).partsOnCurrentLevel = 50;
+        });
+        Fetch();
+        Open();
+    }
+
     static bool IsSeen(const Transform* element) {
         for (; element; element = element->Parent())
             if (const auto* group = element->GetObject().Get<CanvasGroup>(); group && group->Alpha() <= 0)
@@ -82,17 +96,7 @@ TEST_F(Guidance, DoublesOnlyReachedTiers) {
 }
 
 TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndReleasesTheInput) {
-    SignIn();
-    Change([](CAccount& own) {
-        own.info.level = own.info.lastSeenlevel = 8;
-        own.info.actualSoftCurrency = 90000;
-        own.info.holyWater = 500;
-        own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 4};
-        own.info.tutorialState = ETutorialState::MenuSkillPhaseCompleted;
-        own.OwnItem(EItemId::Weapon_Mp5).partsOnCurrentLevel = 50;
-    });
-    Fetch();
-    Open();
+    OpenForChapter4();
     struct {
         EQuestId quest;
         std::string_view button;
@@ -112,6 +116,21 @@ TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndReleasesTheInput) {
         world.Run(3);
         EXPECT_FALSE(IsAnyArrowShown());
     }
+}
+
+TEST_F(Guidance, AnimatesTheHeroBattleWithoutJumps) {
+    OpenForChapter4();
+    const RectTransform& button = Menu().GetMenu<CMapMenu>()->HeroBattleButtonTransform();
+    Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::PlayHeroBattle));
+    float largest = 1, step = 0;
+    for (int frame = 0; frame < 240; frame++) {
+        const float scale = button.LocalScale().x;
+        world.Step();
+        largest = std::max(largest, button.LocalScale().x);
+        step = std::max(step, std::abs(button.LocalScale().x - scale));
+    }
+    EXPECT_GT(largest, 1.15f);
+    EXPECT_LT(step, 0.08f);
 }
 
 // For a new player most pages are locked; for an advanced one there is a lot to claim.

@@ -124,7 +124,8 @@ CGoToArrow& CGoToControllerBase::GetArrowFromPool() {
     return *arrow;
 }
 
-void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset) {
+void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset,
+                                    bool hasPunch) {
     if (!target)
         return;
     auto* blocker = CMainMenu::Instance()->ClickBlocker()->Get<CanvasGroup>();
@@ -134,7 +135,8 @@ void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotatio
     GetArrowFromPool().Set(*target, direction, offset);
     if (isBlocked)
         blocker->SetCatchesPointer(true);
-    Tweens::PunchScale(target, {0.1f, 0.1f, 0}, 0.2f, 0, 0).Loops(2);
+    if (hasPunch)
+        Tweens::PunchScale(target, {0.1f, 0.1f, 0}, 0.2f, 0, 0).Loops(2);
 }
 
 void CGoToControllerBase::ShowArrows(const CVandScrollTabContent& page, const std::vector<RectTransform*>& targets,

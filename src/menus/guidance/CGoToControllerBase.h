@@ -71,7 +71,8 @@ public:
     Routine ScrollTo(Ref<CVandScrollTabContent> page, float position);
     // The target can be at any depth below the page's content.
     Routine ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target);
-    void ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset); // null target: no arrow
+    // Also punches the target's scale, unless its page does. Null target: no arrow.
+    void ShowArrow(RectTransform* target, EtutorialArrowRotation direction, float offset, bool hasPunch = true);
     // Only for the visible targets.
     void ShowArrows(const CVandScrollTabContent& page, const std::vector<RectTransform*>& targets,
                     EtutorialArrowRotation direction, float offset);

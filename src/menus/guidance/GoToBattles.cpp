@@ -46,7 +46,7 @@ static Routine LeadToHeroBattle(Guide& guide) {
     const AsyncResult<> isDone;
     map.EmphasizeHeroBattle(isDone);
     co_await isDone;
-    guide.ShowArrow(&map.HeroBattleButtonTransform(), Down, 150);
+    guide.ShowArrow(&map.HeroBattleButtonTransform(), Down, 150, false); // EmphasizeHeroBattle punches the button
 }
 
 bool CGoToControllerBase::HeroBattleButton() {
