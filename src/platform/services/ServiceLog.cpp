@@ -12,7 +12,7 @@ std::mutex logMutex;
 std::deque<std::string> recent;
 
 void ForgetRecent() {
-    std::lock_guard lock(mutex);
+    std::lock_guard lock(logMutex);
     recent.clear();
 }
 const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&ForgetRecent), true);
