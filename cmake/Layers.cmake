@@ -36,12 +36,17 @@ function(shared_setup NAME)
   # Compiling eight files at once takes a third of the time.
   set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
   target_compile_options(${NAME} PRIVATE -Wno-subobject-linkage) # false for included .cpp files
-  # Never built: it lists each single file in compile_commands.json, for editors.
+  # Lists each single file in compile_commands.json, for editors. The target `files` compiles them, to find what a file
+  # only gets from another one of its group, such as an include.
   get_target_property(SOURCES ${NAME} SOURCES)
   get_target_property(FOLDERS ${NAME} INCLUDE_DIRECTORIES)
   add_library(${NAME}-files OBJECT EXCLUDE_FROM_ALL ${SOURCES})
   target_include_directories(${NAME}-files PRIVATE ${FOLDERS})
   shared_setup(${NAME}-files)
+  if(NOT TARGET files)
+    add_custom_target(files)
+  endif()
+  add_dependencies(files ${NAME}-files)
 endfunction()
 
 # The classes of the demonstration scenes. They can include all layers.
