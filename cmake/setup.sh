@@ -34,9 +34,8 @@ setup() {
     if [ -n "$(find build ! -type l ! -writable -print -quit 2>/dev/null)" ]; then
         as_root "chown -R $(id -u):$(id -g) $(printf %q "$PWD/build")"
     fi
-    # A power cut during a build leaves empty files that look up to date. (*.log and *.lock may be in use as locks.)
-    find build -type f -empty -mmin +1 ! -name '*.log' ! -name '*.lock' ! -path '*/content-cache/*' -delete \
-        2>/dev/null || true
+    # A power cut during a build leaves empty files that look up to date. (A log may be in use as a lock.)
+    find build -type f -empty -mmin +1 ! -name '*.log' ! -path '*/content-cache/*' -delete 2>/dev/null || true
 }
 
 build() { # FOLDER TARGET SETTINGS...
