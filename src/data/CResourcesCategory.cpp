@@ -51,10 +51,10 @@ constexpr ESceneId scenes[] = {
 
 using Perk = EPerkId;
 constexpr EPerkId perks[] = {
-    Perk::GodsLove, Perk::StartingAbility, Perk::GoodStudent, Perk::MoreEnergy1, Perk::MoreEnergy2, Perk::EnergySpeedBoost,
-    Perk::SecondAttachment, Perk::MaximalPlayerInGameLevel, Perk::StartingAbilityBonus, Perk::Businessman, Perk::Businessman2,
-    Perk::Collector, Perk::GoodBunch, Perk::Marathon, Perk::NotEnoughBullets, Perk::SecondChance, Perk::WallStreetWolf, Perk::Baptism,
-    Perk::GoodShape, Perk::Revenge};
+    Perk::GodsLove, Perk::StartingAbility, Perk::GoodStudent, Perk::MoreEnergy1, Perk::MoreEnergy2,
+    Perk::EnergySpeedBoost, Perk::SecondAttachment, Perk::MaximalPlayerInGameLevel, Perk::StartingAbilityBonus,
+    Perk::Businessman, Perk::Businessman2, Perk::Collector, Perk::GoodBunch, Perk::Marathon,
+    Perk::NotEnoughBullets, Perk::SecondChance, Perk::WallStreetWolf, Perk::Baptism, Perk::GoodShape, Perk::Revenge};
 
 constexpr EArenaEvent arenaEvents[] = {EArenaEvent::Standard, EArenaEvent::Training, EArenaEvent::ShortJourney,
                                        EArenaEvent::SuddenDeath, EArenaEvent::TimeLimited};
