@@ -126,7 +126,7 @@ void CProgressDisplay::Refresh() {
 void CProgressDisplay::SetPlayableState() {
     const bool isKnown = currentChapter != EChapterId::ComingSoon;
     const bool isReached = isKnown && currentChapter <= Progress().MaxSeenChapter;
-    Show(lockCanvasGroup, isKnown && !isReached && titleCanvasGroup->Alpha() > 0); // not while the islands move
+    ShowLock();
     chapterModel->SetLight(isReached, isKnown);
     downloadBar->SetDownloadState(isReached ? currentChapter : EChapterId::None);
     const bool isFinished = downloadBar->IsFinished();
@@ -143,7 +143,13 @@ void CProgressDisplay::ShowGUI(bool state) {
     rewardElsewhere->SetVisible(state);
     Show(sliderGroup, state && isKnown);
     Show(comingSoonGroup, state && !isKnown);
-    Show(lockCanvasGroup, state && isKnown && currentChapter > Progress().MaxSeenChapter);
+    ShowLock();
+}
+
+// Hidden while the islands move, like the title.
+void CProgressDisplay::ShowLock() {
+    Show(lockCanvasGroup, titleCanvasGroup->Alpha() > 0 && currentChapter != EChapterId::ComingSoon &&
+                              currentChapter > Progress().MaxSeenChapter);
 }
 
 void CProgressDisplay::SetSlider() {

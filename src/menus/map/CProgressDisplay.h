@@ -46,6 +46,7 @@ private:
     void SetPlayableState();
     void SetSlider();
     void ShowGUI(bool state);
+    void ShowLock();
     void Lock(bool state);
     void GoToReward(EChapterId chapter);
     void OpenNews();
