@@ -20,6 +20,7 @@
 #include <filesystem>
 #include <fstream>
 #include <malloc.h>
+#include <random>
 #include <thread>
 
 namespace {
@@ -113,13 +114,26 @@ static const Alone firstFrame("first-frame", [] {
     return std::vector{worked, static_cast<double>(resident - fromFiles) * 4096 / 1e6};
 });
 
-// Limit from the program's start to the first frame of a fight, without rendering: 280 ms on all cores, and 60 MB.
+// What any start of this size costs: loading the program, filling 50 MB in small pieces, and some computing. Systems
+// differ more in the time for new memory than in speed.
+static const Alone bareStart("bare-start", [] {
+    std::minstd_rand random(1);
+    std::vector<std::vector<uint32_t>> pieces(200000);
+    for (std::vector<uint32_t>& piece : pieces)
+        piece.assign(60, static_cast<uint32_t>(random()));
+    std::sort(pieces.begin(), pieces.end());
+    return std::vector{MillisecondsOfAll()};
+});
+
+// Limit from the program's start to the first frame of a fight, without rendering: 1.75 times a bare start, and 60 MB.
 static void FirstPlayedFrame(benchmark::State& state) {
     std::array<BestTime, 2> start;
+    std::array<BestTime, 1> bare;
     for (auto _ : state)
-        if (!firstFrame.Run(start))
+        if (!firstFrame.Run(start) || !bareStart.Run(bare))
             state.SkipWithError("no frame was played");
-    TimeAtMost(state, "ms", start[0], 280);
+    state.counters["ms"] = static_cast<double>(start[0]);
+    AtMost(state, "times bare", start[0] / bare[0], 1.75);
     AtMost(state, "MB", start[1], 60);
 }
 BENCHMARK(FirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
