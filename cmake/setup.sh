@@ -38,6 +38,12 @@ setup() {
     find build -type f -empty -mmin +1 ! -name '*.log' ! -path '*/content-cache/*' -delete 2>/dev/null || true
 }
 
+# As many compilers as cores, if the free memory is sufficient: each needs 300 MB on average.
+parallel_jobs() {
+    awk -v cores="$(nproc)" '/^MemAvailable/ { fitting = int($2 / 300000) }
+        END { print fitting < 1 ? 1 : fitting < cores ? fitting : cores }' /proc/meminfo
+}
+
 build() { # FOLDER TARGET SETTINGS...
     local folder=$1 target=$2 log=$1.log cache=$1/CMakeCache.txt quiet=--quiet
     shift 2
@@ -53,6 +59,6 @@ build() { # FOLDER TARGET SETTINGS...
         if [ ! -e "$folder/build.ninja" ]; then
             cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=c++ "$@" >"$log" 2>&1 || { cat "$log"; exit 1; }
         fi
-        ninja -C "$folder" $quiet "$target"
+        ninja -C "$folder" -j "$(parallel_jobs)" $quiet "$target"
     ) 9>>"$log"
 }
