@@ -28,6 +28,7 @@
 #include "tests/menus/MainMenuFixture.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CDropChanceBar.h"
+#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/UICFullscreenBlend.h"
 #include <set>
 
@@ -277,6 +278,16 @@ TEST_F(Crates, ReplaceTheMenuBehindAScreenCover) {
         EXPECT_EQ(std::min(before, dark), 1) << i;
     }
     EXPECT_EQ(turns, 4);
+}
+
+TEST_F(Crates, DontCoverFlyingCoins) {
+    CTransportReward coins;
+    coins.reward.softCurrency = 100;
+    Menu().ShowGains(coins, ECurrencyModificationSource::None, SRewardStarts());
+    Give({}, 5, 0);
+    world.WaitFor([] { return CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend()->IsActive(); });
+    EXPECT_FALSE(Menu().Particles()->IsAnyFlying());
+    Watch();
 }
 
 TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {

@@ -2,12 +2,15 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/IRunningBattle.h"
+#include "app/menus/CUiSimpleTooltip.h"
 #include "platform/scene/App.h"
+#include "platform/scene/Find.h"
 #include "platform/scene/World.h"
 #include "platform/services/AdNetwork.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Canvas.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 #include "services/CSmartSegmentation.h"
@@ -68,6 +71,18 @@ TEST_F(Ads, RefuseASecondAdDuringTheFirst) {
     ServicePanel::Answer("Watched");
     world.Run(0.5f);
     EXPECT_EQ(results, "failed paid ");
+}
+
+TEST_F(Ads, HideTheMessageAboutThePreviousAd) {
+    const Canvas& message = *Find::All<CUiSimpleTooltip>().at(0)->Get<Canvas>();
+    Play();
+    ServicePanel::Answer("Failed");
+    world.Run(0.5f);
+    EXPECT_TRUE(message.IsEnabled());
+    Play();
+    ServicePanel::Answer("Watched");
+    world.Run(0.5f);
+    EXPECT_FALSE(message.IsEnabled());
 }
 
 TEST_F(Ads, PlayNoInterstitialsByDefault) {

@@ -104,6 +104,8 @@ void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view langKey
     simpleTooltip->SetTextLocalized(langKey);
 }
 
+void CMenuManagerPersistent::HideSimpleTooltip() { simpleTooltip->SetActive(false); }
+
 void Explain(std::string_view textKey) {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(textKey);
 }

@@ -44,6 +44,7 @@ public:
     void CloseAllSpecialMenus() { HideTooltip(); }
     void ShowSimpleTooltip(std::string_view text);
     void ShowSimpleTooltipLocalized(std::string_view langKey);
+    void HideSimpleTooltip();
     void TestSimpleTooltip() { ShowSimpleTooltip("TEST"); }
 
 private:

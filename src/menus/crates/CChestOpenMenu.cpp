@@ -163,17 +163,16 @@ Routine CChestOpenMenu::Open() {
 Routine CChestOpenMenu::Switch(SCrateContent content) {
     PrepareModel(content);
     co_await PanelOut();
+    if (skipInProgress)
+        co_return;
     if (content.item) {
         SetItem(*content.item);
-        if (!skipInProgress) {
-            Account().items.AddItem(content.item->itemId, content.item->transportItemReward.addedParts);
-            nextItem++;
-        }
+        Account().items.AddItem(content.item->itemId, content.item->transportItemReward.addedParts);
+        nextItem++;
     } else
         SetCurrency(content.amount);
     itemsLeft->SetText(ToText(--totalItemsToOpen));
-    if (!skipInProgress)
-        co_await PanelIn();
+    co_await PanelIn();
 }
 
 void CChestOpenMenu::PrepareModel(const SCrateContent& content) {
@@ -189,6 +188,7 @@ void CChestOpenMenu::Skip() {
     crateController->Cancel();
     CMainMenu::Instance()->PlaySound(skipSound);
     GiveRemaining();
+    itemsLeft->SetText("0");
     skipInProgress = true;
 }
 

@@ -73,6 +73,8 @@ void CAdsManagerVq::TryPlayAd(EAdUnit unit, std::function<void()> onSuccess, std
 
 void CAdsManagerVq::SetActiveAdProcessing(bool state) {
     CAdsManagerBase::SetActiveAdProcessing(state);
+    if (state) // it may say that the previous ad brought no reward
+        CBaseGame::Instance()->PersistentMenuManager().HideSimpleTooltip();
     CAnalytics::SetActiveAdProcessing(state);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/CVandParticlesModule.h"
+#include <algorithm>
 
 DESCRIBE(CVandParticles, CExtendedBehaviour)
     FIELDS(modules)
@@ -16,6 +17,10 @@ CVandParticlesModule* CVandParticles::operator[](EParticlesModuleID id) const {
         if (module && module->ModuleId() == id)
             return module.Get();
     return nullptr;
+}
+
+bool CVandParticles::IsAnyFlying() const {
+    return std::ranges::any_of(modules, [](const auto& module) { return module && module->IsAnyFlying(); });
 }
 
 int CVandParticles::GetItemParticleAmount(int actualAmount) {

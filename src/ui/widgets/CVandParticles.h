@@ -11,6 +11,7 @@ class CVandParticles final : public CExtendedBehaviour {
 public:
     void Init();
     CVandParticlesModule* operator[](EParticlesModuleID id) const; // null if there is none
+    bool IsAnyFlying() const;
     // Limits the number of particles for large amounts.
     static int GetItemParticleAmount(int actualAmount);
 
