@@ -149,6 +149,16 @@ TEST_F(Crates, SummaryDoesntRepeatThePreviousCrate) {
     EXPECT_EQ(rows, 1);
 }
 
+TEST_F(Crates, DissolveBeforeTheSummaryCoversThem) {
+    bool isDissolved = false;
+    Summary().AddOnMenuOpenEnd(Bind(&Summary(), [&](CMenuBase&) {
+        isDissolved = Stage()->Find("Crate")->InChildren<Renderer>()->GetMaterial()->HasKeyword("_DISSOLVE_ON");
+    }));
+    Give({}, 5, 0);
+    Watch();
+    EXPECT_TRUE(isDissolved);
+}
+
 TEST_F(Crates, ShowTheNameOfEachItem) {
     Give({{EItemId::Weapon_Mp5, {0, 3, 0}}, {EItemId::Weapon_Stg44, {90, 2, 5}}}, 5, 0);
     std::set<std::string> read, names;

@@ -209,6 +209,8 @@ Routine CCrateOpeningController::HideAndShowNext(ERarity rarity) {
 Routine CCrateOpeningController::HideLast() {
     co_await Hide();
     co_await Until([this] { return animator->Now().time > 1 || canceled; });
+    if (!canceled)
+        Dissolve(true); // or the empty crate would be visible again while the summary closes
 }
 
 // --- End -------------------------------------------------------------------------------------------------------------

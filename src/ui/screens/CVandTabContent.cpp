@@ -26,6 +26,11 @@ void PutAt(RectTransform& page, Axis axis, float at) {
     (axis == Axis::X ? position.x : position.y) = at;
     page.SetPlace(position);
 }
+// At least as far as the page is long, or its end would be visible on a tall phone or a tablet.
+float Distance(const RectTransform& page, Axis axis, float usual) {
+    const Rect rect = page.GetRect();
+    return std::copysign(std::max(std::abs(usual), axis == Axis::X ? rect.width : rect.height), usual);
+}
 Tween Slide(RectTransform& page, Axis axis, float to) {
     const bool across = axis == Axis::X;
     return Tweens::Place(&page, across ? Vec2{to, 0} : Vec2{0, to}, slideTime, across ? Axes::X : Axes::Y)
@@ -35,12 +40,12 @@ Tween Slide(RectTransform& page, Axis axis, float to) {
 } // namespace
 
 void PageSlide::In(RectTransform& page, Axis axis, float from) {
-    PutAt(page, axis, from);
+    PutAt(page, axis, Distance(page, axis, from));
     Slide(page, axis, 0);
 }
 
 void PageSlide::Out(RectTransform& page, Axis axis, float to, std::function<void()> onFinish) {
-    Slide(page, axis, to).OnDone([&page, axis, onFinish = std::move(onFinish)] {
+    Slide(page, axis, Distance(page, axis, to)).OnDone([&page, axis, onFinish = std::move(onFinish)] {
         if (onFinish)
             onFinish();
         PutAt(page, axis, 0);

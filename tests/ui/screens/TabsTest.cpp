@@ -88,3 +88,15 @@ TEST_F(Tabs, APageOpensWithoutSlidingTogetherWithItsMenu) {
     world.Run(0.1f);
     EXPECT_NE(page.CachedRectTransform()->Place().x, 0);
 }
+
+TEST_F(Tabs, PagesSlideInFromOutsideAWideScreen) {
+    RectTransform& page = *menu->Tabs()[1].Content->CachedRectTransform();
+    page.SetSize({1700, 1920});
+    menu->SwitchTabs(1, true);
+    float farthest = 0;
+    for (int i = 0; i < 10; i++) {
+        world.Step();
+        farthest = std::max(farthest, page.Place().x);
+    }
+    EXPECT_NEAR(farthest, 1700, 30);
+}
