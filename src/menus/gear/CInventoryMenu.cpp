@@ -101,7 +101,8 @@ void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
     if (!cell)
         return OnChanged();
     flying++;
-    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this] {
+    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this, &target] {
+                                target.Refresh(); // at once: the whole page follows a moment later
                                 if (--flying == 0)
                                     OnChanged();
                             }));
