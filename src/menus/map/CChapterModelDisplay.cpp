@@ -127,7 +127,9 @@ void CChapterModelDisplay::FinishSwitch() {
 void CChapterModelDisplay::SetLight(bool isReached, bool isKnown) {
     const float light = isReached ? 1 : isKnown ? 0.34f : 0.05f;
     Tweens::Kill(renderImage.Get());
-    Tweens::Tint(renderImage.Get(), {light, light, light, 1}, 0.2f).RealTime();
+    // While the islands move, the light changes when the old one is leaving and the new one arrives.
+    const float delay = onSwitchFinished.empty() ? 0 : 0.2f;
+    Tweens::Tint(renderImage.Get(), {light, light, light, 1}, 0.1f).Delay(delay).RealTime();
 }
 
 void CChapterModelDisplay::SetActive(bool state) {
