@@ -101,6 +101,7 @@ void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
     if (!cell)
         return OnChanged();
     flying++;
+    backpack->RefreshMarkers(); // the slot isn't free any more
     cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this, &target] {
                                 target.Refresh(); // at once: the whole page follows a moment later
                                 if (--flying == 0)
