@@ -21,6 +21,7 @@
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/TextureImage.h"
 #include "platform/ui/Toggle.h"
@@ -299,6 +300,20 @@ TEST_F(Gear, EquippedItemFliesToItsSlotAndCountsInTheNextBattle) {
     Pages().Open(CMainTabs::EPage::Map, false);
     WaitUntilIdle();
     EXPECT_EQ(account.loadout.GetLast(Gun), gun); // was sent to the server
+}
+
+TEST_F(Gear, SlotShowsAnItemInTheFrameInWhichItArrives) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
+    const CanvasGroup& shown = *Page().Equipment().GetSlot(Gun).GetTransform().Find("Item")->Get<CanvasGroup>();
+    const Transform& icon = *Page().Backpack().FindCell(gun)->GetTransform().Find("Content/Item/Picture");
+    const Transform* cell = icon.Parent();
+    Page().Equip(gun);
+    world.Step(1 / 60.0f);
+    ASSERT_NE(icon.Parent(), cell);
+    EXPECT_EQ(shown.Alpha(), 0);
+    for (int frame = 0; frame < 60 && icon.Parent() != cell; frame++)
+        world.Step(1 / 60.0f);
+    EXPECT_EQ(shown.Alpha(), 1);
 }
 
 TEST_F(Gear, TotalsFollowANewAccountRecord) {

@@ -3,8 +3,12 @@
 #include "data/ids/EItemId.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
+#include "menus/models/CMenuCamera.h"
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
+#include "platform/device/Device.h"
+#include "platform/device/Window.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/ui/Button.h"
@@ -121,6 +125,25 @@ TEST_F(MainMenu, ResetsAnUnknownLastMenu) {
     Open();
     EXPECT_EQ(account.lastOpenMenu.LastMenu, CLocalInfoLastOpenMenu::ELastOpenMenu::None);
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}
+
+TEST_F(MainMenu, ModelsKeepMovingAfterAnAnimation) {
+    Device::Profile().screen = {108, 192};
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    Open();
+    Pages().Open(CMainTabs::EPage::Gear, false);
+    world.Run(0.5f);
+    auto framesIn = [&](float seconds) {
+        const int before = RenderTexture::drawCount;
+        world.Run(seconds);
+        return RenderTexture::drawCount - before;
+    };
+    const int usual = framesIn(0.5f);
+    for (CMenuCamera* camera : Find::All<CMenuCamera>())
+        camera->DrawEachFrame(0.5f);
+    EXPECT_GT(framesIn(0.5f), usual);
+    EXPECT_NEAR(framesIn(0.5f), usual, usual / 4);
+    Window::Close();
 }
 
 TEST_F(MainMenu, KeepsItsModelsAndReturnsItsCameras) {

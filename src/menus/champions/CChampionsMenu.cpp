@@ -39,6 +39,11 @@ bool CChampionsMenu::OnEscape() {
     return true;
 }
 
+void CChampionsMenu::OnCloseStart() {
+    CVandTabsMenu::OnCloseStart();
+    CMainMenu::Instance()->HideTaskbar(false); // the page of one champion has hidden it
+}
+
 // The next visit starts with the selection.
 void CChampionsMenu::Close() {
     if (IsOpened())

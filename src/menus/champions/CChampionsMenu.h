@@ -12,6 +12,7 @@ public:
     enum EPage { Selection, Detail };
 
     void Init(CVandTabsMenu* menu, int index) override;
+    void OnCloseStart() override;
     void Close() override;
     void Lock(bool state) override;
     void LockedMessage() override;

@@ -54,7 +54,7 @@ void CEquipmentSlot::OnLanguageChanged() {
                                  CExtension::ToInt(opener)));
 }
 
-Transform& CEquipmentSlot::IconPlace() const { return icon->GetTransform(); }
+RectTransform& CEquipmentSlot::IconPlace() const { return icon->GetRectTransform(); }
 
 void CEquipmentSlot::Refresh() {
     SetLocked();

@@ -29,7 +29,7 @@ public:
     EEquipmentSlotId SlotId() const { return slotId; }
     ESelectionMode SelectionMode() const { return selectionMode; }
     bool IsLocked() const { return locked; }
-    Transform& IconPlace() const;
+    RectTransform& IconPlace() const;
 
 private:
     void SetLocked();

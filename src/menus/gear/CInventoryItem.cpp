@@ -123,17 +123,17 @@ void CInventoryItem::OnClick() {
     }
 }
 
-void CInventoryItem::AnimateFlyingItem(Transform& target, std::function<void()> onComplete) {
+void CInventoryItem::AnimateFlyingItem(RectTransform& target, std::function<void()> onComplete) {
     disabler->SetEnabled(false); // else it would show the empty cell while the page scrolls
     CExtension::SetEnableCanvas(*CachedCanvasGroup(), false);
-    icon->StartRoutine(EquipAnimation(&icon->GetTransform(), &target, 0.5f, [done = std::move(onComplete)] {
+    icon->StartRoutine(EquipAnimation(&icon->GetRectTransform(), &target, 0.5f, [done = std::move(onComplete)] {
         CMainMenu::Instance()->PlaySound(landSound);
         done();
     }));
 }
 
 // Runs on the icon, because the cell may be deactivated meanwhile.
-Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
+Routine CInventoryItem::EquipAnimation(Ref<RectTransform> icon, Ref<RectTransform> target, float duration,
                                        std::function<void()> onComplete) {
     const Ref<Transform> oldParent = icon->Parent();
     const Vec3 start = icon->Position();
@@ -141,8 +141,12 @@ Routine CInventoryItem::EquipAnimation(Ref<Transform> icon, Ref<Transform> targe
     const Curve curve = Curve::EaseInOut();
     if (CVandParticlesModule* items = CMainMenu::Instance()->Particles(EParticlesModuleID::Items))
         icon->SetParent(&items->GetTransform());
+    const Vec3 flyingSize = icon->LocalScale();
+    const float growth = target->GetRect().height / icon->GetRect().height;
     for (float t = 0; t < 1 && target; t += Time::Delta() / duration) {
-        icon->SetPosition(Lerp(start, target->Position(), Clamp01(curve.Evaluate(t))));
+        const float part = Clamp01(curve.Evaluate(t));
+        icon->SetPosition(Lerp(start, target->Position(), part));
+        icon->SetLocalScale(flyingSize * Lerp(1.0f, growth, part));
         co_await NextFrame();
     }
     if (!target)

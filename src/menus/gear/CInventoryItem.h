@@ -29,13 +29,13 @@ public:
     bool IsLong() const { return isLong; }
 
     // The icon flies to its slot. The cell stays in the backpack, empty, until it is refreshed.
-    void AnimateFlyingItem(Transform& target, std::function<void()> onComplete);
+    void AnimateFlyingItem(RectTransform& target, std::function<void()> onComplete);
 
 private:
     void InitOnce();
     void OnVisibilityChanged(bool state);
     void OnClick();
-    static Routine EquipAnimation(Ref<Transform> icon, Ref<Transform> target, float duration,
+    static Routine EquipAnimation(Ref<RectTransform> icon, Ref<RectTransform> target, float duration,
                                   std::function<void()> onComplete);
 
     // authored

@@ -101,7 +101,9 @@ void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
     if (!cell)
         return OnChanged();
     flying++;
-    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this] {
+    backpack->RefreshMarkers(); // the slot isn't free any more
+    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this, &target] {
+                                target.Refresh(); // at once: the whole page follows a moment later
                                 if (--flying == 0)
                                     OnChanged();
                             }));

@@ -80,8 +80,8 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
             skillsSeen, true,
             [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
             nullptr);
-    unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 1)
-                    .Delay(0.3f)
+    unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 0.45f) // ends when the tutorial highlights the button
+                    .Delay(0.1f)
                     .Ease(EaseKind::InQuint) // late and fast, because its text covers others
                     .OnDone(Bind(this, [this] { SetSkillsPerksButtonActive(false); }));
 }

@@ -158,16 +158,17 @@ Routine CTutorialMenuController::GoToMap() {
     }
 }
 
-// Scrolls the page until the whole target is visible.
+// Scrolls the page until the whole target is visible, with space for the highlight's frame.
 static void BringIntoView(RectTransform& target) {
+    constexpr float margin = 48;
     auto* page = target.InParents<CVandScrollTabContent>(true);
     if (!page || !page->ScrollArea())
         return;
     const RectTransform& window = *RectTransform::Of(&page->ScrollArea()->GetTransform());
     const float hidden = page->ScrollArea()->Content()->GetRect().height - window.GetRect().height;
     const std::array<Vec3, 4> corners = target.Corners();
-    const float below = window.GetRect().y - window.ToLocal(Vec2{corners[0].x, corners[0].y}).y;
-    const float above = window.ToLocal(Vec2{corners[2].x, corners[2].y}).y - window.GetRect().Top();
+    const float below = window.GetRect().y - window.ToLocal(Vec2{corners[0].x, corners[0].y}).y + margin;
+    const float above = window.ToLocal(Vec2{corners[2].x, corners[2].y}).y - window.GetRect().Top() + margin;
     if (hidden > 0 && (below > 0 || above > 0))
         page->ScrollTo(Clamp01(page->ScrollArea()->Vertical() + (above > 0 ? above : -below) / hidden));
 }

@@ -33,6 +33,10 @@ void CChapterModelDisplay::Init() {
     Require(modelsLayout.Get(), "Failed to instantiate chapter models");
     modelsLayout->GetTransform().SetPosition(dioramasPosition);
     modelsLayout->gyroCameraBoom->Init();
+    for (const auto* chapter : CConfigGameValues::chapters().orderedChapters)
+        if (chapter->id != EChapterId::Tutorial && chapter->id != EChapterId::ComingSoon)
+            AddNextChapter(chapter->id);
+    AddNextChapter(EChapterId::ComingSoon);
     StartRoutine(InsertModels());
 }
 
@@ -41,28 +45,19 @@ int CChapterModelDisplay::GetModelIndex(EChapterId id) {
     return id == EChapterId::ComingSoon || !chapter ? 12 : std::max(chapter->chapterOrder - 1, 0);
 }
 
-// One per frame, to keep the menu responsive.
-Routine CChapterModelDisplay::InsertModels() {
-    for (const auto* chapter : CConfigGameValues::chapters().orderedChapters) {
-        if (chapter->id != EChapterId::Tutorial && chapter->id != EChapterId::ComingSoon)
-            AddNextChapter(chapter->id);
-        co_await NextFrame();
-    }
-    AddNextChapter(EChapterId::ComingSoon);
+void CChapterModelDisplay::AddNextChapter(EChapterId id) {
+    Transform& cell = SceneObject::Create("Cell", modelsLayout->cellContainer.Get()).GetTransform();
+    cell.SetLocalPosition(-GetModelPosition(static_cast<int>(allModels.size())));
+    allModels.push_back({id, &SceneObject::Create("Pivot", &cell).GetTransform(), nullptr});
 }
 
-void CChapterModelDisplay::AddNextChapter(EChapterId id) {
-    const int index = static_cast<int>(allModels.size());
-    Transform& cell = SceneObject::Create("Cell", modelsLayout->cellContainer.Get()).GetTransform();
-    cell.SetLocalPosition(-GetModelPosition(index));
-    Transform& pivot = SceneObject::Create("Pivot", &cell).GetTransform();
-    CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
-    CMenu3DModel* model = models ? models->GetChapter(id) : nullptr;
-    if (model) {
-        model->Set(pivot);
-        model->SetVisible(index >= firstVisible && index <= lastVisible);
+// One per frame, to keep the menu responsive. Those that are visible earlier are inserted by SetVisible.
+Routine CChapterModelDisplay::InsertModels() {
+    for (SChapterDiorama& diorama : allModels) {
+        co_await NextFrame();
+        if (!diorama.model)
+            SetVisible(diorama, false);
     }
-    allModels.push_back({id, &pivot, model});
 }
 
 Vec3 CChapterModelDisplay::GetModelPosition(int index) const {
@@ -71,11 +66,20 @@ Vec3 CChapterModelDisplay::GetModelPosition(int index) const {
 }
 
 void CChapterModelDisplay::SetVisible(int first, int last) {
-    firstVisible = first;
-    lastVisible = last;
     for (int i = 0; i < static_cast<int>(allModels.size()); i++)
-        if (CMenu3DModel* model = allModels[static_cast<size_t>(i)].model.Get())
-            model->SetVisible(i >= first && i <= last);
+        if (SChapterDiorama& diorama = allModels[static_cast<size_t>(i)]; diorama.model || (i >= first && i <= last))
+            SetVisible(diorama, i >= first && i <= last);
+}
+
+void CChapterModelDisplay::SetVisible(SChapterDiorama& diorama, bool state) {
+    CMenuModelManager* models = CMainMenu::Instance()->ModelManager();
+    if (!diorama.model && models) {
+        diorama.model = models->GetChapter(diorama.Id);
+        if (diorama.model)
+            diorama.model->Set(*diorama.holder);
+    }
+    if (diorama.model)
+        diorama.model->SetVisible(state);
 }
 
 void CChapterModelDisplay::SetChapterModel(EChapterId id) {
@@ -123,7 +127,9 @@ void CChapterModelDisplay::FinishSwitch() {
 void CChapterModelDisplay::SetLight(bool isReached, bool isKnown) {
     const float light = isReached ? 1 : isKnown ? 0.34f : 0.05f;
     Tweens::Kill(renderImage.Get());
-    Tweens::Tint(renderImage.Get(), {light, light, light, 1}, 0.2f).RealTime();
+    // While the islands move, the light changes when the old one is leaving and the new one arrives.
+    const float delay = onSwitchFinished.empty() ? 0 : 0.2f;
+    Tweens::Tint(renderImage.Get(), {light, light, light, 1}, 0.1f).Delay(delay).RealTime();
 }
 
 void CChapterModelDisplay::SetActive(bool state) {

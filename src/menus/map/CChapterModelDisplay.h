@@ -26,11 +26,12 @@ public:
 private:
     struct SChapterDiorama {
         EChapterId Id;
-        Ref<Transform> holder; // tilts while the row moves
-        Ref<CMenu3DModel> model;
+        Ref<Transform> holder;   // tilts while the row moves
+        Ref<CMenu3DModel> model; // the island
     };
     Vec3 GetModelPosition(int index) const;
     void SetVisible(int first, int last);
+    static void SetVisible(SChapterDiorama& diorama, bool state); // inserts the island if it is missing
     void FinishSwitch();
     Routine InsertModels();
     void AddNextChapter(EChapterId id);
@@ -44,7 +45,6 @@ private:
     Ref<CMenuCamera> cam;
     std::vector<SChapterDiorama> allModels;
     int selectedIndex = 0;
-    int firstVisible = 0, lastVisible = 1;
     int lastSwitch = 0; // number of the latest switch; earlier ones are interrupted
     std::vector<std::function<void()>> onSwitchFinished;
 };

@@ -133,6 +133,7 @@ void CProgressDisplay::SetPlayableState() {
     // The newest chapter isn't reached yet while it unlocks.
     Show(backButtonCanvasGroup, !isReached && isFinished && currentChapter != Progress().MaxChapter);
     backButton->GetTransform().SetLocalPosition(backButtonPosition - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
+    CExtension::SetActiveObject(newsButton->GetObject(), !isKnown);
     if (CMapMenu* map = Map())
         map->ShowBattleButtons(isReached && isFinished);
 }

@@ -85,7 +85,8 @@ void CMenuCamera::OnLateUpdate() {
     const float now = Time::ForegroundSinceStart();
     if (!isDrawing || !Window::IsVisible() || (now < nextFrame && now >= eachFrameUntil))
         return;
-    nextFrame = std::max(nextFrame + interval, now);
+    if (now >= nextFrame) // else it is an additional frame
+        nextFrame = std::max(nextFrame + interval, now);
     postProcessController->RenderFrame();
 }
 
