@@ -149,7 +149,7 @@ TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
 TEST(FrameRenderer, DarkensTheFloorOnlyAroundWhatStandsOnIt) {
     DrawnWorld world;
     world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
-    auto& barrel = world.Spawn<Figure>({{"recipe", "Barrel"}});
+    auto& barrel = world.Spawn<Figure>({{"recipe", "Barrel"}, {"chapter", "Churchyard"}});
     auto beside = [&] {
         world.Draw();
         return Brightness(world.At({0.9f, 0, 20}));
