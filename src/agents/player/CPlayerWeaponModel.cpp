@@ -1,5 +1,7 @@
 #include "agents/player/CPlayerWeaponModel.h"
 #include "engine/scene/NeededAttribute.h"
+#include "platform/render/Figure.h"
+#include "platform/render/Mesh.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CPlayerWeaponModel, CExtendedBehaviour)
@@ -8,3 +10,12 @@ DESCRIBE(CPlayerWeaponModel, CExtendedBehaviour)
 END
 
 Vec3 CPlayerWeaponModel::MuzzleLocalPos() const { return muzzle->ToLocal(Position()); }
+
+void CPlayerWeaponModel::OnBuild(BuildContext&) {
+    const Figure* weapon = InChildren<Figure>(true);
+    if (!weapon || weapon->Recipe().empty() || !muzzle)
+        return;
+    const Vec3 tip = weapon->GetTransform().ToWorld({0, 0, weapon->GetMesh()->bounds.high.z});
+    const Vec3 authored = muzzle->LocalPosition();
+    muzzle->SetLocalPosition({authored.x, authored.y, GetTransform().ToLocal(tip).z});
+}

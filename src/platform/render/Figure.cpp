@@ -185,6 +185,7 @@ void Figure::Collect(DrawList& list) {
 float Figure::ShadowWidth() const { return Model().shadow * (joints.empty() ? 1 : joints.front()->LocalScale().x); }
 
 void Figure::CastShadow(RoomLightMap& map) const {
+    constexpr float standing = 0.5f; // what is higher above the floor is carried or flies
     if (recipe.empty() || !CastsShadows())
         return;
     const FigureModel& built = Model();
@@ -197,8 +198,10 @@ void Figure::CastShadow(RoomLightMap& map) const {
     const Bounds& bounds = built.mesh.bounds;
     if (!built.castsFootprint)
         return;
-    Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
-    map.AddBoxShadow({center.x, center.z}, {size.x, size.z}, GetTransform().Euler().y, bounds.high.y);
+    const Mat4& toWorld = GetTransform().ToWorld();
+    Vec3 center = toWorld.Point(bounds.Center()), size = bounds.Extent() * 2;
+    if (toWorld.Point({0, bounds.low.y, 0}).y < map.Floor() + standing)
+        map.AddBoxShadow({center.x, center.z}, {size.x, size.z}, GetTransform().Euler().y, bounds.high.y);
     for (const FigureMarker& marker : built.markers)
         if (marker.name == "Light")
             map.AddCandle({at.x, at.z}, candleLight);

@@ -146,6 +146,24 @@ TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
 }
 
+TEST(FrameRenderer, DarkensTheFloorOnlyAroundWhatStandsOnIt) {
+    DrawnWorld world;
+    world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    auto& barrel = world.Spawn<Figure>({{"recipe", "Barrel"}, {"chapter", "Churchyard"}});
+    auto beside = [&] {
+        world.Draw();
+        return Brightness(world.At({0.9f, 0, 20}));
+    };
+    barrel.GetTransform().SetPosition({0, 0, 20});
+    const float standing = beside();
+    barrel.GetTransform().SetPosition({0, 3, 20}); // like a weapon in somebody's hands
+    const float carried = beside();
+    barrel.GetObject().SetActive(false);
+    const float empty = beside();
+    EXPECT_LT(standing, empty * 0.9f);
+    EXPECT_NEAR(carried, empty, 0.005f);
+}
+
 TEST(FrameRenderer, ContinuesAfterAnImageReceiverThrows) {
     DrawnWorld world;
     world.camera->GetObject().Add<CThrowingReceiver>();
