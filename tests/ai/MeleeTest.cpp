@@ -12,6 +12,7 @@
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeaponMortar.h"
 #include "engine/CUtils.h"
+#include "platform/navigation/NavAgent.h"
 #include "platform/render/figures/Recipes.h"
 #include "tests/ai/EnemyFixture.h"
 
@@ -107,6 +108,16 @@ TEST_F(MeleeAttacks, DevilFacesItsSwordAttack) {
     for (int second = 0; second < 90 && swings < 3; second++)
         world.Run(1);
     EXPECT_EQ(swings, 3);
+}
+
+TEST_F(MeleeAttacks, DevilFacesAHeroWhoStandsStill) {
+    Put({4, 0, 12});
+    world.Set(*standIn->GetObject().Add<NavAgent>(), {{"movesObject", false}}); // keeps enemies apart from him
+    CAgentEnemy* devil = Spawn(EAiId::BossDevil, {0, 0, 30});
+    for (int second = 0; second < 30 && devil->Position().z > 20; second++)
+        world.Run(1);
+    const Vec3 toHero = standIn->Position() - devil->Position();
+    EXPECT_LT(Angle(devil->AnimController()->ForwardDir(), {toHero.x, 0, toHero.z}), 20);
 }
 
 // The hit must not land while the enemy is still far away.

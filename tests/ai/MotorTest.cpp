@@ -108,6 +108,16 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
     EXPECT_TRUE(leap->DistanceTraveled);
 }
 
+TEST_F(MotorTest, LeapsEndAtTheirTargetAfterLongFrames) {
+    auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, -8});
+    auto* leap = CAgentActionJumpAi::Get(owner, {4, 0, -8}, Place(), 28);
+    motor.DoJump(*leap);
+    for (int i = 0; i < 4; i++)
+        world.Step(0.25f);
+    EXPECT_TRUE(leap->DistanceTraveled);
+    EXPECT_NEAR(Place().x, 4, 0.5f);
+}
+
 TEST_F(MotorTest, FrozenFightersChargeSlowly) {
     auto charged = [this](CEnemyMotorBase& motor) {
         const Vec3 start = Place();

@@ -84,6 +84,17 @@ TEST_F(RangedAttacks, FlameKeepsItsDirection) {
     state = nullptr;
 }
 
+TEST_F(RangedAttacks, AStopOfTheGameDoesNotSkipTheWarning) {
+    Start<CEnemyStateRangedAttack>(R"({"weapon": 3, "animDuration": 2, "attackTime": 0.7})");
+    world.Run(0.05f); // in a large group, a state isn't updated in each frame
+    world.Step(0.25f);
+    state->OnStateUpdate(Time::GameFrame());
+    EXPECT_TRUE(shots.empty());
+    Run(30);
+    EXPECT_EQ(shots.size(), 1u);
+    state = nullptr;
+}
+
 TEST_F(RangedAttacks, PreparedShotsNeedOneWindUp) {
     Start<CEnemyStateRangedAttackMultipleTimesWithPrepare>(
         R"({"attacksCount": 3, "data": {"preapeFireAnimDuration": 0.5, "fireAnimDuration": 0.5, "fireAnimTime": 0.2, "weapon": 3}})");

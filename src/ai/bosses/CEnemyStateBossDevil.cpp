@@ -134,15 +134,19 @@ void CEnemyStateBossDevil::Disappear() {
     stateTime = 0;
 }
 
-// If the hero stands exactly on the target, attack in the direction of the teleport.
+// If the hero stands on the target, attack in the direction of the teleport, from a position just before him: at the
+// same position, both would be separated sideways, and the boss would face away from him.
 void CEnemyStateBossDevil::StartSwordSwingAttack() {
-    Vec3 from = owner->Position();
+    constexpr float same = 0.05f, before = 0.2f;
+    Vec3 from = owner->Position(), toHero = CUtils::HorizontalVec3(Player().Position() - swordAttackTarget);
     TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true));
-    swordAttackDir = Normalized(CUtils::HorizontalVec3(Player().Position() - swordAttackTarget));
-    if (swordAttackDir == Vec3{})
+    swordAttackDir = Normalized(toHero);
+    if (Length(toHero) < same) {
         swordAttackDir = Normalized(CUtils::HorizontalVec3(swordAttackTarget - from));
-    if (swordAttackDir == Vec3{})
-        swordAttackDir = {0, 0, -1};
+        if (swordAttackDir == Vec3{})
+            swordAttackDir = {0, 0, -1};
+        swordAttackTarget -= swordAttackDir * before;
+    }
     fireTime = SWORD_ATTACK_APPEAR_FIRE_TIME;
     owner->Teleport(swordAttackTarget, LookRotation(swordAttackDir));
     SetVisible(true);

@@ -116,11 +116,12 @@ void CEnemyMotorNavmesh::DoJump(CAgentActionJumpAi& action) {
 Routine CEnemyMotorNavmesh::Jump(CAgentActionJumpAi* action) {
     navAgent->ClearPath();
     Vec3 offset = action->TargetPos - action->StartPos;
-    float length = Length(offset);
-    Vec3 velocity = Normalized(offset) * action->Speed;
-    for (float traveled = 0; traveled < length && action->Speed > 0;) {
-        navAgent->SetVelocity(velocity);
-        traveled += Length(velocity) * Time::Delta();
+    float left = Length(offset);
+    while (left > 0 && action->Speed > 0) {
+        // A long frame must not carry it past its target.
+        const float step = std::min(action->Speed * Time::Delta(), left);
+        navAgent->SetVelocity(Time::Delta() > 0 ? Normalized(offset) * (step / Time::Delta()) : Vec3{});
+        left -= step;
         co_await NextFrame();
     }
     action->SetDistanceTraveled();
