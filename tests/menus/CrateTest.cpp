@@ -28,7 +28,6 @@
 #include "tests/menus/MainMenuFixture.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CDropChanceBar.h"
-#include "ui/widgets/CVandParticles.h"
 #include "ui/widgets/UICFullscreenBlend.h"
 #include <set>
 
@@ -296,7 +295,7 @@ TEST_F(Crates, DontCoverFlyingCoins) {
     Menu().ShowGains(coins, ECurrencyModificationSource::None, SRewardStarts());
     Give({}, 5, 0);
     world.WaitFor([] { return CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend()->IsActive(); });
-    EXPECT_FALSE(Menu().Particles()->IsAnyFlying());
+    EXPECT_FALSE(Menu().HasFlyingParticles());
     Watch();
 }
 

@@ -52,6 +52,9 @@ TEST_F(Packs, OpenByThemselvesOnceAndOnlyOverAnIdleMap) {
     world.Run(2);
     EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over a dialog";
     CPurchaseConfirmMenu::Current().Exit();
+    StatusBar().IncreaseSilver(5, true, ECurrencyModificationSource::None);
+    world.Run(1);
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over flying coins";
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
     Close(EMenuMain::StarterPack);

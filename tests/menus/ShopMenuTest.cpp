@@ -272,10 +272,12 @@ TEST_F(ShopMenuTest, PaysGoldEarnedByOffersOfOtherApps) {
         for (const char* earned : {"120", "12"}) {
             world.WaitFor([&] { return menu.IsActive() && menu.MenuState() == EMenuState::Opened; });
             EXPECT_EQ(TextOf(menu, "SafeArea/Amount"), earned);
+            EXPECT_FALSE(Menu().HasFlyingParticles()) << "The coins of the last reward are hidden";
             menu.OnButtonClaim();
             menu.OnButtonClaim();
             world.Run(1);
         }
+        world.Run(1);
         WaitUntilIdle();
         EXPECT_FALSE(menu.IsOfferwallLoopRunning());
         Change([&](const CAccount& own) { EXPECT_EQ(own.info.actualHardCurrency, gold + (isRefused ? 120 : 145)); });

@@ -62,6 +62,7 @@ CVandParticles* CMainMenu::Particles() const { return particles.Get(); }
 CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
     return particles ? (*particles)[kind] : nullptr;
 }
+bool CMainMenu::HasFlyingParticles() const { return particles && particles->IsAnyFlying(); }
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }
 CClickBlocker* CMainMenu::ClickBlocker() const { return clickBlocker.Get(); }

@@ -50,6 +50,7 @@ public:
     CMenuModelManager* ModelManager() const;
     CVandParticles* Particles() const;
     CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null if the scene has no such particles
+    bool HasFlyingParticles() const;                                // wait for them before anything covers the screen
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;

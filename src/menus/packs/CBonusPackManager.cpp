@@ -23,7 +23,7 @@ static bool IsMenuIdle() {
     const CTutorialMenuController* tutorial = menu.TutorialController();
     return map && map->IsOpened() && !map->SwitchAnimationRunning && !Account().IsResolving() &&
            !menu.MainMenuManager()->IsActive() && !menu.RewardAnimationQueue()->IsRunning() &&
-           !(menu.ClickBlocker() && menu.ClickBlocker()->Active()) &&
+           !menu.HasFlyingParticles() && !(menu.ClickBlocker() && menu.ClickBlocker()->Active()) &&
            !(tutorial && tutorial->RunningPhase() != ETutorialState::None);
 }
 

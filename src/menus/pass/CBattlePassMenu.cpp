@@ -141,6 +141,7 @@ void CBattlePassMenu::SetSeason(bool justOpened) {
     ScrollTo(1 - Clamp01(above / hidden));
 }
 
+Transform& CBattlePassMenu::GoldenSafe() const { return goldenSafeGold->GetTransform(); }
 int CBattlePassMenu::CurrentLevel() const { return Rules::GetPassTier(Pass().Kills); }
 
 const STransportBattlePassReward* CBattlePassMenu::DynamicReward(int index, bool isPremium) const {

@@ -47,6 +47,7 @@ public:
     int PassId() const { return season.passId; }
     bool IsKnown() const { return isKnown; }
     int GoldenSafeGold() const { return goldenSafe; }
+    Transform& GoldenSafe() const; // its gold flies from here
     // After a claim, with all claimed indices and the gold that the crate added to the safe.
     void RefreshRewards(const std::vector<int>& claimedFree, const std::vector<int>& claimedPremium, int safeGold);
 

@@ -43,7 +43,8 @@ void CBattlePassPurchaseMenu::Buy() {
                  auto* page = menu.GetMenu<CBattlePassMenu>();
                  if (page->GoldenSafeGold() > 0)
                      menu.StatusBar()->IncreaseGold(page->GoldenSafeGold(), true,
-                                                    ECurrencyModificationSource::BattlePassPremiumPurchaseGoldSafe);
+                                                    ECurrencyModificationSource::BattlePassPremiumPurchaseGoldSafe,
+                                                    &page->GoldenSafe());
                  CAnalytics::BuyBattlePass(++Account().battlePass.PurchasedCount);
                  page->RequestData(false);
              },

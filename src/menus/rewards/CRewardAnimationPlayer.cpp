@@ -173,7 +173,7 @@ Routine Prepare(Ref<CChestOpenMenu> menu) {
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     InputBlock inputBlock;
     ScreenCover screenCover;
-    co_await Until([] { return !Menu().Particles() || !Menu().Particles()->IsAnyFlying(); }); // it would hide them
+    co_await Until([] { return !Menu().HasFlyingParticles(); });
     co_await screenCover.FadeIn();
     co_await Prepare(menu);
     if (!menu || !menu->IsReady())

@@ -80,7 +80,7 @@ void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) 
                                         if (!self)
                                             return;
                                         self->isWaiting = false;
-                                        self->OpenNext();
+                                        self->Manager()->StartRoutine(OpenNextLater(self));
                                     },
                                     Bind<&COfferwallClaimMenu::EndLoop>(this));
 }
@@ -90,9 +90,11 @@ void COfferwallClaimMenu::MenuCloseEnd() {
     Manager()->StartRoutine(OpenNextLater(this));
 }
 
-// The manager releases the menu only after it has closed.
+// The manager releases the menu only after it has closed. The next reward would also hide the coins of the last one.
 Routine COfferwallClaimMenu::OpenNextLater(Ref<COfferwallClaimMenu> self) {
     co_await NextFrame();
+    co_await Until(
+        [] { return !Account().offerwall.HasOffersToClaim() || !CMainMenu::Instance()->HasFlyingParticles(); });
     if (self)
         self->OpenNext();
 }
