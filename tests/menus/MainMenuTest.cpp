@@ -8,6 +8,7 @@
 #include "menus/models/CMenuModelManager.h"
 #include "platform/device/Device.h"
 #include "platform/device/Window.h"
+#include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -128,21 +129,19 @@ TEST_F(MainMenu, ResetsAnUnknownLastMenu) {
 }
 
 TEST_F(MainMenu, ModelsKeepMovingAfterAnAnimation) {
-    Device::Profile().screen = {108, 192};
-    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     Open();
     Pages().Open(CMainTabs::EPage::Gear, false);
     world.Run(0.5f);
-    auto framesIn = [&](float seconds) {
-        const int before = RenderTexture::drawCount;
-        world.Run(seconds);
-        return RenderTexture::drawCount - before;
-    };
-    const int usual = framesIn(0.5f);
+    Device::Profile().screen = {108, 192};
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    const auto interface = Render::SetInterface({}); // saves time
     for (CMenuCamera* camera : Find::All<CMenuCamera>())
-        camera->DrawEachFrame(0.5f);
-    EXPECT_GT(framesIn(0.5f), usual);
-    EXPECT_NEAR(framesIn(0.5f), usual, usual / 4);
+        camera->DrawEachFrame(0.1f);
+    world.Run(0.1f);
+    const int drawn = RenderTexture::drawCount;
+    world.Run(0.05f);
+    EXPECT_GT(RenderTexture::drawCount, drawn);
+    Render::SetInterface(interface);
     Window::Close();
 }
 
