@@ -185,7 +185,6 @@ void Figure::Collect(DrawList& list) {
 float Figure::ShadowWidth() const { return Model().shadow * (joints.empty() ? 1 : joints.front()->LocalScale().x); }
 
 void Figure::CastShadow(RoomLightMap& map) const {
-    constexpr float standing = 0.5f; // what is higher above the floor is carried or flies
     if (recipe.empty() || !CastsShadows())
         return;
     const FigureModel& built = Model();
@@ -198,9 +197,9 @@ void Figure::CastShadow(RoomLightMap& map) const {
     const Bounds& bounds = built.mesh.bounds;
     if (!built.castsFootprint)
         return;
-    const Mat4& toWorld = GetTransform().ToWorld();
-    Vec3 center = toWorld.Point(bounds.Center()), size = bounds.Extent() * 2;
-    if (toWorld.Point({0, bounds.low.y, 0}).y < map.Floor() + standing)
+    Vec3 center = GetTransform().ToWorld().Point(bounds.Center()), size = bounds.Extent() * 2;
+    const Transform* parent = GetTransform().Parent();
+    if (!parent || !parent->InParents<Figure>()) // carried objects, such as weapons, don't stand on the floor
         map.AddBoxShadow({center.x, center.z}, {size.x, size.z}, GetTransform().Euler().y, bounds.high.y);
     for (const FigureMarker& marker : built.markers)
         if (marker.name == "Light")

@@ -146,21 +146,23 @@ TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
 }
 
-TEST(FrameRenderer, DarkensTheFloorOnlyAroundWhatStandsOnIt) {
+TEST(FrameRenderer, DarkensTheFloorAroundStandingObjectsButNotUnderCarriedOnes) {
     DrawnWorld world;
     world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    auto& carrier = world.Spawn<Figure>({{"recipe", "ZombieNormal"}});
+    carrier.GetTransform().SetPosition({-6, 0, 20});
     auto& barrel = world.Spawn<Figure>({{"recipe", "Barrel"}, {"chapter", "Churchyard"}});
+    barrel.GetTransform().SetPosition({0, 3, 20});
     auto beside = [&] {
         world.Draw();
         return Brightness(world.At({0.9f, 0, 20}));
     };
-    barrel.GetTransform().SetPosition({0, 0, 20});
-    const float standing = beside();
-    barrel.GetTransform().SetPosition({0, 3, 20}); // like a weapon in somebody's hands
+    const float lifted = beside();
+    barrel.GetTransform().SetParent(carrier.Joint("HandR"), Keep::World);
     const float carried = beside();
     barrel.GetObject().SetActive(false);
     const float empty = beside();
-    EXPECT_LT(standing, empty * 0.9f);
+    EXPECT_LT(lifted, empty * 0.9f);
     EXPECT_NEAR(carried, empty, 0.005f);
 }
 
