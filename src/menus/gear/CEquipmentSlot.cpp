@@ -92,7 +92,7 @@ void CEquipmentSlot::SetSelectionMode(ESelectionMode mode) {
     selectionMode = mode;
     const bool isSelectable = mode == ESelectionMode::Selectable;
     CExtension::SetActiveObject(selectionFrame->GetObject(), isSelectable);
-    CExtension::SetActiveObject(*unselectable, mode == ESelectionMode::NonSelectable);
+    CVandEquipmentSubmenu::FadeShade(*unselectable, mode == ESelectionMode::NonSelectable);
     selectionFrame->SetTweening(isSelectable);
 }
 

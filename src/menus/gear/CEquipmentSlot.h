@@ -47,7 +47,7 @@ private:
     Ref<Transform> lockIcon;
     Ref<Text> lockText;
     Ref<CTweener> selectionFrame;
-    Ref<SceneObject> unselectable; // covers the slot while others can be chosen
+    Ref<CanvasGroup> unselectable; // covers the slot while others can be chosen
     std::string lockedTooltipLangKey;
 
     Ref<CVandEquipmentSubmenu> parentMenu;

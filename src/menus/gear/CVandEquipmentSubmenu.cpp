@@ -135,7 +135,7 @@ void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EE
     for (const auto& slot : slots)
         slot->SetSelectionMode(std::ranges::count(open, slot->SlotId()) > 0 ? ESelection::Selectable
                                                                             : ESelection::NonSelectable);
-    CExtension::SetActiveObject(*choosing, true);
+    FadeShade(*choosing, true);
 }
 
 void CVandEquipmentSubmenu::Select(EEquipmentSlotId selected) {
@@ -147,9 +147,14 @@ void CVandEquipmentSubmenu::Select(EEquipmentSlotId selected) {
 
 void CVandEquipmentSubmenu::CancelSelection() {
     onSelect = nullptr;
-    CExtension::SetActiveObject(*choosing, false);
+    FadeShade(*choosing, false);
     for (const auto& slot : slots)
         slot->SetSelectionMode(ESelection::None);
+}
+
+void CVandEquipmentSubmenu::FadeShade(CanvasGroup& shade, bool isShown) {
+    Tweens::Kill(&shade);
+    Tweens::Fade(&shade, isShown ? 1 : 0, 0.2f);
 }
 
 CEquipmentSlot& CVandEquipmentSubmenu::GetSlot(EEquipmentSlotId id) const {

@@ -28,6 +28,7 @@ public:
     void Select(EEquipmentSlotId selected);
     void CancelSelection();
     bool IsSelecting() const { return onSelect != nullptr; }
+    static void FadeShade(CanvasGroup& shade, bool isShown); // darkens what can't be chosen, or lights it again
 
     CEquipmentSlot& GetSlot(EEquipmentSlotId id) const;
     CHeroRender& HeroRender() const { return *heroRender; }
@@ -45,7 +46,7 @@ private:
     Ref<Button> skillsPerksButton;
     Ref<CanvasGroup> skillsPerksButtonLocked;
     Ref<Text> skillsPerksButtonLockedText;
-    Ref<SceneObject> choosing; // darkens the champion during the choice
+    Ref<CanvasGroup> choosing; // darkens the champion during the choice
 
     OnSlot onSelect;
     bool areSkillsOpen = false;
