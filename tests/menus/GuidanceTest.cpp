@@ -5,6 +5,7 @@
 #include "menus/guidance/CGoToArrow.h"
 #include "menus/guidance/CGoToController.h"
 #include "menus/guidance/GuidanceRules.h"
+#include "menus/main/CMainTabs.h"
 #include "menus/map/CMapMenu.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -116,6 +117,17 @@ TEST_F(Guidance, LeadsFromEachQuestToItsButtonAndReleasesTheInput) {
         world.Run(3);
         EXPECT_FALSE(IsAnyArrowShown());
     }
+}
+
+TEST_F(Guidance, ArrowsDisappearWithTheirPage) {
+    OpenForChapter4();
+    Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::CompleteDailyQuests));
+    world.WaitFor([this] { return IsFree(); });
+    world.Run(0.5f);
+    ASSERT_TRUE(IsAnyArrowShown());
+    Menu().MainTabs()->Open(CMainTabs::EPage::Map);
+    world.Run(0.5f);
+    EXPECT_FALSE(IsAnyArrowShown());
 }
 
 TEST_F(Guidance, AnimatesTheHeroBattleWithoutJumps) {

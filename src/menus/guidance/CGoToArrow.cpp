@@ -45,13 +45,29 @@ void CGoToArrow::Set(const RectTransform& target, EtutorialArrowRotation directi
         direction = opposite;
     SetPosition(target, direction, offset);
     SetDirection(direction);
-    isAvailable = false;
+    pointed = &target;
+    pointedPosition = target.WorldCenter();
+    isAvailable = isLeaving = false;
     tweener->Tween();
     CanvasGroup* group = CachedCanvasGroup();
     showSequence = Sequence();
     showSequence.Append(Tweens::Fade(group, 1, fadeTime))
         .Wait(duration)
         .Append(Tweens::Fade(group, 0, fadeTime))
+        .Call(Bind<&CGoToArrow::OnReset>(this))
+        .RealTime();
+}
+
+void CGoToArrow::OnLateUpdate() {
+    if (isAvailable || isLeaving)
+        return;
+    const float reach = CachedRectTransform()->GetRect().width / 2 * Canvas::Of(*this)->ScaleFactor();
+    if (pointed && pointed->GetObject().IsActiveInTree() && Distance(pointed->WorldCenter(), pointedPosition) < reach)
+        return;
+    isLeaving = true; // the player has scrolled or left the page
+    showSequence.Kill();
+    showSequence = Sequence();
+    showSequence.Append(Tweens::Fade(CachedCanvasGroup(), 0, fadeTime / 2))
         .Call(Bind<&CGoToArrow::OnReset>(this))
         .RealTime();
 }

@@ -7,7 +7,7 @@
 class CTweener;
 class RectTransform;
 
-// An arrow that points at a button for some seconds and then returns to its pool.
+// An arrow that points at a button for some seconds, or until the button moves away, and then returns to its pool.
 class CGoToArrow final : public CExtendedBehaviour {
     DESCRIBED(CGoToArrow)
 
@@ -20,6 +20,7 @@ public:
     bool IsAvailable() const { return isAvailable; }
 
 private:
+    void OnLateUpdate() override;
     float HiddenFrom(const RectTransform& target, EtutorialArrowRotation side, float offset) const;
     void SetPosition(const RectTransform& target, EtutorialArrowRotation direction, float offset);
     void SetDirection(EtutorialArrowRotation direction);
@@ -29,7 +30,10 @@ private:
     Ref<RectTransform> arrowHolder; // rotates around its tip; points down at 0
     float duration = 2.5f;
 
+    Ref<const RectTransform> pointed;
+    Vec3 pointedPosition;
     Vec2 offsetVector;
     Sequence showSequence;
     bool isAvailable = true;
+    bool isLeaving = false;
 };
