@@ -12,15 +12,14 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "platform/text/Text.h"
-#include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
 #include "services/ECurrencyModificationSource.h"
 
 DESCRIBE(CItemDetailUpgradeRequirements, CExtendedBehaviour)
-    FIELDS(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, upgradeBonusCoin, itemIcon,
-           upgradeFrom, upgradeTo, maxedOut, enabledTextColor, disabledTextColor)
-    ATTRIBUTES(NEEDED(values, partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, itemIcon, upgradeFrom,
-                      upgradeTo, maxedOut))
+    FIELDS(partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, upgradeBonusCoin, itemIcon, upgradeFrom,
+           upgradeTo, maxedOut, enabledTextColor, disabledTextColor)
+    ATTRIBUTES(NEEDED(partsNumber, upgradePriceText, upgradeBonusText, upgradeBonus, itemIcon, upgradeFrom, upgradeTo,
+                      maxedOut))
 END
 
 void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
@@ -49,8 +48,6 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     upgradeTo->SetText(ToText(level + 2) + word);
 
     itemIcon->Set(item);
-    constexpr float shift = 120;
-    values->SetPlace({itemIcon->IsLong() ? 0 : shift, values->Place().y});
 }
 
 void CItemDetailUpgradeRequirements::AddBonus() {

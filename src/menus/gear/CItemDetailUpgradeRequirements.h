@@ -16,7 +16,6 @@ public:
 
 private:
     // authored
-    Ref<RectTransform> values; // moves aside for a weapon's wider icon
     Ref<Text> partsNumber, upgradePriceText, upgradeBonusText;
     Ref<SceneObject> upgradeBonus;
     Ref<Transform> upgradeBonusCoin;

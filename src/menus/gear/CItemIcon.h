@@ -16,7 +16,6 @@ class CItemIcon final : public CExtendedBehaviour {
 
 public:
     void Set(EItemId item);
-    bool IsLong() const { return isLong; }
     Image& Icon() const { return isLong ? *longIcon : *shortIcon; }
 
 private:
