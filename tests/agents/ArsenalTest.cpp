@@ -5,6 +5,7 @@
 #include "agents/player/CExorcismController.h"
 #include "agents/player/CPlayerBlades.h"
 #include "agents/player/CPlayerSuperItemController.h"
+#include "agents/player/CPlayerWeaponModel.h"
 #include "agents/projectiles/CProjectileBase.h"
 #include "agents/summons/CAutoTurret.h"
 #include "agents/summons/CBoomerang.h"
@@ -19,6 +20,7 @@
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/render/Light.h"
+#include "platform/render/Line.h"
 #include "platform/render/Renderer.h"
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
@@ -79,6 +81,20 @@ TEST_F(Arsenal, EverySuperItemHasAnEffectAndEnds) {
         EXPECT_EQ(hero->WeaponController()->GetFireRate(), rate);
         EXPECT_EQ(Find::First<CAutoTurret>(), nullptr);
     }
+}
+
+TEST_F(Arsenal, LaserBeamsStartAtTheMuzzle) {
+    Open({{"weapon", EItemId::Weapon_TechtronLaserM50}});
+    Enemy({-6, 0, 26});
+    const Line* beam = nullptr;
+    for (int i = 0; i < 120 && !beam; i++) {
+        world.Step(frame);
+        for (const auto& shot : battle->ProjectilesManager->Projectiles())
+            beam = shot->GetObject().InChildren<Line>();
+    }
+    ASSERT_TRUE(beam);
+    const Vec3 muzzle = hero->GetObject().InChildren<CPlayerWeaponModel>()->Muzzle()->Position();
+    EXPECT_LT(Distance(beam->Point(0), muzzle), 1); // the weapon recoils
 }
 
 TEST_F(Arsenal, BladesFoldBeforeTheyDisappear) {
