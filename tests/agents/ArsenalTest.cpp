@@ -3,6 +3,7 @@
 #include "agents/effects/CDebuffsController.h"
 #include "agents/player/CBoomerangManager.h"
 #include "agents/player/CExorcismController.h"
+#include "agents/player/CPlayerBlades.h"
 #include "agents/player/CPlayerSuperItemController.h"
 #include "agents/projectiles/CProjectileBase.h"
 #include "agents/summons/CAutoTurret.h"
@@ -78,6 +79,18 @@ TEST_F(Arsenal, EverySuperItemHasAnEffectAndEnds) {
         EXPECT_EQ(hero->WeaponController()->GetFireRate(), rate);
         EXPECT_EQ(Find::First<CAutoTurret>(), nullptr);
     }
+}
+
+TEST_F(Arsenal, BladesFoldBeforeTheyDisappear) {
+    Open({{"superItem", EItemId::SuperItem_Blades}});
+    Use();
+    const CPlayerBlades& blades = *hero->GetObject().InChildren<CPlayerBlades>(true);
+    world.Run(1);
+    EXPECT_EQ(blades.GetTransform().LocalScale().x, 1);
+    float width = 1;
+    for (; blades.GetObject().IsActive(); world.Step(frame))
+        width = blades.GetTransform().LocalScale().x;
+    EXPECT_LT(width, 0.3f);
 }
 
 // The auto turret fires the same projectiles as enemies. The player avoids red ones.
