@@ -3,7 +3,9 @@
 #include "agents/effects/CDebuffsController.h"
 #include "agents/player/CBoomerangManager.h"
 #include "agents/player/CExorcismController.h"
+#include "agents/player/CPlayerBlades.h"
 #include "agents/player/CPlayerSuperItemController.h"
+#include "agents/player/CPlayerWeaponModel.h"
 #include "agents/projectiles/CProjectileBase.h"
 #include "agents/summons/CAutoTurret.h"
 #include "agents/summons/CBoomerang.h"
@@ -18,6 +20,7 @@
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/render/Light.h"
+#include "platform/render/Line.h"
 #include "platform/render/Renderer.h"
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
@@ -78,6 +81,32 @@ TEST_F(Arsenal, EverySuperItemHasAnEffectAndEnds) {
         EXPECT_EQ(hero->WeaponController()->GetFireRate(), rate);
         EXPECT_EQ(Find::First<CAutoTurret>(), nullptr);
     }
+}
+
+TEST_F(Arsenal, LaserBeamsStartAtTheMuzzle) {
+    Open({{"weapon", EItemId::Weapon_TechtronLaserM50}});
+    Enemy({-6, 0, 26});
+    const Line* beam = nullptr;
+    for (int i = 0; i < 120 && !beam; i++) {
+        world.Step(frame);
+        for (const auto& shot : battle->ProjectilesManager->Projectiles())
+            beam = shot->GetObject().InChildren<Line>();
+    }
+    ASSERT_TRUE(beam);
+    const Vec3 muzzle = hero->GetObject().InChildren<CPlayerWeaponModel>()->Muzzle()->Position();
+    EXPECT_LT(Distance(beam->Point(0), muzzle), 1); // the weapon recoils
+}
+
+TEST_F(Arsenal, BladesFoldBeforeTheyDisappear) {
+    Open({{"superItem", EItemId::SuperItem_Blades}});
+    Use();
+    const CPlayerBlades& blades = *hero->GetObject().InChildren<CPlayerBlades>(true);
+    world.Run(1);
+    EXPECT_EQ(blades.GetTransform().LocalScale().x, 1);
+    float width = 1;
+    for (; blades.GetObject().IsActive(); world.Step(frame))
+        width = blades.GetTransform().LocalScale().x;
+    EXPECT_LT(width, 0.3f);
 }
 
 // The auto turret fires the same projectiles as enemies. The player avoids red ones.

@@ -92,6 +92,7 @@ public:
     void PlayTimeMachineParticle(float duration);
     void PlayBoxerParticle();
     void UseBlades(bool state);
+    void FoldBlades();
     bool IsExorcismDemonAbilityActive(EDemonType demon) const;
 
     void PlayHealParticle();

@@ -100,6 +100,11 @@ void CPlayer::UseBlades(bool state) {
     CSoundEngine::PlaySound(state ? HeroSounds::bladesOn : HeroSounds::bladesOff, &GetObject());
 }
 
+void CPlayer::FoldBlades() {
+    if (bladesAbility)
+        bladesAbility->Fold();
+}
+
 // --- Attacks added to a shot ----------------------------------------------------------------------------------------
 
 // At the target and 55 degrees to both sides.

@@ -9,6 +9,7 @@ public:
     static constexpr float ROTATION_SPEED = 300; // degrees a second
 
     void UseBlades(bool state) { GetObject().SetActive(state); }
+    void Fold(); // shortly before they are deactivated
 
 protected:
     void OnLateUpdate() override;

@@ -193,6 +193,8 @@ Routine CPlayerSuperItemController::DoUseBlades(float duration) {
         if (auto* explosion = CPoolHolder::Take<CExplosion>(EExplosionId::Blades))
             explosion->Explode(owner->Position(), {0, 1, 0}, owner.Get(), damage, bladesRadius, 1, 0, 0, 0.25f,
                                CObjectLayerMask::Enemies());
+        if (passed >= duration) // this was the last damage
+            owner->FoldBlades();
         co_await Seconds(bladesTick);
     }
     owner->UseBlades(false);

@@ -1,4 +1,6 @@
 #include "agents/projectiles/CProjectilePlayerLaser.h"
+#include "agents/CAgent.h"
+#include "agents/player/CPlayerWeaponModel.h"
 #include "agents/projectiles/LaserLine.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/render/Line.h"
@@ -66,6 +68,20 @@ void CProjectilePlayerLaser::Fade(float strength) {
     }
 }
 
+// The beam is calculated from the middle of the hero. If it leaves in the direction of his weapon, it is drawn from the
+// muzzle, so that it isn't visible beside the weapon.
+Vec3 CProjectilePlayerLaser::VisibleStart(Vec3 from, Vec3 to) const {
+    constexpr float closest = 1; // distance between muzzle and beam
+    const auto* weapon = Owner() ? Owner()->GetObject().InChildren<CPlayerWeaponModel>() : nullptr;
+    if (!weapon || !weapon->Muzzle())
+        return from;
+    const Vec3 muzzle = weapon->Muzzle()->Position(), direction = Normalized(to - from);
+    const float ahead = Dot(muzzle - from, direction);
+    const bool isOnBeam =
+        ahead > 0 && ahead < Distance(from, to) && Distance(muzzle, from + direction * ahead) < closest;
+    return isOnBeam ? muzzle : from;
+}
+
 void CProjectilePlayerLaser::DoFire() {
     constexpr int maxPieces = 10;
     constexpr float longestPiece = 100;
@@ -80,6 +96,7 @@ void CProjectilePlayerLaser::DoFire() {
         if (destroyTime)
             break;
     }
+    positions[0] = VisibleStart(positions[0], positions[1]);
     for (size_t i = 1; i < positions.size(); i++)
         if (Line* piece = GetRenderer()) {
             piece->SetEnabled(true);

@@ -18,6 +18,7 @@ protected:
 
 private:
     void DoFire();
+    Vec3 VisibleStart(Vec3 from, Vec3 to) const;
     void Fade(float strength);
     Line* GetRenderer();
 

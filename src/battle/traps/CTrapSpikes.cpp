@@ -36,7 +36,7 @@ void CTrapSpikes::GoState(bool up) {
     auto& clip = up ? upAnim : downAnim;
     if (moves && anim && clip) {
         anim->SetEnabled(true);
-        anim->Play(clip->ShortName());
+        anim->PlayAfter(clip->ShortName()); // spikes that are still rising sink from their full height
         disableAnimTime = now + clip->Length() + 0.1f;
     }
     if (moves)

@@ -98,6 +98,23 @@ TEST_F(TrapsTest, MinesAppearByChance) {
     }
 }
 
+TEST_F(TrapsTest, SpikesDontJumpWhenTheRoomIsClearedWhileTheyRise) {
+    for (float rising : {0.05f, 0.15f, 0.22f}) {
+        CTrapSpikes& spikes = *Instantiate(Content::Load<CTrapSpikes>("traps/Spikes"));
+        spikes.OnRoomInited();
+        spikes.OnRoomActivate(true);
+        world.Run(rising);
+        spikes.OnRoomComplete();
+        const Transform& blades = *spikes.GetTransform().Find("Blades");
+        for (int i = 0; i < 60; i++) {
+            const float height = blades.Position().y;
+            world.Step();
+            EXPECT_NEAR(blades.Position().y, height, 0.3f) << rising;
+        }
+        EXPECT_LT(blades.Position().y, -1);
+    }
+}
+
 TEST_F(TrapsTest, SpikesGlowBeforeAndWhileTheyDamage) {
     CTrapSpikes& spikes = *Instantiate(Content::Load<CTrapSpikes>("traps/Spikes"));
     spikes.GetTransform().SetPosition({1, 0, 20});

@@ -156,7 +156,7 @@ TEST_F(ContentBuilderTest, AnAnimatorInheritsOverSeveralLevels) {
 
 TEST_F(ContentBuilderTest, BuildsAreReproducibleAndTruncatedPacksAreRejected) {
     Write("bundles/Garden/deep/a.record", R"({ "class": "CSeedBag", "next": "b" })");
-    Write("b.record", R"({ "class": "CSeedBag", "next": "Garden:a" })");
+    Write("b.record", R"({ "class": "CSeedBag" })");
     ASSERT_EQ(Build(), std::vector<std::string>());
     auto first = Files::Read((folder / "package/AssetBundles/Android/Garden.bundle").string());
     ASSERT_EQ(Build(), std::vector<std::string>());
@@ -188,6 +188,14 @@ TEST_F(ContentBuilderTest, DeletesBundlesWithoutContent) {
     ASSERT_EQ(Build(), std::vector<std::string>());
     EXPECT_TRUE(Open("AssetBundles/Android/Garden.bundle", "Garden"));
     EXPECT_FALSE(Open("AssetBundles/Android/Yard.bundle", "Yard"));
+}
+
+TEST_F(ContentBuilderTest, BuiltInContentDoesntReferToBundles) {
+    Write("bundles/Garden/a.record", R"({ "class": "CSeedBag" })");
+    Write("b.record", R"({ "class": "CSeedBag", "next": "Garden:a" })");
+    const std::vector<std::string> errors = Build();
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("b.record: a built-in asset refers to the bundle Garden"), std::string::npos);
 }
 
 TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {

@@ -67,7 +67,12 @@ std::vector<PackedBundle> ContentPacker::PackBundles() {
 void ContentPacker::PackBuiltIn() {
     Assets assets;
     for (auto& [path, item] : items)
-        if (BundleOf(path).empty())
+        if (BundleOf(path).empty()) {
+            needs.clear();
             assets[path] = {item.kind, Pack(path, item)};
+            if (!needs.empty())
+                reportError(path,
+                            "a built-in asset refers to the bundle " + *needs.begin() + ", which isn't always loaded");
+        }
     files["content.pack"] = AssetPack::Write(assets);
 }
