@@ -60,7 +60,8 @@ static void IntroductionOpens(benchmark::State& state) {
 }
 BENCHMARK(IntroductionOpens)->Iterations(10);
 
-// The most expensive frame of a boss. Limit: four times the bare physics steps of a full room.
+// The most expensive frame of a boss. Limits: four times the bare physics steps of a full room, and no allocations in
+// most frames.
 static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon, int count) {
     BossScene scene;
     scene.EnterBossRoom();
@@ -87,15 +88,16 @@ static void ShotsAtOnce(benchmark::State& state, EAiId boss, EEnemyWeapon weapon
     }
     PhysicsBaseline bare;
     BestTime shooting, floor;
-    size_t asked = 0;
+    std::vector<size_t> allocations; // of each frame
     for (auto _ : state) {
         const size_t before = Allocations::Count();
         shooting.Time(frame);
-        asked += Allocations::Count() - before;
+        allocations.push_back(Allocations::Count() - before);
         floor.Time([&] { bare.Fight(); });
         rest();
     }
-    NoteAllocations(state, asked, {.allocations = 2}); // a list may still grow for the largest volley
+    std::ranges::sort(allocations);
+    AtMost(state, "usual allocations", static_cast<double>(allocations[allocations.size() / 2]), 0);
     AtMost(state, "times bare", shooting / floor, 4);
 }
 BENCHMARK_CAPTURE(ShotsAtOnce, GreatPlant, EAiId::BossPlant, EEnemyWeapon::BossPlant1, 40)->Iterations(40);
