@@ -140,6 +140,9 @@ void Particles::CollectThings(DrawList& list) const {
         float size = particle.size * SizeAt(particle);
         if (size <= 0)
             continue;
+        const float alpha =
+            alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(particle.age / particle.life));
+        plain.dissolved = static_cast<uint8_t>(255 * (1 - alpha));
         Mat4 own = Mat4::Of(particle.position, Euler(particle.turn * 0.7f, particle.turn, 0), {size, size, size});
         list.AddVolume(model->mesh, 1, plain)[0] = inWorld ? own : toWorld * own;
     }
