@@ -140,9 +140,7 @@ void Particles::CollectThings(DrawList& list) const {
         float size = particle.size * SizeAt(particle);
         if (size <= 0)
             continue;
-        const float alpha =
-            alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(particle.age / particle.life));
-        plain.dissolved = static_cast<uint8_t>(255 * (1 - alpha));
+        plain.dissolved = static_cast<uint8_t>(255 * (1 - AlphaAt(particle)));
         Mat4 own = Mat4::Of(particle.position, Euler(particle.turn * 0.7f, particle.turn, 0), {size, size, size});
         list.AddVolume(model->mesh, 1, plain)[0] = inWorld ? own : toWorld * own;
     }
@@ -150,6 +148,10 @@ void Particles::CollectThings(DrawList& list) const {
 
 float Particles::SizeAt(const Particle& particle) const {
     return sizeOverLife.keys.empty() ? 1 : std::max(0.0f, sizeOverLife.Evaluate(particle.age / particle.life));
+}
+
+float Particles::AlphaAt(const Particle& particle) const {
+    return alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(particle.age / particle.life));
 }
 
 void Particles::Collect(DrawList& list) {
@@ -168,7 +170,7 @@ void Particles::Collect(DrawList& list) {
         const Particle& particle = living[i];
         float part = particle.age / particle.life;
         Color now = endColor ? Lerp(color, *endColor, part) : color;
-        now.a *= alphaOverLife.keys.empty() ? 1 : Clamp01(alphaOverLife.Evaluate(part));
+        now.a *= AlphaAt(particle);
         float half = particle.size / 2 * SizeAt(particle);
         float sine = std::sin(particle.turn * toRadians), cosine = std::cos(particle.turn * toRadians);
         Vec3 x = (view.right * cosine + view.up * sine) * half, y = (view.up * cosine - view.right * sine) * half;

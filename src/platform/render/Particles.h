@@ -69,6 +69,7 @@ private:
         float age, life, size, turn, spin;
     };
     float SizeAt(const Particle& particle) const;
+    float AlphaAt(const Particle& particle) const;
     void CollectThings(DrawList& list) const;
     void Emit(int count);
     void EmitBursts(float until);
