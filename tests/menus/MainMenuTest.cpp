@@ -1,5 +1,6 @@
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
 #include "data/ids/EItemId.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
@@ -214,4 +215,13 @@ TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {
     world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
     EXPECT_TRUE(account.IsResolving()) << "the silver should still be flying";
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}
+
+TEST_F(MainMenu, ShowsGainsAfterTheLoadingScreen) {
+    SignIn();
+    Open();
+    Change([](CAccount& own) { own.info.actualSoftCurrency += 500; });
+    CBaseGame::Instance()->SceneManager().LoadMainMenu({});
+    world.WaitFor([&] { return !CMainMenu::IsNull() && Menu().HasFlyingParticles(); });
+    EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive());
 }
