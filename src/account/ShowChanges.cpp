@@ -7,6 +7,7 @@
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
+#include "data/RewardVisuals.h"
 #include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
@@ -98,7 +99,10 @@ Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
     menu.OpenLastMenu();
     if (!HasCompleted(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsTutorials)
         menu.HideMarkers();
-    if (IsMenuCovered()) // the player would miss the beginning
+    // A crate can follow the loading screen directly. The player would miss the beginning of everything else.
+    const bool startsWithCrate = record->rewards && IsCrate(record->rewards->rewardVisualVisual) && changes.empty() &&
+                                 record->level == record->lastSeenlevel && record->xpOnCurrentLevel == account.exp;
+    if (!startsWithCrate && IsMenuCovered())
         co_await Until([] { return !IsMenuCovered(); });
     AsyncResult<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);

@@ -220,8 +220,20 @@ TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {
 TEST_F(MainMenu, ShowsGainsAfterTheLoadingScreen) {
     SignIn();
     Open();
-    Change([](CAccount& own) { own.info.actualSoftCurrency += 500; });
-    CBaseGame::Instance()->SceneManager().LoadMainMenu({});
-    world.WaitFor([&] { return !CMainMenu::IsNull() && Menu().HasFlyingParticles(); });
-    EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive());
+    for (const bool isUnseenReward : {false, true}) {
+        Change([&](CAccount& own) {
+            if (!isUnseenReward) {
+                own.info.actualSoftCurrency += 500;
+                return;
+            }
+            CTransportReward reward;
+            reward.guid = "silver";
+            reward.reward.softCurrency = 500;
+            own.unseenRewards.push_back({reward, EServerCurrencyModificationSource::None, false});
+        });
+        CBaseGame::Instance()->SceneManager().LoadMainMenu({});
+        world.WaitFor([&] { return !CMainMenu::IsNull() && Menu().HasFlyingParticles(); });
+        EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive());
+        WaitUntilIdle();
+    }
 }
