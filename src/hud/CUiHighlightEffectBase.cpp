@@ -29,6 +29,7 @@ void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHig
     position = newPosition;
     targetAgent = target;
     startTime = Time::SinceLevelLoad();
+    GetObject().SetActive(false); // restarts its animation if it is visible
     GetObject().SetActive(true);
     if (!newText.empty())
         text->SetText(newText);

@@ -27,6 +27,9 @@ void CUiHighlightEffectController::Init() {
 }
 
 void CUiHighlightEffectController::OnNewLevel(int) {
+    for (auto* effect : AllInChildren<CUiHighlightEffectBase>())
+        if (effect->Id() == EHighlightEffectId::LevelUp) // of the previous level: a second one would cover it
+            return effect->Play(Hero(), {}, EHighlightPosition::Middle, levelUpSound);
     AddImmediately(EHighlightEffectId::LevelUp, Hero(), {}, EHighlightPosition::Middle, levelUpSound);
 }
 

@@ -155,6 +155,8 @@ TEST_F(Hud, LevelUpsInTheLastRoomOfferNoAbilities) {
     for (int i = 0; i < 300; i++) {
         world.Step(frame);
         EXPECT_FALSE(Menus().IsActive());
+        EXPECT_LE(battle->HighlightEffectsController()->AllInChildren<CUiHighlightEffectBase>().size(), 1u)
+            << "one text would cover the other";
     }
     EXPECT_FALSE(Level().IsExitBlocked());
     EXPECT_FALSE(Part<CUiXpGainGraphics>().BlockEscapeMenu());

@@ -4,7 +4,6 @@
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "data/TutorialSteps.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -26,12 +25,14 @@ void CMainMenu::ShowOfferAfterCrate() {
         offerAfterCrate = StartRoutine(OfferAfterLastCrate());
 }
 
-// Wait until no more crates follow: the next one would close the dialog.
+// Wait until no more crates follow, because the next one would close the dialog, and until the player has seen what he
+// got. He may have gone on meanwhile: then don't disturb him.
 Routine CMainMenu::OfferAfterLastCrate() {
-    co_await Until([] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress(); });
-    if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)
-        co_return;
-    OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
+    co_await Until([this] {
+        return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress() && !IsShowingRewards();
+    });
+    if (!IsPageCovered())
+        OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }
 
 bool CMainMenu::OpenAfterCrate(EMenuMain menu) {

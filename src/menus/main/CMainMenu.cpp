@@ -63,6 +63,14 @@ CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
     return particles ? (*particles)[kind] : nullptr;
 }
 bool CMainMenu::HasFlyingParticles() const { return particles && particles->IsAnyFlying(); }
+bool CMainMenu::IsShowingRewards() const {
+    return Account().IsResolving() || RewardAnimationQueue()->IsRunning() || HasFlyingParticles();
+}
+bool CMainMenu::IsPageCovered() const {
+    return (mainMenuManager && mainMenuManager->IsActive()) ||
+           CBaseGame::Instance()->PersistentMenuManager().IsActive() || (clickBlocker && clickBlocker->Active()) ||
+           (tutorialController && tutorialController->RunningPhase() != ETutorialState::None);
+}
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }
 CClickBlocker* CMainMenu::ClickBlocker() const { return clickBlocker.Get(); }

@@ -1,12 +1,9 @@
 #include "menus/packs/CBonusPackManager.h"
 #include "account/CLocalUserInfo.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
-#include "menus/rewards/CRewardAnimationQueue.h"
-#include "ui/widgets/CClickBlocker.h"
 #include <algorithm>
 
 DESCRIBE(CBonusPackManager::SBonusPack)
@@ -16,15 +13,11 @@ DESCRIBE(CBonusPackManager, CExtendedBehaviour)
     FIELDS(packs)
 END
 
-// No menu, tutorial or reward is being shown.
-static bool IsMenuIdle() {
+static bool IsMapIdle() {
     CMainMenu& menu = *CMainMenu::Instance();
     const auto* map = menu.GetMenu<CMapMenu>();
-    const CTutorialMenuController* tutorial = menu.TutorialController();
-    return map && map->IsOpened() && !map->SwitchAnimationRunning && !Account().IsResolving() &&
-           !menu.MainMenuManager()->IsActive() && !menu.RewardAnimationQueue()->IsRunning() &&
-           !menu.HasFlyingParticles() && !(menu.ClickBlocker() && menu.ClickBlocker()->Active()) &&
-           !(tutorial && tutorial->RunningPhase() != ETutorialState::None);
+    return map && map->IsOpened() && !map->SwitchAnimationRunning && !menu.IsShowingRewards() &&
+           !menu.IsOfferComing() && !menu.IsPageCovered();
 }
 
 CBonusPackMenuBase* CBonusPackManager::MenuOf(const SBonusPack& pack) const {
@@ -53,7 +46,7 @@ void CBonusPackManager::SetPacks() {
 
 Routine CBonusPackManager::PopUpWhenIdle() {
     co_await Seconds(0.5f); // let the player see the map first
-    co_await Until(&IsMenuIdle);
+    co_await Until(&IsMapIdle);
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
         menu->PopUp();
