@@ -76,7 +76,7 @@ TEST_F(HeroFixture, FlamesCoverTheDamagingArea) {
                 continue;
             burns++;
             EXPECT_GT(ground->GetTransform().Find("Ground")->LocalScale().x, 0.95f) << "after " << time << " s";
-            EXPECT_GT(ground->Get<Light>()->Strength(), 0);
+            EXPECT_GT(ground->InChildren<Light>()->Strength(), 0);
         }
         EXPECT_GT(burns, 5);
     }
@@ -91,7 +91,7 @@ TEST_F(HeroFixture, BurntOutFiresHaveNoEffects) {
         ground->Explode({-4, 0, 20}, {0, 1, 0}, nullptr, 5, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
         world.Run(2.5f);
         ASSERT_TRUE(ground->GetObject().IsActive());
-        EXPECT_EQ(ground->Get<Light>()->Strength(), 0);
+        EXPECT_EQ(ground->InChildren<Light>()->Strength(), 0);
         for (const Particles* pieces : ground->AllInChildren<Particles>())
             EXPECT_EQ(pieces->Count(), 0) << pieces->Name();
     }

@@ -556,6 +556,22 @@ TEST_F(Hud, QueuedHighlightsSkipDeadFighters) {
     EXPECT_EQ(shown(), std::vector({MaxHp}));
 }
 
+TEST_F(Hud, HighlightsStandAboveTheHealthNumberInTheWholeRoom) {
+    auto middle = [](Component& element) { return MiddleOf(element.InChildren<Text>()->GetTransform()).y; };
+    for (float z : {6.0f, 33.0f}) {
+        Put({0, 0, z});
+        world.Run(1); // the camera follows
+        battle->HighlightEffectsController()->AddImmediately(EHighlightEffectId::Dodge, hero.Get());
+        world.Run(0.05f);
+        auto bars = battle->Healthbars()->AllInChildren<CUiHealthBar>();
+        auto bar = std::ranges::find_if(bars, [&](auto* one) { return one->Owner() == hero.Get(); });
+        ASSERT_NE(bar, bars.end());
+        const float textSize = 0.02f * static_cast<float>(Screen::Current().height);
+        EXPECT_GT(middle(Part<CUiHighlightEffectBase>()), middle(**bar) + textSize) << z;
+        world.Run(1);
+    }
+}
+
 TEST_F(Hud, AReshuffleCostsGold) {
     Menus().ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, 2, EAbilityDropSource::LevelUp, 3);
     world.Run(0.5f);
