@@ -72,8 +72,8 @@ void CTutorialHighlight::OnLateUpdate() {
     if (MenuState() == EMenuState::Closed)
         return;
     Follow(); // also while it disappears: the press may have moved the page
-    if (!IsActive())
-        return;
+    if (MenuState() != EMenuState::Opened)
+        return; // input is blocked until then
     for (int i = 0; i < Input::TouchCount(); i++) {
         const Touch touch = Input::GetTouch(i);
         presses += touch.phase == TouchPhase::Ended && target && target->Contains(touch.position) ? 1 : 0;

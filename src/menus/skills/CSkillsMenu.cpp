@@ -24,6 +24,8 @@
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/LayoutGroup.h"
+#include "platform/ui/RectTransform.h"
+#include "platform/ui/ScrollView.h"
 #include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
@@ -258,12 +260,23 @@ void CSkillsMenu::OnSpecialOfferBought(EProductId pack) {
     if (const EProductId next = CSkillsPerksSpecialOffer::After(pack); next != EProductId::None)
         account.specialOffers.offers.Set(next, {next, -1});
     Refresh();
+    if (!specialOffer1->IsActive())
+        CloseGap();
     Fly(EParticlesModuleID::SkillPoints, points.skill, *SkillPointsDisplay);
     Fly(EParticlesModuleID::PerkPoints, points.perk, *PerkPointsDisplay);
     StopRoutine(skillCount);
     StopRoutine(perkCount);
     skillCount = StartRoutine(Count(SkillPointsDisplay, skillPoints, &CLocalUserInfo::FreeSkillPoints));
     perkCount = StartRoutine(Count(PerkPointsDisplay, perkPoints, &CLocalUserInfo::FreePerkPoints));
+}
+
+// Without an offer the open list starts higher. Keep its rows in place; the scroll view then moves them up.
+void CSkillsMenu::CloseGap() {
+    for (const auto& offer : {specialOffer1, specialOffer2}) {
+        const auto* list = offer->InParents<ScrollView>(true);
+        if (RectTransform* rows = list && list->IsEnabled() ? list->Content() : nullptr)
+            rows->SetPlace(rows->Place() - Vec2{0, offer->GetHeight()});
+    }
 }
 
 void CSkillsMenu::Fly(EParticlesModuleID kind, int count, Text& counter) {

@@ -62,6 +62,7 @@ private:
     // the step that waits for a purchase; null: this tutorial isn't running
     static CTutorialMenuStep* StepOf(ETutorialState phase);
     void ShowPoints();
+    void CloseGap();
     void Fly(EParticlesModuleID kind, int count, Text& counter);
     Routine Count(Ref<Text> counter, int from, int (CLocalUserInfo::*points)() const);
 
