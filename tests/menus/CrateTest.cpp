@@ -425,7 +425,7 @@ TEST_F(Crates, RatingQuestionWaitsForTheLastCrate) {
     account.totalGamesPlayed = 30;
     ASSERT_TRUE(Menu().IsRateUsReady());
     WaitUntilIdle();
-    world.Run(1);
+    world.Run(3); // until the coins have arrived
     Change([](const CAccount& own) { EXPECT_TRUE(own.unseenRewards.empty()); });
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs)) << "the second crate would have closed it";
 }

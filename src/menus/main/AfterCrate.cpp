@@ -26,9 +26,11 @@ void CMainMenu::ShowOfferAfterCrate() {
         offerAfterCrate = StartRoutine(OfferAfterLastCrate());
 }
 
-// Wait until no more crates follow: the next one would close the dialog.
+// Wait until no more crates follow, because the next one would close the dialog, and until everything else has been
+// shown, because the dialog would cover it.
 Routine CMainMenu::OfferAfterLastCrate() {
-    co_await Until([] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress(); });
+    co_await Until(
+        [this] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress() && IsIdle(); });
     if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)
         co_return;
     OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();

@@ -19,6 +19,7 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
+#include "net/client/CPendingRequest.h"
 #include "platform/core/Log.h"
 #include "platform/render/Light.h"
 #include "platform/render/Render.h"
@@ -63,6 +64,11 @@ CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
     return particles ? (*particles)[kind] : nullptr;
 }
 bool CMainMenu::HasFlyingParticles() const { return particles && particles->IsAnyFlying(); }
+bool CMainMenu::IsIdle() const {
+    return !Account().IsResolving() && !(mainMenuManager && mainMenuManager->IsActive()) &&
+           !(clickBlocker && clickBlocker->Active()) && !RewardAnimationQueue()->IsRunning() && !HasFlyingParticles() &&
+           !CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad);
+}
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }
 CClickBlocker* CMainMenu::ClickBlocker() const { return clickBlocker.Get(); }

@@ -51,6 +51,7 @@ public:
     CVandParticles* Particles() const;
     CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null if the scene has no such particles
     bool HasFlyingParticles() const;                                // wait for them before anything covers the screen
+    bool IsIdle() const; // no dialog, ad, reward or other change of the account is being shown
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;

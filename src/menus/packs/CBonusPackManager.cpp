@@ -5,8 +5,6 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
-#include "menus/rewards/CRewardAnimationQueue.h"
-#include "ui/widgets/CClickBlocker.h"
 #include <algorithm>
 
 DESCRIBE(CBonusPackManager::SBonusPack)
@@ -16,14 +14,11 @@ DESCRIBE(CBonusPackManager, CExtendedBehaviour)
     FIELDS(packs)
 END
 
-// No menu, tutorial or reward is being shown.
-static bool IsMenuIdle() {
+static bool CanPopUp() {
     CMainMenu& menu = *CMainMenu::Instance();
     const auto* map = menu.GetMenu<CMapMenu>();
     const CTutorialMenuController* tutorial = menu.TutorialController();
-    return map && map->IsOpened() && !map->SwitchAnimationRunning && !Account().IsResolving() &&
-           !menu.MainMenuManager()->IsActive() && !menu.RewardAnimationQueue()->IsRunning() &&
-           !menu.HasFlyingParticles() && !(menu.ClickBlocker() && menu.ClickBlocker()->Active()) &&
+    return map && map->IsOpened() && !map->SwitchAnimationRunning && menu.IsIdle() &&
            !(tutorial && tutorial->RunningPhase() != ETutorialState::None);
 }
 
@@ -53,7 +48,11 @@ void CBonusPackManager::SetPacks() {
 
 Routine CBonusPackManager::PopUpWhenIdle() {
     co_await Seconds(0.5f); // let the player see the map first
-    co_await Until(&IsMenuIdle);
+    // A question after a crate opens in the first idle frame and comes first.
+    do {
+        co_await Until(&CanPopUp);
+        co_await NextFrame();
+    } while (!CanPopUp());
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
         menu->PopUp();
