@@ -8,6 +8,7 @@
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/Text.h"
 #include "services/CSoundEngine.h"
 
@@ -28,11 +29,14 @@ void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHig
     position = newPosition;
     targetAgent = target;
     startTime = Time::SinceLevelLoad();
+    GetObject().SetActive(false); // restarts its animation if it is visible
     GetObject().SetActive(true);
     if (!newText.empty())
         text->SetText(newText);
     Follow();
 }
+
+const CAgent* CUiHighlightEffectBase::Target() const { return targetAgent.Get(); }
 
 void CUiHighlightEffectBase::OnLateUpdate() {
     if (Time::SinceLevelLoad() <= startTime + duration)
@@ -48,8 +52,10 @@ void CUiHighlightEffectBase::Follow() {
     Vec3 place = targetAgent->CenterPoint();
     if (position == EHighlightPosition::Right)
         place.x += 1;
-    constexpr float highest = 0.53f; // fraction of the screen height: above are the door and the room number
     Vec3 seen = CurrentBattle::OnScreen(place);
-    seen.y = std::min(seen.y, highest * static_cast<float>(Screen::Current().height));
+    constexpr float upperEdge = 180; // in canvas units: above is the room number
+    const float highest = static_cast<float>(Screen::Current().height) - upperEdge * Canvas::Of(*this)->ScaleFactor();
+    const float textHeight = text->GetTransform().Position().y - GetTransform().Position().y;
+    seen.y = std::min(seen.y, highest - textHeight);
     GetTransform().SetPosition({ClampToScreen(*this, seen.x, 360), seen.y, 0});
 }

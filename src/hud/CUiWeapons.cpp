@@ -10,7 +10,9 @@
 #include "hud/CUiWeaponsReload.h"
 #include "hud/CUiWeaponsShells.h"
 #include "hud/ClampToScreen.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/CanvasGroup.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeapons, CExtendedBehaviour)
@@ -68,6 +70,10 @@ void CUiWeapons::OnLateUpdate() {
         return;
     Vec3 place = CurrentBattle::OnScreen(player->GetTransform().Position() + belowTheHero);
     GetTransform().SetPosition({ClampToScreen(*this, place.x, 232), place.y, 0});
+    constexpr float fadesPerSecond = 4;
+    const float change = (player->IsDead() ? -fadesPerSecond : fadesPerSecond) * Time::Delta();
+    if (auto* group = Get<CanvasGroup>())
+        group->SetAlpha(Clamp01(group->Alpha() + change));
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
 }

@@ -391,7 +391,10 @@ TEST_F(Bosses, KrakenArmHitsTheMarkedArea) {
     Put(near);
     world.Run(1);
     kraken->InstaKill();
-    world.Run(4);
+    world.Run(1.4f);
+    for (const auto* arm : kraken->AllInChildren<CBossTentacleMelee>())
+        EXPECT_LT(arm->InChildren<Figure>()->Joint("A")->Position().y, -3) << "a dead arm must sink into the floor";
+    world.Run(2.6f);
     EXPECT_EQ(standIn->hurts, 0);
 }
 

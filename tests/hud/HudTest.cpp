@@ -155,6 +155,8 @@ TEST_F(Hud, LevelUpsInTheLastRoomOfferNoAbilities) {
     for (int i = 0; i < 300; i++) {
         world.Step(frame);
         EXPECT_FALSE(Menus().IsActive());
+        EXPECT_LE(battle->HighlightEffectsController()->AllInChildren<CUiHighlightEffectBase>().size(), 1u)
+            << "one text would cover the other";
     }
     EXPECT_FALSE(Level().IsExitBlocked());
     EXPECT_FALSE(Part<CUiXpGainGraphics>().BlockEscapeMenu());
@@ -547,10 +549,27 @@ TEST_F(Hud, QueuedHighlightsSkipDeadFighters) {
     effects.AddToQueue(Scrap, &enemy, "3");
     effects.AddToQueue(MaxHp, hero.Get(), "9");
     effects.AddImmediately(Dodge, hero.Get()); // not in the queue
+    effects.AddImmediately(Dodge, hero.Get()); // replaces the first one, which it would cover
     EXPECT_EQ(shown(), std::vector({Heal, Dodge}));
     enemy.SetHealth(0, true, true);
     world.Run(0.9f);
     EXPECT_EQ(shown(), std::vector({MaxHp}));
+}
+
+TEST_F(Hud, HighlightsStandAboveTheHealthNumberInTheWholeRoom) {
+    auto middle = [](Component& element) { return MiddleOf(element.InChildren<Text>()->GetTransform()).y; };
+    for (float z : {6.0f, 33.0f}) {
+        Put({0, 0, z});
+        world.Run(1); // the camera follows
+        battle->HighlightEffectsController()->AddImmediately(EHighlightEffectId::Dodge, hero.Get());
+        world.Run(0.05f);
+        auto bars = battle->Healthbars()->AllInChildren<CUiHealthBar>();
+        auto bar = std::ranges::find_if(bars, [&](auto* one) { return one->Owner() == hero.Get(); });
+        ASSERT_NE(bar, bars.end());
+        const float textSize = 0.02f * static_cast<float>(Screen::Current().height);
+        EXPECT_GT(middle(Part<CUiHighlightEffectBase>()), middle(**bar) + textSize) << z;
+        world.Run(1);
+    }
 }
 
 TEST_F(Hud, AReshuffleCostsGold) {

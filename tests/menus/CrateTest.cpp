@@ -70,6 +70,13 @@ protected:
         crate.reward.goldenSafeCurrency = 7;
         Give(crate);
     }
+    void PrepareRating() {
+        account.rateUs.SetReady(true);
+        account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
+        account.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
+        account.totalGamesPlayed++;
+        ASSERT_TRUE(Menu().IsRateUsReady());
+    }
     // Taps until everything was shown. beforeTap gets the number of earlier taps in the opening.
     void Watch(const std::function<void(int)>& beforeTap = [](int) {}) {
         int taps = 0;
@@ -420,12 +427,29 @@ TEST_F(Crates, RatingQuestionWaitsForTheLastCrate) {
         }
     });
     Start();
-    account.rateUs.SetReady(true);
-    account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
-    account.totalGamesPlayed = 30;
-    ASSERT_TRUE(Menu().IsRateUsReady());
+    PrepareRating();
     WaitUntilIdle();
-    world.Run(3); // until the coins have arrived
+    world.Run(1);
     Change([](const CAccount& own) { EXPECT_TRUE(own.unseenRewards.empty()); });
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs)) << "the second crate would have closed it";
+}
+
+TEST_F(Crates, RatingQuestionWaitsForCoinsButDoesntInterrupt) {
+    CMainMenuManager& menus = *Menu().MainMenuManager();
+    for (const bool goesOn : {true, false}) {
+        PrepareRating();
+        Give({}, 0, 50);
+        Watch();
+        EXPECT_TRUE(Menu().HasFlyingParticles());
+        if (goesOn)
+            menus.OpenMenu(EMenuMain::OfferwallPopup);
+        while (Menu().HasFlyingParticles()) {
+            ASSERT_FALSE(menus.IsMenuActive(EMenuMain::RateUs)) << "it covers the coins";
+            world.Step();
+        }
+        world.Run(0.5f);
+        EXPECT_EQ(menus.IsMenuActive(EMenuMain::RateUs), !goesOn);
+        menus.CloseMenu(EMenuMain::OfferwallPopup);
+        world.Run(1);
+    }
 }

@@ -55,8 +55,10 @@ void CBossTentacleMelee::AgentActionHandlerOnOnAgentAction(CAgentAction& action)
 void CBossTentacleMelee::SetDead() {
     StopRoutines();
     damageHighlightQuad->GetObject().SetActive(false);
-    if (anim && GetObject().IsActive())
-        anim->CrossFade(Hash("Dead"), 0.1f);
+    if (!anim || !GetObject().IsActive())
+        return;
+    anim->SetBool(Hash("IsDead"), true); // or it would return to "Idle"
+    anim->CrossFade(Hash("Dead"), 0.1f);
 }
 
 // --- Attack ----------------------------------------------------------------------------------------------------------

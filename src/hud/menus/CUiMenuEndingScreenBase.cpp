@@ -11,6 +11,7 @@
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/scene/NeededAttribute.h"
+#include "hud/menus/CMenuManagerIngame.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Text.h"
 #include "platform/ui/CanvasGroup.h"
@@ -314,9 +315,11 @@ void CUiMenuEndingScreenBase::LeaveTutorial() {
     BattleHost().SetTutorialState(
         ETutorialState::IngamePhaseCompleted,
         [] {
-            if (!CurrentBattle::IsOver())
-                Game().ClearSave();
-            BattleHost().LoadConnectingScreen();
+            auto leave = [] { BattleHost().LoadConnectingScreen(); };
+            if (CurrentBattle::IsOver())
+                return leave();
+            Game().ClearSave();
+            Game().MenuManager()->PlayMenuEndTransition(leave, false);
         },
         [again = Bind<&CUiMenuEndingScreenBase::LeaveTutorial>(this)](EErrorState error) {
             BattleHost().ShowRetryError(error, again);

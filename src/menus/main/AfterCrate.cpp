@@ -4,10 +4,8 @@
 #include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
 #include "data/TutorialSteps.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
-#include "menus/rewards/CRewardClaims.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "services/CCloudServices.h"
@@ -26,14 +24,12 @@ void CMainMenu::ShowOfferAfterCrate() {
         offerAfterCrate = StartRoutine(OfferAfterLastCrate());
 }
 
-// Wait until no more crates follow, because the next one would close the dialog, and until everything else has been
-// shown, because the dialog would cover it.
+// Wait until no more crates follow, because the next one would close the dialog, and until the player has seen what he
+// got. He may have gone on meanwhile: then don't disturb him.
 Routine CMainMenu::OfferAfterLastCrate() {
-    co_await Until(
-        [this] { return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress() && IsIdle(); });
-    if (tutorialController && tutorialController->RunningPhase() != ETutorialState::None)
-        co_return;
-    OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
+    co_await Until([this] { return !IsShowingRewards(); });
+    if (!IsPageCovered())
+        OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }
 
 bool CMainMenu::OpenAfterCrate(EMenuMain menu) {

@@ -19,7 +19,7 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
-#include "net/client/CPendingRequest.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "platform/core/Log.h"
 #include "platform/render/Light.h"
 #include "platform/render/Render.h"
@@ -64,10 +64,14 @@ CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
     return particles ? (*particles)[kind] : nullptr;
 }
 bool CMainMenu::HasFlyingParticles() const { return particles && particles->IsAnyFlying(); }
-bool CMainMenu::IsIdle() const {
-    return !Account().IsResolving() && !(mainMenuManager && mainMenuManager->IsActive()) &&
-           !(clickBlocker && clickBlocker->Active()) && !RewardAnimationQueue()->IsRunning() && !HasFlyingParticles() &&
-           !CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad);
+bool CMainMenu::IsShowingRewards() const {
+    return Account().IsResolving() || CRewardClaims::IsCrateComing() || CLocalInfoRewards::claimingInProgress() ||
+           RewardAnimationQueue()->IsRunning() || HasFlyingParticles();
+}
+bool CMainMenu::IsPageCovered() const {
+    return (mainMenuManager && mainMenuManager->IsActive()) ||
+           CBaseGame::Instance()->PersistentMenuManager().IsActive() || (clickBlocker && clickBlocker->Active()) ||
+           (tutorialController && tutorialController->RunningPhase() != ETutorialState::None);
 }
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }

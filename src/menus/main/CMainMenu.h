@@ -51,7 +51,8 @@ public:
     CVandParticles* Particles() const;
     CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null if the scene has no such particles
     bool HasFlyingParticles() const;                                // wait for them before anything covers the screen
-    bool IsIdle() const; // no dialog, ad, reward or other change of the account is being shown
+    bool IsShowingRewards() const;                                  // one after another, until the last coin has landed
+    bool IsPageCovered() const; // by a menu, a dialog or a tutorial, or its input is blocked
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;
@@ -76,6 +77,7 @@ public:
     // Each opens something that the game asks after a crate, and returns true if it did. At most one opens. See
     // AfterCrate.cpp.
     void ShowOfferAfterCrate();
+    bool IsOfferComing() const { return offerAfterCrate.IsRunning(); }
     bool OpenRateUsMenuIfReady();
     bool CloudSaveNagIfReady();
     bool OpenOfferwallIfReady();

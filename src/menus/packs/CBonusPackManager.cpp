@@ -1,6 +1,5 @@
 #include "menus/packs/CBonusPackManager.h"
 #include "account/CLocalUserInfo.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
@@ -14,12 +13,11 @@ DESCRIBE(CBonusPackManager, CExtendedBehaviour)
     FIELDS(packs)
 END
 
-static bool CanPopUp() {
+static bool IsMapIdle() {
     CMainMenu& menu = *CMainMenu::Instance();
     const auto* map = menu.GetMenu<CMapMenu>();
-    const CTutorialMenuController* tutorial = menu.TutorialController();
-    return map && map->IsOpened() && !map->SwitchAnimationRunning && menu.IsIdle() &&
-           !(tutorial && tutorial->RunningPhase() != ETutorialState::None);
+    return map && map->IsOpened() && !map->SwitchAnimationRunning && !menu.IsShowingRewards() &&
+           !menu.IsOfferComing() && !menu.IsPageCovered();
 }
 
 CBonusPackMenuBase* CBonusPackManager::MenuOf(const SBonusPack& pack) const {
@@ -48,11 +46,7 @@ void CBonusPackManager::SetPacks() {
 
 Routine CBonusPackManager::PopUpWhenIdle() {
     co_await Seconds(0.5f); // let the player see the map first
-    // A question after a crate opens in the first idle frame and comes first.
-    do {
-        co_await Until(&CanPopUp);
-        co_await NextFrame();
-    } while (!CanPopUp());
+    co_await Until(&IsMapIdle);
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
         menu->PopUp();
