@@ -36,6 +36,8 @@ void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHig
     Follow();
 }
 
+const CAgent* CUiHighlightEffectBase::Target() const { return targetAgent.Get(); }
+
 void CUiHighlightEffectBase::OnLateUpdate() {
     if (Time::SinceLevelLoad() <= startTime + duration)
         return Follow();

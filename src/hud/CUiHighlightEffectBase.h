@@ -15,6 +15,7 @@ public:
     void Init(Delegate<CUiHighlightEffectBase&> whenComplete);
     virtual void Play(CAgent* target, std::string_view newText, EHighlightPosition newPosition, uint32_t soundId);
     EHighlightEffectId Id() const { return id; }
+    const CAgent* Target() const; // null: it isn't shown
 
 protected:
     void OnLateUpdate() override;

@@ -27,9 +27,6 @@ void CUiHighlightEffectController::Init() {
 }
 
 void CUiHighlightEffectController::OnNewLevel(int) {
-    for (auto* effect : AllInChildren<CUiHighlightEffectBase>())
-        if (effect->Id() == EHighlightEffectId::LevelUp) // of the previous level: a second one would cover it
-            return effect->Play(Hero(), {}, EHighlightPosition::Middle, levelUpSound);
     AddImmediately(EHighlightEffectId::LevelUp, Hero(), {}, EHighlightPosition::Middle, levelUpSound);
 }
 
@@ -40,8 +37,18 @@ void CUiHighlightEffectController::OnMaxHpChanged(int, int addedValue) {
 
 void CUiHighlightEffectController::AddImmediately(EHighlightEffectId id, CAgent* target, std::string_view text,
                                                   EHighlightPosition position, uint32_t soundId) {
-    if (auto* effect = Take(id))
+    CUiHighlightEffectBase* effect = FindShown(id, target); // a second one would cover it
+    if (!effect)
+        effect = Take(id);
+    if (effect)
         effect->Play(target, text, position, soundId);
+}
+
+CUiHighlightEffectBase* CUiHighlightEffectController::FindShown(EHighlightEffectId id, const CAgent* target) {
+    for (auto* effect : AllInChildren<CUiHighlightEffectBase>())
+        if (effect->Id() == id && effect->Target() == target)
+            return effect;
+    return nullptr;
 }
 
 void CUiHighlightEffectController::AddToQueue(EHighlightEffectId id, CAgent* target, std::string_view text,

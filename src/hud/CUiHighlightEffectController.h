@@ -36,6 +36,7 @@ private:
     void OnNewLevel(int level);
     void OnMaxHpChanged(int newValue, int addedValue);
     void ProcessQueue();
+    CUiHighlightEffectBase* FindShown(EHighlightEffectId id, const CAgent* target);
     CUiHighlightEffectBase* Take(EHighlightEffectId id); // null if there is no template
     void Return(CUiHighlightEffectBase& effect);
 

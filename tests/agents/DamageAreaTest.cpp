@@ -1,4 +1,5 @@
 #include "agents/explosions/CExplosion.h"
+#include "agents/projectiles/CProjectileBase.h"
 #include "battle/CObjectLayer.h"
 #include "battle/traps/CTrapBase.h"
 #include "data/ids/EExplosionId.h"
@@ -24,6 +25,7 @@ TEST_F(HeroFixture, SpikesDamageOnlyOnTheirPlate) {
     }
 }
 
+// The trail fades out when the tornado has hit a wall. Then it doesn't hurt any more.
 TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     Open();
     Put({-6, 0, 20});
@@ -33,12 +35,27 @@ TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     tornado.dir = {0, 0, 1};
     tornado.owner = &enemy;
     tornado.damageGeometryCollisionLayerMask = CObjectLayerMask::Player();
+    tornado.staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry();
+    const SceneObject* ended = nullptr;
+    tornado.onDestroy = [&ended](IProjectile& shot) { ended = &dynamic_cast<CProjectileBase&>(shot).GetObject(); };
     battle->ProjectilesManager->FireProjectileKineticInDir(tornado);
     world.Run(1.2f);
     const float before = hero->Health();
     Put({0.5f, 0, 15}); // the tornado has moved on
     world.Run(0.5f);
     EXPECT_LT(hero->Health(), before);
+
+    Put({-6, 0, 20});
+    for (int i = 0; i < 600 && !ended; i++)
+        world.Step(frame);
+    ASSERT_TRUE(ended);
+    const float after = hero->Health();
+    Put({0, 0, 32});
+    world.Run(0.2f);
+    EXPECT_TRUE(ended->IsActive());
+    world.Run(0.2f);
+    EXPECT_FALSE(ended->IsActive());
+    EXPECT_EQ(hero->Health(), after);
 }
 
 // The flames must cover the damaging area. The second fire reuses the pooled object of the first.

@@ -549,6 +549,7 @@ TEST_F(Hud, QueuedHighlightsSkipDeadFighters) {
     effects.AddToQueue(Scrap, &enemy, "3");
     effects.AddToQueue(MaxHp, hero.Get(), "9");
     effects.AddImmediately(Dodge, hero.Get()); // not in the queue
+    effects.AddImmediately(Dodge, hero.Get()); // replaces the first one, which it would cover
     EXPECT_EQ(shown(), std::vector({Heal, Dodge}));
     enemy.SetHealth(0, true, true);
     world.Run(0.9f);

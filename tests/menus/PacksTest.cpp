@@ -55,6 +55,10 @@ TEST_F(Packs, OpenByThemselvesOnceAndOnlyOverAnIdleMap) {
     StatusBar().IncreaseSilver(5, true, ECurrencyModificationSource::None);
     world.Run(1);
     EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "over flying coins";
+    account.rewardsToClaim.WaitForCrate(true);
+    world.Run(3);
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "the crate would close it";
+    account.rewardsToClaim.WaitForCrate(false);
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
     Close(EMenuMain::StarterPack);

@@ -3,23 +3,42 @@
 #include "agents/CHitzone.h"
 #include "battle/Battle.h"
 #include "engine/CUtils.h"
+#include "platform/render/Particles.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CProjectileWithDamageTrail, CProjectileKinetic)
-    FIELDS(damageDuration, damageRadius)
+    FIELDS(damageDuration, damageRadius, fire)
 END
+
+void CProjectileWithDamageTrail::OnBuild(BuildContext& context) {
+    CProjectileBase::OnBuild(context);
+    std::erase_if(renderersToDisableOnDestroyStart, [this](auto& renderer) { return renderer.Get() == fire.Get(); });
+}
 
 void CProjectileWithDamageTrail::InitWithDir(const SShot& shot) {
     nextDamegePointDistance = nextDamegeTime = 0;
     damagePoints.Clear();
+    hasEnded = false;
     CProjectileKinetic::InitWithDir(shot);
 }
 
 bool CProjectileWithDamageTrail::UpdateProjectile(float deltaTime, float time) {
     bool goesOn = CProjectileKinetic::UpdateProjectile(deltaTime, time);
+    if (hasEnded)
+        return goesOn;
     UpdateDamageZones(Time::SinceLevelLoad());
     UpdateDamage(Time::SinceLevelLoad());
+    if (!IsActive() && destroyDelay > 0) {
+        OnProjectileDestroy(false);
+        hasEnded = true;
+        fire->EndWithin(destroyDelay);
+    }
     return goesOn;
+}
+
+void CProjectileWithDamageTrail::OnProjectileDestroy(bool forceKill) {
+    if (!hasEnded)
+        CProjectileKinetic::OnProjectileDestroy(forceKill);
 }
 
 // Places damage zones so that they slightly overlap.

@@ -2,13 +2,17 @@
 #include "agents/projectiles/CProjectileKinetic.h"
 #include "engine/CStructNonAllocArray.h"
 
-// Leaves a burning trail that hurts the hero.
+class Particles;
+
+// Leaves a burning trail that hurts the hero. When it ends, the trail fades out and doesn't hurt any more.
 class CProjectileWithDamageTrail final : public CProjectileKinetic {
     DESCRIBED(CProjectileWithDamageTrail)
 
 public:
     void InitWithDir(const SShot& shot) override;
     bool UpdateProjectile(float deltaTime, float time) override;
+    void OnProjectileDestroy(bool forceKill) override;
+    void OnBuild(BuildContext& context);
 
 private:
     struct SDamagePoint {
@@ -21,7 +25,9 @@ private:
     // authored
     float damageDuration = 2;
     float damageRadius = 1;
+    Ref<Particles> fire; // the visible trail
 
+    bool hasEnded = false;
     float nextDamegePointDistance = 0;
     float nextDamegeTime = 0;
     CStructNonAllocArray<SDamagePoint> damagePoints{250};

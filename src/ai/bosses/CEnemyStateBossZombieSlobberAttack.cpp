@@ -38,7 +38,7 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
     switch (state) {
     case ESlobberState::Melee:
         PlayAnim("Attack1");
-        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, true)); // shows the range of the attack
+        ShowReach(true);
         return PlaySound(AiSounds::roar);
     case ESlobberState::Jump:
         PlayAnim("JumpStart");
@@ -50,6 +50,10 @@ void CEnemyStateBossZombieSlobberAttack::StartAttack() {
         break;
     }
     throw OutOfRange("state", "Unknown attack of the slobber");
+}
+
+void CEnemyStateBossZombieSlobberAttack::ShowReach(bool on) const {
+    TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 1, on));
 }
 
 void CEnemyStateBossZombieSlobberAttack::OnStateUpdate(int frame) {
@@ -72,6 +76,7 @@ void CEnemyStateBossZombieSlobberAttack::UpdateMelee() {
     if (stateTime >= MELEE_END_TIME)
         GoToState(EEnemyStateId::Idle);
     if (!fired && stateTime >= MELEE_FIRE_TIME) {
+        ShowReach(false);
         Vec3 place = owner->MeleeShootPoint().Position();
         TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::BossZombieSlobberMelee, place,
                                                    AiSounds::attack, blowRadius));
@@ -102,6 +107,7 @@ void CEnemyStateBossZombieSlobberAttack::UpdateGrenade() {
 
 void CEnemyStateBossZombieSlobberAttack::OnStateEnd() {
     owner->SetActiveReplacementGraphics(0, false);
+    ShowReach(false); // it may have died before its blow
     CEnemyStateBossLeaping::OnStateEnd();
 }
 

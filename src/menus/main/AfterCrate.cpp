@@ -6,7 +6,6 @@
 #include "data/TutorialSteps.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
-#include "menus/rewards/CRewardClaims.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "services/CCloudServices.h"
@@ -28,9 +27,7 @@ void CMainMenu::ShowOfferAfterCrate() {
 // Wait until no more crates follow, because the next one would close the dialog, and until the player has seen what he
 // got. He may have gone on meanwhile: then don't disturb him.
 Routine CMainMenu::OfferAfterLastCrate() {
-    co_await Until([this] {
-        return !CRewardClaims::IsCrateComing() && !CLocalInfoRewards::claimingInProgress() && !IsShowingRewards();
-    });
+    co_await Until([this] { return !IsShowingRewards(); });
     if (!IsPageCovered())
         OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }

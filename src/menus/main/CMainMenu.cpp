@@ -19,6 +19,7 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "platform/core/Log.h"
 #include "platform/render/Light.h"
 #include "platform/render/Render.h"
@@ -64,7 +65,8 @@ CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
 }
 bool CMainMenu::HasFlyingParticles() const { return particles && particles->IsAnyFlying(); }
 bool CMainMenu::IsShowingRewards() const {
-    return Account().IsResolving() || RewardAnimationQueue()->IsRunning() || HasFlyingParticles();
+    return Account().IsResolving() || CRewardClaims::IsCrateComing() || CLocalInfoRewards::claimingInProgress() ||
+           RewardAnimationQueue()->IsRunning() || HasFlyingParticles();
 }
 bool CMainMenu::IsPageCovered() const {
     return (mainMenuManager && mainMenuManager->IsActive()) ||

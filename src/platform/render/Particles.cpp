@@ -74,6 +74,12 @@ void Particles::Stop(bool withChildren, bool clear) {
 
 void Particles::Clear() { living.clear(); }
 
+void Particles::EndWithin(float seconds) {
+    Stop(false);
+    for (Particle& particle : living)
+        particle.age = std::max(particle.age, particle.life - seconds);
+}
+
 void Particles::EmitBursts(float until) {
     for (const Burst& burst : bursts)
         if (burst.time > emittedUntil && burst.time <= until)

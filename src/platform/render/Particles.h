@@ -29,6 +29,7 @@ public:
     void Play(bool withChildren = true);
     void Stop(bool withChildren = true, bool clear = false);
     void Clear();
+    void EndWithin(float seconds); // stops; existing particles live on only for this time
     bool IsPlaying() const { return isPlaying || !living.empty(); }
     float Length() const { return length; }
     int Count() const { return static_cast<int>(living.size()); }
