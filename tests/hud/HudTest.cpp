@@ -1,6 +1,7 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "battle/Battle.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
@@ -406,6 +407,25 @@ TEST_F(Hud, TheRoomClearedPanelWaitsForTheBossDeath) {
     App::SetPaused(true); // the reward counts from the boss's death on
     EXPECT_EQ(run->SoftCurrency(), 25);
     App::SetPaused(false);
+}
+
+TEST_F(Hud, TheRoomClearedPanelMovesOnlyForAHeroBehindIt) {
+    auto& panel = Part<CUiRoomCompletedGraphics>();
+    const auto screen = static_cast<float>(Screen::Current().height);
+    auto panelHeight = [&](float heroHeight) { // as shares of the screen
+        Vec3 place = hero->GetTransform().Position();
+        while (CurrentBattle::OnScreen(place).y > heroHeight * screen)
+            place.z -= 0.1f;
+        while (CurrentBattle::OnScreen(place).y < heroHeight * screen)
+            place.z += 0.1f;
+        hero->GetTransform().SetPosition(place);
+        panel.Set(0, 40);
+        return MiddleOf(panel.GetTransform()).y / screen;
+    };
+    const float usual = panelHeight(0.5f);
+    EXPECT_LT(usual, 0.2f);
+    EXPECT_GT(panelHeight(0.08f), 0.5f);
+    EXPECT_EQ(panelHeight(0.5f), usual);
 }
 
 TEST_F(Hud, TheTimeLimitLeadsToTheEndingScreenOnce) {
