@@ -592,6 +592,18 @@ TEST_F(Hud, HighlightsStandAboveTheHealthNumberInTheWholeRoom) {
     }
 }
 
+TEST_F(Hud, TheRaysOfANewLevelStayBehindAHeroAtTheSideWall) {
+    Put({10.5f, 0, 20});
+    world.Run(1); // the camera follows
+    auto& effects = *battle->HighlightEffectsController();
+    effects.AddImmediately(EHighlightEffectId::LevelUp, hero.Get());
+    world.Run(0.05f);
+    auto* effect = effects.InChildren<CUiHighlightEffectBase>();
+    const float seen = CurrentBattle::OnScreen(hero->CenterPoint()).x;
+    EXPECT_GT(std::abs(MiddleOf(effect->GetTransform()).x - seen), 5) << "the text must move aside";
+    EXPECT_NEAR(MiddleOf(*effect->GetTransform().Find("Body/Rays")).x, seen, 1);
+}
+
 TEST_F(Hud, AReshuffleCostsGold) {
     Menus().ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource::LevelUp, 2, EAbilityDropSource::LevelUp, 3);
     world.Run(0.5f);
