@@ -1,8 +1,13 @@
 // Shows the player in the main menu what a new record has changed: each gain in order, and only once.
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
+#include "app/CBaseGame.h"
+#include "app/CConnectingScreen.h"
 #include "app/IMainMenu.h"
 #include "app/config/CConfigDebug.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
+#include "data/RewardVisuals.h"
 #include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
@@ -12,6 +17,7 @@
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Component.h"
+#include "platform/scene/SceneObject.h"
 #include "services/CAnalytics.h"
 
 struct CLocalUserInfo::SResolveSteps {
@@ -78,6 +84,12 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps self) {
         account.ResolveChanges(account.toResolve);
 }
 
+static bool IsMenuCovered() {
+    CBaseGame& game = *CBaseGame::Instance();
+    const CUILoadingScreen* loading = game.PersistentMenuManager().LoadingScreen();
+    return (loading && loading->IsActive()) || game.ConnectingScreen().GetObject().IsActiveInTree();
+}
+
 Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
     const bool skipsTutorials = CConfigDebug::Switches().skipTutorial >= ESkiptutorial::SkipMenu;
     if (account.records == 1 && account.lastOpenMenu.LastMenu == CLocalInfoLastOpenMenu::ELastOpenMenu::None &&
@@ -87,6 +99,11 @@ Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
     menu.OpenLastMenu();
     if (!HasCompleted(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsTutorials)
         menu.HideMarkers();
+    // A crate can follow the loading screen directly. The player would miss the beginning of everything else.
+    const bool startsWithCrate = record->rewards && IsCrate(record->rewards->rewardVisualVisual) && changes.empty() &&
+                                 record->level == record->lastSeenlevel && record->xpOnCurrentLevel == account.exp;
+    if (!startsWithCrate && IsMenuCovered())
+        co_await Until([] { return !IsMenuCovered(); });
     AsyncResult<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);
     co_await done;

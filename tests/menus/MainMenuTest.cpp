@@ -1,5 +1,6 @@
 #include "app/CSceneManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
 #include "data/ids/EItemId.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CStatsBar.h"
@@ -214,4 +215,25 @@ TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {
     world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
     EXPECT_TRUE(account.IsResolving()) << "the silver should still be flying";
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}
+
+TEST_F(MainMenu, ShowsGainsAfterTheLoadingScreen) {
+    SignIn();
+    Open();
+    for (const bool isUnseenReward : {false, true}) {
+        Change([&](CAccount& own) {
+            if (!isUnseenReward) {
+                own.info.actualSoftCurrency += 500;
+                return;
+            }
+            CTransportReward reward;
+            reward.guid = "silver";
+            reward.reward.softCurrency = 500;
+            own.unseenRewards.push_back({reward, EServerCurrencyModificationSource::None, false});
+        });
+        CBaseGame::Instance()->SceneManager().LoadMainMenu({});
+        world.WaitFor([&] { return !CMainMenu::IsNull() && Menu().HasFlyingParticles(); });
+        EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive());
+        WaitUntilIdle();
+    }
 }

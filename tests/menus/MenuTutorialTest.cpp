@@ -78,7 +78,8 @@ TEST_F(MenuTutorial, LeadsFromTheFirstCrateToItsContent) {
     EXPECT_FALSE(Highlight().IsActive());
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
     WaitUntilIdle();
-    world.Run(3);
+    world.WaitFor([this] { return Highlight().IsActive(); });
+    EXPECT_FALSE(Menu().HasFlyingParticles()) << "the highlight would darken them";
     EXPECT_EQ(Tutorial().RunningPhase(), ETutorialState::MenuChestPhaseCompleted);
     EXPECT_TRUE(Highlight().IsActive());
 }

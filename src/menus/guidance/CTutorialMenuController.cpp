@@ -183,6 +183,7 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
         Menu().BlockInput();
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
+        co_await Until([] { return !Menu().HasFlyingParticles(); }); // the highlight would darken them
         LockScrolling(true);
         const AsyncResult<> complete;
         if (steps[i])

@@ -69,7 +69,7 @@ void CClickDragControl::OnClick(PointerEvent& event) {
     if (locked)
         return;
     const Gesture callback = click;
-    if (callback && IsTap(event))
+    if (callback && IsTap(event) && !hasMoved)
         callback(event);
     else
         PassUp(*this, PointerHook::Click, event);

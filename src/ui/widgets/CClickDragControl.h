@@ -23,9 +23,9 @@ public:
     bool TakeWheel(PointerEvent& event) override;
 
 protected:
-    void OnPotentialDrag(PointerEvent&) override {}
+    void OnPotentialDrag(PointerEvent&) override { hasMoved = false; }
     void OnBeginDrag(PointerEvent&) override {}
-    void OnDrag(PointerEvent&) override {}
+    void OnDrag(PointerEvent& event) override { hasMoved = hasMoved || !IsTap(event); }
     void OnEndDrag(PointerEvent& event) override;
     void OnClick(PointerEvent& event) override;
 
@@ -37,4 +37,5 @@ private:
 
     Gesture dragLeft, dragRight, dragUp, dragDown, click;
     bool locked = false;
+    bool hasMoved = false; // a swipe that returns to its start isn't a tap
 };

@@ -1,3 +1,4 @@
+#include "platform/device/SimulatedInput.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/PointerInput.h"
@@ -67,4 +68,17 @@ TEST_F(ClickBlocker, EveryGestureCountsAsATapOrASwipe) {
         canvas.world.Touch({540, 960}, {540, 960 + way}, 0.1f);
         EXPECT_EQ(told, way < 80 ? "tap " : "up ") << way;
     }
+}
+
+TEST_F(ClickBlocker, ASwipeThatReturnsToItsStartDoesNothing) {
+    blocker->Enable(true, SwipeUp | Click, nullptr);
+    SimulatedInput::Down(0, {540, 960});
+    for (float height : {1100.0f, 1300.0f, 960.0f}) {
+        canvas.world.Step();
+        SimulatedInput::Move(0, {540, height});
+    }
+    canvas.world.Step();
+    SimulatedInput::Up(0);
+    canvas.world.Step();
+    EXPECT_EQ(told, "");
 }
