@@ -87,7 +87,7 @@ void CNewUserLevelPopup::MenuOpenEnd() {
 void CNewUserLevelPopup::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
     if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>()) // towards the player's avatar
-        Tweens::Move(window.Get(), map->Stats()->AvatarRect().Position(), flightSeconds, Space::World);
+        Tweens::Move(window.Get(), map->TargetOf(map->Stats()->AvatarRect()).Position(), flightSeconds, Space::World);
     Tweens::Scale(window.Get(), {}, flightSeconds).OnEnd([window = window, home = originalWindowPosition] {
         if (!window)
             return;

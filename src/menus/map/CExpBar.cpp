@@ -14,6 +14,7 @@
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
+#include "ui/screens/CVandTabContent.h"
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CExpBar, CExtendedBehaviour)
@@ -56,9 +57,10 @@ Routine CExpBar::AnimateExp(int fromExp, int toExp) {
     }
     const float duration = Needed() > 0 ? IncreaseDuration * increase / static_cast<float>(Needed()) : 0;
     CVandParticlesModule* stars = CMainMenu::Instance()->Particles(EParticlesModuleID::ExpBar);
+    const auto* page = GetObject().InParents<CVandTabContent>();
     for (float t = 0; duration > 0 && t <= 1; t += Time::RealDelta() / duration) {
         SetExp(from + increase * IncreaseCurve.Evaluate(t));
-        if (stars) {
+        if (stars && page && page->IsOpened()) {
             stars->SetStart(slider->FillRect());
             stars->Emit(1, Time::RealDelta());
         }

@@ -28,7 +28,7 @@
 
 DESCRIBE(CMapMenu, CVandTabContent)
     FIELDS(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats, progressDisplay,
-           scrapCrate, battleHintArrow, bonusPackManager, battleTextColor, olderBattleTextColor)
+           scrapCrate, battleHintArrow, bonusPackManager, taskbarIcon, battleTextColor, olderBattleTextColor)
     ATTRIBUTES(NEEDED(battleButton, heroBattleButton, battleCost, heroBattleCost, heroBattleLevel, stats,
                       progressDisplay, scrapCrate, battleHintArrow, bonusPackManager))
     HANDLERS(button_Battle, button_HeroBattle, button_Settings)
@@ -76,6 +76,7 @@ RectTransform& CMapMenu::HeroBattleButtonTransform() const {
     return *RectTransform::Of(&heroBattleButton->GetTransform());
 }
 RectTransform& CMapMenu::ScrapCratePosition() const { return *scrapCrate->CachedRectTransform(); }
+Transform& CMapMenu::TargetOf(Transform& part) const { return IsOpened() || !taskbarIcon ? part : *taskbarIcon; }
 
 // --- The battle buttons ----------------------------------------------------------------------------------------------
 

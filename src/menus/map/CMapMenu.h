@@ -34,6 +34,9 @@ public:
     RectTransform& BattleButtonTransform() const;
     RectTransform& HeroBattleButtonTransform() const;
     RectTransform& ScrapCratePosition() const;
+    // Where something flies that `part` of the map receives: while another page is open, to the map's icon on the task
+    // bar.
+    Transform& TargetOf(Transform& part) const;
 
     void button_Battle();
     void button_HeroBattle();
@@ -50,6 +53,7 @@ private:
     Ref<CScrapCrate> scrapCrate;
     Ref<CBattleHintArrow> battleHintArrow;
     Ref<CBonusPackManager> bonusPackManager;
+    Ref<Transform> taskbarIcon;
     Color battleTextColor, olderBattleTextColor; // for the highest chapter and for earlier ones
 
     Vec3 battleButtonOriginalPosition;

@@ -14,6 +14,7 @@
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/map/CMapMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "net/client/CServerHits.h"
@@ -131,8 +132,12 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
     CTimerExtensionsForBehaviour::Timer(
         *this,
         [this, gain, onComplete = std::move(onComplete)] {
-            if (CVandParticlesModule* particles = ScrapParticles())
+            if (CVandParticlesModule* particles = ScrapParticles()) {
+                particles->SetEnd(nullptr);
+                if (const auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>())
+                    particles->SetEnd(&map->TargetOf(*particles->End()));
                 particles->Emit(CStatusBar::ParticlesForAmount(gain));
+            }
             CMainMenu::Instance()->PlaySound(scrapSound);
             StartRoutine(Animate(gain, onComplete));
         },
