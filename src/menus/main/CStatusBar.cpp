@@ -243,6 +243,8 @@ void CStatusBar::IncreaseEnergy(int amount, bool useParticles, Transform* start,
 void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Transform* price) {
     if (Account().EnergyIsFree())
         return Call(onFinish);
+    if (CVandParticlesModule* burst = CMainMenu::Instance()->Particles(EParticlesModuleID::EnergyExplode))
+        burst->SetEnd(price); // around the pressed button
     IncreaseEnergy(-energyCost, true, price ? price : energyDisappearTransform.Get());
     CTimerExtensionsForBehaviour::Timer(
         *this,
