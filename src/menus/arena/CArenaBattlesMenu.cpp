@@ -21,8 +21,9 @@ END
 void CArenaBattlesMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CArenaBattlesPooledScrollRect>();
     CVandScrollTabContent::Init(menu, index);
-    expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); },
-                         [this] { static_cast<CArenaMenu*>(ParentMenu())->RequestData(); });
+    auto* arena = static_cast<CArenaMenu*>(menu);
+    expiredOverlay->Init([this, arena] { return countdown.IsOver() && !arena->IsClosed(); },
+                         [this] { return countdown.HasEnded(); }, [arena] { arena->RequestData(); });
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
         if (!pool->Inited())
             return;
@@ -54,6 +55,8 @@ void CArenaBattlesMenu::StartCountdown(int64_t end) {
                                 },
                             .onExpired = [this] { expiredOverlay->Refresh(); }});
 }
+
+void CArenaBattlesMenu::RefreshOverlay() { expiredOverlay->Refresh(); }
 
 RectTransform* CArenaBattlesMenu::TimerTransform() const { return RectTransform::Of(&timer->GetTransform()); }
 

@@ -17,6 +17,8 @@ public:
     void Init(CVandTabsMenu* menu, int index) override;
     void Set(const std::vector<CTransportArenaEvent>& events, int64_t expirationTime);
 
+    void RefreshOverlay(); // hidden while the one of the whole arena is shown
+
     bool IsNext(int event) const; // true for the first event with attempts left
 
     // Used to lead the player to an event. Returns false if no event has attempts left.

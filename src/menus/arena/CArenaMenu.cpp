@@ -109,7 +109,11 @@ void CArenaMenu::SetTexts(int64_t seasonEnd) {
                                     timer->SetText(CTranslation::Instance()->GetText(
                                         "Menu.Arena.SeasonEnd", CValueFormatter::FormatTime(left, true)));
                                 },
-                            .onExpired = [this] { expiredOverlay->Refresh(); }});
+                            .onExpired =
+                                [this] {
+                                    expiredOverlay->Refresh();
+                                    GetContent<CArenaBattlesMenu>(false)->RefreshOverlay();
+                                }});
 }
 
 void CArenaMenu::RefreshMe(int64_t placement) {

@@ -26,7 +26,8 @@ public:
     void LockedMessage() override;
     void RequestData();
     bool IsLoading() const;
-    void RefreshMe(int64_t placement); // after a newer response of the ranking
+    bool IsClosed() const { return deactivated || countdown.IsOver(); } // by the server, or at the end of the season
+    void RefreshMe(int64_t placement);                                  // after a newer response of the ranking
     void ShowEventInfo(Vec3 position, EArenaEvent event);
     void button_LeagueInfo();
 
