@@ -208,6 +208,8 @@ TEST_F(ArenaSeason, CoversExpiredAndLockedPages) {
     EXPECT_TRUE(isCovered()) << "the new season hasn't begun yet";
     Skip(20);
     world.Run(1);
+    EXPECT_EQ(Arena().GetTransform().Find("SafeArea/Events/Expired")->GetObject().Get<CanvasGroup>()->Alpha(), 0)
+        << "the events have ended, too, but one overlay is enough";
     reload();
     EXPECT_FALSE(isCovered());
     EXPECT_EQ(ownTrophies(), "0") << "the ranking of the new season";

@@ -240,6 +240,20 @@ TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }
 
+TEST_F(Map, ReceivesScrapAtItsTaskbarIconWhileClosed) {
+    Open();
+    const CVandParticlesModule& scrap = *Menu().Particles(EParticlesModuleID::Scrap);
+    for (const auto page : {CMainTabs::EPage::Shop, CMainTabs::EPage::Map}) {
+        Pages().Open(page, false);
+        CTransportUserInfo record = HuntersRecord();
+        record.scrap = account.scrap + 5;
+        account.OnUserInfo(record);
+        world.WaitFor([&scrap] { return scrap.IsAnyFlying(); });
+        EXPECT_EQ(scrap.End()->IsBelow(Page().GetTransform()), page == CMainTabs::EPage::Map);
+        world.WaitFor([this] { return !account.IsResolving(); });
+    }
+}
+
 TEST_F(Map, KeepsAFilledBarUntilItsSparksAreGone) {
     Open();
     CTransportUserInfo record = HuntersRecord();
