@@ -84,8 +84,9 @@ void CArsenal::OnUpdate() {
         killedSince = now;
     if (now < killedSince + respawnSeconds)
         return;
+    killedSince = now; // in a fire they die again at once
     for (const SEnemyPlace& missing : enemies)
         if (std::ranges::none_of(EnemyManager->enemies,
-                                 [&](auto& enemy) { return Distance(enemy->Position(), missing.place) < 3; }))
+                                 [&](auto& enemy) { return enemy && Distance(enemy->Position(), missing.place) < 3; }))
             Spawn(missing.kind, missing.place);
 }
