@@ -13,7 +13,7 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CUiHighlightEffectBase, CExtendedBehaviourBase)
-    FIELDS(id, duration, text)
+    FIELDS(id, duration, text, rays)
     ATTRIBUTES(NEEDED(text))
 END
 
@@ -52,10 +52,11 @@ void CUiHighlightEffectBase::Follow() {
     Vec3 place = targetAgent->CenterPoint();
     if (position == EHighlightPosition::Right)
         place.x += 1;
-    Vec3 seen = CurrentBattle::OnScreen(place);
+    const Vec3 seen = CurrentBattle::OnScreen(place);
     constexpr float upperEdge = 180; // in canvas units: above is the room number
     const float highest = static_cast<float>(Screen::Current().height) - upperEdge * Canvas::Of(*this)->ScaleFactor();
     const float textHeight = text->GetTransform().Position().y - GetTransform().Position().y;
-    seen.y = std::min(seen.y, highest - textHeight);
-    GetTransform().SetPosition({ClampToScreen(*this, seen.x, 360), seen.y, 0});
+    GetTransform().SetPosition({ClampToScreen(*this, seen.x, 360), std::min(seen.y, highest - textHeight), 0});
+    if (rays)
+        rays->SetPosition({seen.x, seen.y, 0});
 }

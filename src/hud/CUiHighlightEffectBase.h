@@ -6,6 +6,7 @@
 
 class CAgent;
 class Text;
+class Transform;
 
 // A short labelled icon that follows a fighter: a dodge, healing, a new level.
 class CUiHighlightEffectBase : public CExtendedBehaviourBase {
@@ -27,6 +28,7 @@ private:
     EHighlightEffectId id = EHighlightEffectId::None;
     float duration = 1;
     Ref<Text> text;
+    Ref<Transform> rays; // optional; stay behind the fighter when the text has to move aside
 
     float startTime = 0;
     Delegate<CUiHighlightEffectBase&> onComplete;

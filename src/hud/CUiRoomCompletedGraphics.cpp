@@ -61,9 +61,11 @@ void CUiRoomCompletedGraphics::AvoidHero() const {
         return;
     // height of the panel with margin; its offset from the top (canvas units)
     constexpr float panelHeight = 300, offsetFromTop = 700;
+    area->SetPlace({0, 0});
     const Rect room = area->GetRect();
     const float height = area->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
-    area->SetPlace({0, height < panelHeight ? room.height - offsetFromTop : 0});
+    if (height < panelHeight)
+        area->SetPlace({0, room.height - offsetFromTop});
 }
 
 void CUiRoomCompletedGraphics::Show() {

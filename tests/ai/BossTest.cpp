@@ -286,6 +286,19 @@ TEST_F(Bosses, DamagingBandHasSafeLanes) {
     EXPECT_FALSE(band->GetObject().IsActive());
 }
 
+// The boss's body dissolves later.
+TEST_F(Bosses, DamagingBandDissolvesWhenItsBossDies) {
+    CAgentEnemy* kraken = Spawn(EAiId::BossKraken, {0, 0, 28});
+    world.Run(0.1f);
+    auto* band = kraken->InChildren<CBossPattern>(true);
+    band->Init(1, BossFloor::VisibleArea().leftBottom, BossFloor::VisibleArea().rightTop, {0, 0, 20});
+    kraken->InstaKill();
+    auto* floor = band->InChildren<Renderer>();
+    constexpr int start = Hash("_DissolveStartTime");
+    const float ofMaterial = floor->OwnMaterial()->Values().GetFloat(start);
+    EXPECT_EQ(floor->Values().GetFloat(start, ofMaterial), Time::SinceLevelLoad());
+}
+
 // The gap is towards the hero. Elsewhere he is hit once, by the edge of the ring.
 TEST_F(Bosses, DamagingRingHasASafeGap) {
     constexpr Vec3 middle{0, 0, 20}, towards{0, 0, -1};

@@ -1,6 +1,7 @@
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "battle/Battle.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
@@ -408,6 +409,25 @@ TEST_F(Hud, TheRoomClearedPanelWaitsForTheBossDeath) {
     App::SetPaused(false);
 }
 
+TEST_F(Hud, TheRoomClearedPanelMovesOnlyForAHeroBehindIt) {
+    auto& panel = Part<CUiRoomCompletedGraphics>();
+    const auto screen = static_cast<float>(Screen::Current().height);
+    auto panelHeight = [&](float heroHeight) { // as shares of the screen
+        Vec3 place = hero->GetTransform().Position();
+        while (CurrentBattle::OnScreen(place).y > heroHeight * screen)
+            place.z -= 0.1f;
+        while (CurrentBattle::OnScreen(place).y < heroHeight * screen)
+            place.z += 0.1f;
+        hero->GetTransform().SetPosition(place);
+        panel.Set(0, 40);
+        return MiddleOf(panel.GetTransform()).y / screen;
+    };
+    const float usual = panelHeight(0.5f);
+    EXPECT_LT(usual, 0.2f);
+    EXPECT_GT(panelHeight(0.08f), 0.5f);
+    EXPECT_EQ(panelHeight(0.5f), usual);
+}
+
 TEST_F(Hud, TheTimeLimitLeadsToTheEndingScreenOnce) {
     auto& time = Part<CUiTimeLimitedGraphics>();
     time.Init(EArenaEvent::TimeLimited);
@@ -570,6 +590,18 @@ TEST_F(Hud, HighlightsStandAboveTheHealthNumberInTheWholeRoom) {
         EXPECT_GT(middle(Part<CUiHighlightEffectBase>()), middle(**bar) + textSize) << z;
         world.Run(1);
     }
+}
+
+TEST_F(Hud, TheRaysOfANewLevelStayBehindAHeroAtTheSideWall) {
+    Put({10.5f, 0, 20});
+    world.Run(1); // the camera follows
+    auto& effects = *battle->HighlightEffectsController();
+    effects.AddImmediately(EHighlightEffectId::LevelUp, hero.Get());
+    world.Run(0.05f);
+    auto* effect = effects.InChildren<CUiHighlightEffectBase>();
+    const float seen = CurrentBattle::OnScreen(hero->CenterPoint()).x;
+    EXPECT_GT(std::abs(MiddleOf(effect->GetTransform()).x - seen), 5) << "the text must move aside";
+    EXPECT_NEAR(MiddleOf(*effect->GetTransform().Find("Body/Rays")).x, seen, 1);
 }
 
 TEST_F(Hud, AReshuffleCostsGold) {

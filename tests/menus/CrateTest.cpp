@@ -1,5 +1,6 @@
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticRewards.h"
@@ -157,12 +158,15 @@ TEST_F(Crates, SummaryDoesntRepeatThePreviousCrate) {
 
 TEST_F(Crates, DissolveBeforeTheSummaryCoversThem) {
     bool isDissolved = false;
+    float counter = 1;
     Summary().AddOnMenuOpenEnd(Bind(&Summary(), [&](CMenuBase&) {
         isDissolved = Stage()->Find("Crate")->InChildren<Renderer>()->GetMaterial()->HasKeyword("_DISSOLVE_ON");
+        counter = Show().GetTransform().Find("SafeArea/Left")->Get<CanvasGroup>()->Alpha();
     }));
     Give({}, 5, 0);
     Watch();
     EXPECT_TRUE(isDissolved);
+    EXPECT_EQ(counter, 0);
 }
 
 TEST_F(Crates, ShowTheNameOfEachItem) {
@@ -294,6 +298,20 @@ TEST_F(Crates, ReplaceTheMenuBehindAScreenCover) {
         EXPECT_EQ(std::min(before, dark), 1) << i;
     }
     EXPECT_EQ(turns, 4);
+}
+
+TEST_F(Crates, FollowTheWaitingScreenWithoutAFlash) {
+    CMenuManagerPersistent& covers = CBaseGame::Instance()->PersistentMenuManager();
+    covers.SetActiveServerWaitingScreen(true);
+    world.Run(1);
+    covers.SetActiveServerWaitingScreen(false);
+    Give({}, 5, 0);
+    const CanvasGroup& waiting = *covers.ServerWaitingScreen()->InChildren<CanvasGroup>(true);
+    const Image& dark = *covers.FullscreenBlend()->GetTransform().Find("Ground")->Get<Image>();
+    for (int i = 0; i < 60 && dark.GetColor().a < 1; i++, world.Step())
+        EXPECT_EQ(waiting.Alpha(), 1) << i;
+    Watch();
+    EXPECT_EQ(waiting.Alpha(), 0);
 }
 
 TEST_F(Crates, DontCoverFlyingCoins) {

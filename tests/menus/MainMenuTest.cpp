@@ -183,6 +183,7 @@ TEST_F(MainMenu, ShowsAPopupForEachNewLevel) {
     std::string shown;
     for (int i = 0; i < 2; i++) {
         world.WaitFor([&] { return menus->IsMenuActive(EMenuMain::NewUserLevel); });
+        EXPECT_FALSE(Menu().HasFlyingParticles()) << "it covers the rewards of the last level";
         CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
         const SceneObject& perk = popup.GetTransform().Find("SafeArea/Gains/Perk")->GetObject();
         shown += TextOf(popup, "SafeArea/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");

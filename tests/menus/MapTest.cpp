@@ -189,6 +189,31 @@ TEST_F(Map, OpensACratePressedWhileItFills) {
     world.WaitFor([this] { return Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening); });
 }
 
+TEST_F(Map, CratesDontCoverANewChapter) {
+    Open();
+    Change([](CAccount& own) { own.info.scrap += 5000; });
+    Fetch();
+    WaitUntilIdle();
+    auto& crate = *Page().InChildren<CScrapCrate>(true);
+    const auto* menus = Menu().MainMenuManager();
+    for (const EChapterId next : {EChapterId::Chapter4, EChapterId::Chapter5}) {
+        Change([next](CAccount& own) { own.info.playerProgress.maxUnlockedChapter = next; });
+        const bool isOpenBefore = next == EChapterId::Chapter4;
+        if (isOpenBefore)
+            crate.Claim();
+        Fetch();
+        if (!isOpenBefore) {
+            world.WaitFor([this] { return IsSeen("SafeArea/Lock"); });
+            crate.Claim();
+        }
+        world.WaitFor([menus] { return menus->IsMenuActive(EMenuMain::ChestOpening); });
+        world.Run(3);
+        EXPECT_EQ(account.playerProgress.MaxSeenChapter == next, !isOpenBefore);
+        WaitUntilIdle();
+        EXPECT_EQ(account.playerProgress.MaxSeenChapter, next);
+    }
+}
+
 // Otherwise the client is ahead of the server, mistakes the next account data for another player's, and deletes the
 // interrupted run.
 TEST_F(Map, ReportsASeenChapterThoughAnotherRequestFails) {

@@ -59,6 +59,8 @@ TEST_F(Packs, OpenByThemselvesOnceAndOnlyOverAnIdleMap) {
     world.Run(3);
     EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "the crate would close it";
     account.rewardsToClaim.WaitForCrate(false);
+    world.Run(0.3f);
+    EXPECT_FALSE(IsShown(EMenuMain::StarterPack)) << "the player hasn't seen the map yet";
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
     Close(EMenuMain::StarterPack);

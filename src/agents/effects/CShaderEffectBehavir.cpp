@@ -1,6 +1,7 @@
 #include "agents/effects/CShaderEffectBehavir.h"
 #include "agents/CAgent.h"
 #include "ai/CAgentEnemy.h"
+#include "ai/bosses/CBossPattern.h"
 #include "data/records/CConfigAi.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Renderer.h"
@@ -39,8 +40,9 @@ void CShaderEffectBehavir::Init(CAgent* agent) {
     if (auto* fighter = dynamic_cast<CAgentAi*>(agent); fighter && fighter->Config->isBoss)
         mpb.Set(CVarying::HitStrength, ofBosses);
     for (Renderer* renderer : AllInChildren<Renderer>(true)) {
-        if (dynamic_cast<Particles*>(renderer))
-            continue; // the smoke of the death effect
+        // Neither the smoke of the death effect nor a boss's band on the floor, which dissolves at a time of its own.
+        if (dynamic_cast<Particles*>(renderer) || renderer->InParents<CBossPattern>(true))
+            continue;
         renderers.push_back(renderer);
         materials.push_back(renderer->OwnMaterial()); // a shared material would tint all enemies of this kind
     }

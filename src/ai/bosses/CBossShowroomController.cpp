@@ -20,6 +20,7 @@
 #include "platform/render/Mesh.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Scenery.h"
+#include "platform/render/figures/FigureModel.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -37,6 +38,7 @@ END
 constexpr uint32_t openSound = 2254441313, skipSound = 3541165223;
 constexpr size_t maxModels = 3;
 constexpr float minView = 8.6f, maxView = 10.4f, groupView = 12.4f; // visible width in units
+constexpr float margin = 2.5f; // visible beside the widest pose at first; the camera moves nearer
 
 void CBossShowroomController::Init() {
     CSettings::Global().OnQualityApply += Bind<&CBossShowroomController::GlobalOnOnApply>(this);
@@ -134,15 +136,30 @@ void CBossShowroomController::ShowModels(std::span<const EAiId> ids) {
     FitModels();
 }
 
+static float WidthInPose(const FigureModel& model, std::string_view pose) {
+    const std::vector<Mat4> bones = model.PoseMatrices(pose);
+    float side = 0;
+    for (size_t i = 0; i < model.mesh.positions.size(); i++) {
+        const Mat4& bone = bones[static_cast<size_t>(model.mesh.weights[i].bones[0])];
+        side = std::max(side, std::abs(bone.Point(model.mesh.positions[i]).x));
+    }
+    return side * 2;
+}
+
 void CBossShowroomController::FitModels() {
     Camera* camera = postProcessController->Get<Camera>();
     if (!camera)
         return;
-    float widest = 0;
+    float widest = 0, widestPose = 0;
     for (const Ref<SceneObject>& model : actualBossGraphics)
-        if (Figure* figure = model->InChildren<Figure>(true))
+        if (Figure* figure = model->InChildren<Figure>(true)) {
             widest = std::max(widest, figure->GetMesh()->bounds.Extent().x * 2);
-    float view = actualBossGraphics.size() > 1 ? groupView : std::clamp(widest * 1.9f, minView, maxView);
+            for (const char* pose : {"idle", "windup", "strike"})
+                widestPose = std::max(widestPose, WidthInPose(figure->Model(), pose));
+        }
+    float view = actualBossGraphics.size() > 1
+                     ? groupView
+                     : std::max(std::clamp(widest * 1.9f, minView, maxView), widestPose + margin);
     float slope = std::tan(camera->FieldOfView() * toRadians / 2) * camera->Aspect();
     camera->GetTransform().SetLocalPosition({0, 0, -view / 2 / slope});
 }

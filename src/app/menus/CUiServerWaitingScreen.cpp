@@ -1,10 +1,13 @@
 #include "app/menus/CUiServerWaitingScreen.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/ui/CanvasGroup.h"
 #include "services/CAnalytics.h"
+#include "ui/widgets/UICFullscreenBlend.h"
 
 DESCRIBE(CUiServerWaitingScreen, CExtendedBehaviour)
     FIELDS(overlayCanvasGroup, ammoIcon)
@@ -20,8 +23,7 @@ void CUiServerWaitingScreen::OnCreate() {
 }
 
 void CUiServerWaitingScreen::OnUpdate() {
-    if (isActive)
-        ammoIcon->Turn({0, 0, degreesPerSecond * Time::RealDelta()}, Space::Own);
+    ammoIcon->Turn({0, 0, degreesPerSecond * Time::RealDelta()}, Space::Own);
 }
 
 void CUiServerWaitingScreen::SetActive(bool state) {
@@ -45,10 +47,13 @@ Routine CUiServerWaitingScreen::BlendIn() {
     }
 }
 
+// If the response starts a crate, its cover follows: until it is dark, the page below must not become bright again.
 Routine CUiServerWaitingScreen::BlendOut() {
+    const UICFullscreenBlend* cover = CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend();
     while (overlayCanvasGroup->Alpha() > 0) {
-        overlayCanvasGroup->SetAlpha(std::max(overlayCanvasGroup->Alpha() - fallPerFrame, 0.0f));
         co_await NextFrame();
+        if (!cover || !cover->IsRising())
+            overlayCanvasGroup->SetAlpha(std::max(overlayCanvasGroup->Alpha() - fallPerFrame, 0.0f));
     }
     GetObject().SetActive(false); // also stops this routine
 }

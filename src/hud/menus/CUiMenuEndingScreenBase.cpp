@@ -129,6 +129,7 @@ void CUiMenuEndingScreenBase::OfferAds() {
 void CUiMenuEndingScreenBase::Offer(SOffer& offer, bool isMade) {
     offer.ad.Begin();
     SetShown(offer, isMade);
+    Tweens::Complete(offer.button->GetTransform().Parent());
     if (isMade)
         offer.pulse->Tween();
 }
@@ -140,11 +141,23 @@ void CUiMenuEndingScreenBase::SetShown(const SOffer& offer, bool state) {
     auto isShown = [](const SOffer* one) { return one->button->GetObject().IsActive(); };
     const auto count = std::ranges::count_if(both, isShown);
     RectTransform* row = RectTransform::Of(offer.button->GetTransform().Parent());
-    row->GetObject().SetActive(count > 0);
-    constexpr float half = 416;
-    for (const SOffer* one : both)
-        RectTransform::Of(&one->button->GetTransform())
-            ->SetLength(Axis::X, count == 1 && isShown(one) ? row->GetRect().width : half);
+    constexpr float half = 416, height = 164, seconds = 0.25f;
+    Tweens::Kill(row);
+    auto resize = [row](std::function<float()> get, std::function<void(float)> set, float end) {
+        Tweens::To(row, std::move(get), std::move(set), end, seconds).RealTime();
+    };
+    resize([row] { return row->GetSize().y; }, [row](float now) { row->SetLength(Axis::Y, now); }, count ? height : 0);
+    const float whole = row->GetRect().width;
+    for (const SOffer* one : both) {
+        RectTransform* button = RectTransform::Of(&one->button->GetTransform());
+        const float side = one == &coinsOffer ? -0.5f : 0.5f;
+        resize([button] { return button->GetSize().x; },
+               [button, side, whole](float now) {
+                   button->SetLength(Axis::X, now);
+                   button->SetPlace({side * (whole - now), button->Place().y});
+               },
+               count == 1 && isShown(one) ? whole : half);
+    }
 }
 
 void CUiMenuEndingScreenBase::MenuCloseEnd() {

@@ -172,7 +172,19 @@ void CUiMenuLevelUp::DoReshuffle() {
     Run().SaveRandomUsesCount(ERandomType::Ability); // a resumed run must not repeat the old offer
     BuildOffer(true);
     Run().UseLevelUpReshuffle();
+    HideReshuffle();
+}
+
+// The panel gets lower smoothly.
+void CUiMenuLevelUp::HideReshuffle() {
+    RectTransform* row = RectTransform::Of(&reshuffleButtonsWrapper->GetTransform());
+    auto* column = row->Parent()->Get<LayoutGroup>();
+    column->SetPadding({.top = static_cast<int32_t>(row->GetSize().y + column->Spacing())});
     reshuffleButtonsWrapper->SetActive(false);
+    Tweens::To(
+        column, [column] { return static_cast<float>(column->Padding().top); },
+        [column](float now) { column->SetPadding({.top = static_cast<int32_t>(now)}); }, 0, 0.25f)
+        .RealTime();
 }
 
 void CUiMenuLevelUp::button_Reshuffle() {

@@ -44,6 +44,7 @@ private:
     void BuildOffer(bool isReshuffle);
     void ShowReshuffle();
     void DoReshuffle();
+    void HideReshuffle();
     void OnReshuffleBought();
     Routine DoMarkContent();
     Routine DoPulse();

@@ -37,11 +37,11 @@
 
 DESCRIBE(CChestOpenMenu, CMenuBase)
     FIELDS(parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText, slider, upgradeArrow,
-           sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, greenArrow, blueArrow, greenFill,
-           blueFill, scrollMaterial, skipAllBtn, renderImage, rays, cone, panelLine)
+           sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, itemsLeftCG, greenArrow, blueArrow,
+           greenFill, blueFill, scrollMaterial, skipAllBtn, renderImage, rays, cone, panelLine)
     ATTRIBUTES(NEEDED(parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText, slider,
-                      upgradeArrow, sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, skipAllBtn,
-                      rays, cone, panelLine))
+                      upgradeArrow, sliderFill, rarityBg, guiElements, newSticker, specs, compensationCG, itemsLeftCG,
+                      skipAllBtn, rays, cone, panelLine))
 END
 
 namespace {
@@ -137,6 +137,7 @@ Routine CChestOpenMenu::Open() {
     totalItemsToOpen = static_cast<int>(contents.size());
     itemsLeft->SetText(ToText(totalItemsToOpen));
     CExtension::SetEnableCanvas(*skipButtonCG, true);
+    CExtension::SetEnableCanvas(*itemsLeftCG, true);
     CExtension::SetEnableCanvas(*guiElements, false);
 
     hasExploded = false;
@@ -188,7 +189,6 @@ void CChestOpenMenu::Skip() {
     crateController->Cancel();
     CMainMenu::Instance()->PlaySound(skipSound);
     GiveRemaining();
-    itemsLeft->SetText("0");
     skipInProgress = true;
 }
 
@@ -274,6 +274,7 @@ bool CChestOpenMenu::BonusClaimed() const {
 
 Routine CChestOpenMenu::ShowRecap() {
     CExtension::SetEnableCanvas(*skipButtonCG, false);
+    CExtension::SetEnableCanvas(*itemsLeftCG, false); // it would appear again while the summary closes
     StartRoutine(PanelOut());
     if (!skipInProgress)
         StartRoutine(crateController->HideLast());

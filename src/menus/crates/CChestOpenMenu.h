@@ -74,7 +74,7 @@ private:
     Ref<Text> parts, itemName, level, itemsLeft, sliderText, compensatedSilver, rarityText;
     Ref<Slider> slider;
     Ref<Image> upgradeArrow, sliderFill, rarityBg;
-    Ref<CanvasGroup> guiElements, newSticker, specs, compensationCG;
+    Ref<CanvasGroup> guiElements, newSticker, specs, compensationCG, itemsLeftCG;
     Ref<Sprite> greenArrow, blueArrow, greenFill, blueFill;
     Ref<Material> scrollMaterial;
     Ref<Button> skipAllBtn;

@@ -27,7 +27,10 @@ void CMainMenu::ShowOfferAfterCrate() {
 // Wait until no more crates follow, because the next one would close the dialog, and until the player has seen what he
 // got. He may have gone on meanwhile: then don't disturb him.
 Routine CMainMenu::OfferAfterLastCrate() {
-    co_await Until([this] { return !IsShowingRewards(); });
+    do {
+        co_await Until([this] { return !IsShowingRewards(); });
+        co_await Seconds(0.5f);
+    } while (IsShowingRewards());
     if (!IsPageCovered())
         OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }

@@ -20,6 +20,7 @@
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "net/client/CPendingRequest.h"
 #include "platform/core/Log.h"
 #include "platform/render/Light.h"
 #include "platform/render/Render.h"
@@ -71,6 +72,7 @@ bool CMainMenu::IsShowingRewards() const {
 bool CMainMenu::IsPageCovered() const {
     return (mainMenuManager && mainMenuManager->IsActive()) ||
            CBaseGame::Instance()->PersistentMenuManager().IsActive() || (clickBlocker && clickBlocker->Active()) ||
+           CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad) ||
            (tutorialController && tutorialController->RunningPhase() != ETutorialState::None);
 }
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }

@@ -52,7 +52,7 @@ public:
     CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null if the scene has no such particles
     bool HasFlyingParticles() const;                                // wait for them before anything covers the screen
     bool IsShowingRewards() const;                                  // one after another, until the last coin has landed
-    bool IsPageCovered() const; // by a menu, a dialog or a tutorial, or its input is blocked
+    bool IsPageCovered() const; // by a menu, a dialog, an ad or a tutorial, or its input is blocked
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;

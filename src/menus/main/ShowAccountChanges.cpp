@@ -58,7 +58,7 @@ bool CMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done)
         done();
         return true;
     }
-    if (mainMenuManager->IsMenuActive(EMenuMain::NewUserLevel))
+    if (mainMenuManager->IsMenuActive(EMenuMain::NewUserLevel) || HasFlyingParticles()) // those of the last level
         return false;
     auto refused = [done](EMenuResult) { done(); };
     mainMenuManager->OpenMenu(

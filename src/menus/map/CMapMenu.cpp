@@ -136,6 +136,13 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
 // --- Results of a run ------------------------------------------------------------------------------------------------
 
 void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
+    if (scrapCrate->IsOpening()) { // it would cover the results
+        StartRoutine([](CMapMenu* self, CTransportUserInfo record, std::function<void()> done) -> Routine {
+            co_await Until([self] { return !self->scrapCrate->IsOpening(); });
+            self->Resolve(record, std::move(done));
+        }(this, newUserInfo, std::move(onComplete)));
+        return;
+    }
     ActivateBattleHintArrow(newUserInfo.playedGamesCount <= 0 &&
                             HasCompleted(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
     auto left = std::make_shared<int>(2); // map and crate, in parallel
@@ -145,6 +152,8 @@ void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void
         if (self)
             self->scrapCrate->Refresh();
         onComplete();
+        if (self)
+            self->scrapCrate->EndResolving();
     };
     progressDisplay->Resolve(newUserInfo, end);
     scrapCrate->Resolve(newUserInfo, end);

@@ -14,6 +14,7 @@
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
@@ -123,9 +124,9 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
         Filling(newUserInfo.scrap, newUserInfo.playerProgress.maxUnlockedChapter, newUserInfo.tutorialState) - count;
     if (newUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
         SetInfoInteractable(false); // or it would cover the tutorial's crate
+    isResolving = true;
     if (gain == 0)
         return onComplete();
-    isFilling = true;
     ShowNextCrate();
     CTimerExtensionsForBehaviour::Timer(
         *this,
@@ -150,8 +151,11 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
     }
     SetSlider(from + amount);
     co_await NextFrame();
-    isFilling = false;
     onComplete();
+}
+
+void CScrapCrate::EndResolving() {
+    isResolving = false;
     if (std::exchange(isWanted, false) && IsUncovered())
         Claim();
 }
@@ -164,6 +168,8 @@ bool CScrapCrate::IsUncovered() const {
 
 // --- Opening ---------------------------------------------------------------------------------------------------------
 
+bool CScrapCrate::IsOpening() const { return (asked && asked->IsOpen()) || CRewardClaims::IsCrateComing(); }
+
 void CScrapCrate::Claim() {
     CMainMenu& menu = *CMainMenu::Instance();
     menu.PlaySound(UiSounds::press);
@@ -171,11 +177,11 @@ void CScrapCrate::Claim() {
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
     if (asked && asked->IsOpen())
         return;
-    // During the animation, `count` is lower than the account's scrap.
-    const int owned = isFilling ? Account().scrap : count;
+    // While the bar fills, `count` is lower than the account's scrap.
+    const int owned = isResolving ? Account().scrap : count;
     if (owned < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
-    isWanted = isFilling;
+    isWanted = isResolving;
     if (isWanted)
         return;
     SetInfoInteractable(true);

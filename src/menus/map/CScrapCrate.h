@@ -29,7 +29,9 @@ public:
     void Init();
     void Refresh();
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
+    void EndResolving(); // call when the map has shown all results of the run
     void Claim();
+    bool IsOpening() const; // this crate or another one
 
 private:
     int Price() const;
@@ -55,9 +57,9 @@ private:
     Ref<CCrateInfoButton> crateInfo; // about the next crate
     float fillAnimDuration = 0.8f;
 
-    int count = 0;          // shown amount of scrap
-    bool isFilling = false; // the animation after a run is active
-    bool isWanted = false;  // pressed during the animation: open it afterwards
+    int count = 0;            // shown amount of scrap
+    bool isResolving = false; // the map shows the results of a run
+    bool isWanted = false;    // pressed meanwhile: open it afterwards, since it would cover a new chapter
     bool particlesArrived = false;
     std::optional<CPendingRequest> asked; // the request for the crate
 };

@@ -4,6 +4,7 @@
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
+#include "platform/scene/Time.h"
 #include <algorithm>
 
 DESCRIBE(CBonusPackManager::SBonusPack)
@@ -45,8 +46,9 @@ void CBonusPackManager::SetPacks() {
 }
 
 Routine CBonusPackManager::PopUpWhenIdle() {
-    co_await Seconds(0.5f); // let the player see the map first
-    co_await Until(&IsMapIdle);
+    constexpr float minIdle = 0.5f; // let the player see the map first, and a chapter that was just unlocked
+    for (float idle = 0; idle < minIdle; idle = IsMapIdle() ? idle + Time::Delta() : 0)
+        co_await NextFrame();
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
         menu->PopUp();

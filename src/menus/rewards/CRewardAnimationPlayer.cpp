@@ -111,7 +111,8 @@ class ScreenCover {
 public:
     ~ScreenCover() { FadeOut(); }
     Routine FadeIn() {
-        co_await Until([this] { return !cover || !cover->IsActive(); }); // it may still fade after the last crate
+        if (cover && cover->IsActive()) // it may still fade after the last crate
+            co_await Until([this] { return !cover || !cover->IsActive(); });
         if (!cover)
             co_return;
         isShown = true;
@@ -173,7 +174,8 @@ Routine Prepare(Ref<CChestOpenMenu> menu) {
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     InputBlock inputBlock;
     ScreenCover screenCover;
-    co_await Until([] { return !Menu().HasFlyingParticles(); });
+    if (Menu().HasFlyingParticles())
+        co_await Until([] { return !Menu().HasFlyingParticles(); });
     co_await screenCover.FadeIn();
     co_await Prepare(menu);
     if (!menu || !menu->IsReady())

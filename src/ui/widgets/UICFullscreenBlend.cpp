@@ -48,12 +48,14 @@ Routine UICFullscreenBlend::Blend(float startBlendDuration, float endBlendDurati
     SetActiveCanvas(true);
     canvas->SetOwnOrder(true);
     canvas->SetOrder(overrideSortOrder);
+    isRising = true;
     float start = Now(useTimescale);
     for (float now = start; start + startBlendDuration > now; now = Now(useTimescale)) {
         SetAlpha((now - start) / startBlendDuration);
         co_await NextFrame();
     }
     SetAlpha(1);
+    isRising = false;
     co_await NextFrame();
     if (onFullBlend)
         onFullBlend();
@@ -64,6 +66,7 @@ Routine UICFullscreenBlend::Blend(float startBlendDuration, float endBlendDurati
 Routine UICFullscreenBlend::BlendOut(float endBlendDuration, std::function<void()> onComplete, bool useTimescale) {
     SetActiveCanvas(true);
     SetAlpha(1);
+    isRising = false;
     float start = Now(useTimescale);
     for (float now = start; start + endBlendDuration > now; now = Now(useTimescale)) {
         SetAlpha(1 - (now - start) / endBlendDuration);

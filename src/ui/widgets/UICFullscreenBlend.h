@@ -13,6 +13,7 @@ class UICFullscreenBlend final : public CExtendedBehaviourBase {
 public:
     void Init();
     bool IsActive() const; // true while it covers the screen
+    bool IsRising() const { return isRising; }
     void SetActiveCanvas(bool state);
     // A new blend stops the current one, whose callbacks are then not called.
     void DoBlend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
@@ -31,4 +32,5 @@ private:
     Ref<Image> image;
 
     RoutineHandle currentBlend;
+    bool isRising = false;
 };

@@ -18,7 +18,8 @@ END
 
 // Pieces are three units long; walls stand a little inside the room's edge.
 constexpr float piece = 3, inside = 0.4f, fromFar = 1.1f, doorWidth = 6.2f;
-constexpr float bay = 2.64f; // narrow enough that the side walls hide no window
+constexpr float postsOutside = 0.2f; // so far that they don't hide a hero who walks along the side wall
+constexpr float bay = 2.64f;         // narrow enough that the side walls hide no window
 
 static SceneObject& AddPart(SceneObject& border, std::string_view name) {
     SceneObject& part = SceneBuilder::Add(border, name);
@@ -97,11 +98,11 @@ CRoomTilingEnviromentPartSide* CRoomBorderBuilder::AddSide(ERoomSizeY size, bool
     for (float z = piece / 2; z < length; z += piece)
         SceneBuilder::AddModel(part, look, RecipeOf(look).wall, {x, 0, z}, turn, context);
     for (int quarter = 1; quarter < 4; quarter++) {
-        float z = length * static_cast<float>(quarter) / 4;
+        const float z = length * static_cast<float>(quarter) / 4, across = postsOutside * outwards;
         bool isLit = quarter % 2 == 1;
-        SceneBuilder::AddModel(part, look, isLit ? "Lamp" : "Post", {x, 0, z}, turn, context);
+        SceneBuilder::AddModel(part, look, isLit ? "Lamp" : "Post", {across, 0, z}, turn, context);
         if (isLit)
-            SceneBuilder::AddCandle(part, look, {x, 3.6f, z});
+            SceneBuilder::AddCandle(part, look, {across, 3.6f, z});
     }
     for (int i = 0; 7 * i < length + 6; i++)
         AddBeyond(part, {outwards * 6.2f, 0, 7 * static_cast<float>(i) + 2}, isLeft ? i : i + 3, context);

@@ -301,7 +301,10 @@ void WorldPainter::DrawWithOwnShader(const DrawList& list, const Scene& scene, c
     const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
     SetUp(program, list, scene);
     program.SetAll(volume.material, volume.values);
-    program.Set(Hash("v_place"), list.bones[volume.firstBone]);
+    Mat4 place = list.bones[volume.firstBone];
+    if (volume.look.isRaised)
+        place.m[13] += scene.raise;
+    program.Set(Hash("v_place"), place);
     glDepthMask(program.covers);
     program.Blend();
     glBindVertexArray(buffers.Array());
