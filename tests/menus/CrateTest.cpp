@@ -465,7 +465,7 @@ TEST_F(Crates, RatingQuestionWaitsForCoinsButDoesntInterrupt) {
             ASSERT_FALSE(menus.IsMenuActive(EMenuMain::RateUs)) << "it covers the coins";
             world.Step();
         }
-        world.Run(0.5f);
+        world.Run(1);
         EXPECT_EQ(menus.IsMenuActive(EMenuMain::RateUs), !goesOn);
         menus.CloseMenu(EMenuMain::OfferwallPopup);
         world.Run(1);

@@ -4,6 +4,7 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
+#include "app/menus/CUiSimpleTooltip.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "menus/guidance/CGoToController.h"
@@ -19,6 +20,7 @@
 #include "platform/scene/Scenes.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/Canvas.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Slider.h"
@@ -292,13 +294,15 @@ TEST_F(Map, UnlocksANewChapterBeforeAQuestsGuideContinues) {
 TEST_F(Map, TooltipsDisappearWithTheirPageOrTab) {
     Open();
     const SceneObject& bubble = CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true)->GetObject();
+    const Canvas& message = *CBaseGame::Instance()->InChildren<CUiSimpleTooltip>(true)->Get<Canvas>();
     for (int tab : {0, 1}) {
         CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
+        CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip("not yet");
         world.Run(0.5f);
-        ASSERT_TRUE(bubble.IsActiveInTree());
+        ASSERT_TRUE(bubble.IsActiveInTree() && message.IsEnabled());
         Pages().Inner(CMainTabs::EPage::Quests, tab)->SwitchToThis(false, false);
         world.Run(0.5f);
-        EXPECT_FALSE(bubble.IsActiveInTree());
+        EXPECT_FALSE(bubble.IsActiveInTree() || message.IsEnabled());
     }
 }
 

@@ -105,7 +105,7 @@ TEST_F(Rating, IsNotRequestedForTwoDaysAfterBack) {
     account.totalGamesPlayed = 30;
     ASSERT_TRUE(Menu().IsRateUsReady());
     Menu().ShowOfferAfterCrate();
-    world.Run(0.5f);
+    world.Run(1);
     world.Press(Key::Escape);
     world.Run(1);
     EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs));

@@ -106,6 +106,11 @@ void CMenuManagerPersistent::ShowSimpleTooltipLocalized(std::string_view langKey
 
 void CMenuManagerPersistent::HideSimpleTooltip() { simpleTooltip->SetActive(false); }
 
+void CMenuManagerPersistent::FadeTooltips() {
+    HideTooltip();
+    simpleTooltip->FadeOut();
+}
+
 void Explain(std::string_view textKey) {
     CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(textKey);
 }

@@ -45,6 +45,7 @@ public:
     void ShowSimpleTooltip(std::string_view text);
     void ShowSimpleTooltipLocalized(std::string_view langKey);
     void HideSimpleTooltip();
+    void FadeTooltips(); // when the page that they concern disappears
     void TestSimpleTooltip() { ShowSimpleTooltip("TEST"); }
 
 private:

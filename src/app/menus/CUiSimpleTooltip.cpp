@@ -11,7 +11,7 @@ DESCRIBE(CUiSimpleTooltip, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(text, canvasGroup, holder))
 END
 
-constexpr float fadeTime = 0.4f, restTime = 2, rise = 50;
+constexpr float fadeTime = 0.4f, restTime = 2, rise = 50, earlyFadeTime = 0.15f;
 
 void CUiSimpleTooltip::Init() {
     canvas = Get<Canvas>();
@@ -35,7 +35,20 @@ void CUiSimpleTooltip::SetText(std::string_view content) {
         .Wait(restTime)
         .Append(Tweens::Fade(canvasGroup.Get(), 0, fadeTime))
         .Insert(0, Tweens::Move(holder.Get(), {0, rise, 0}, 2 * fadeTime + restTime));
-    showSequence.RealTime().OnEnd(Bind(this, [this] {
+    HideAtEnd();
+}
+
+void CUiSimpleTooltip::FadeOut() {
+    if (!canvas->IsEnabled())
+        return;
+    showSequence.Kill();
+    showSequence = Sequence();
+    showSequence.Append(Tweens::Fade(canvasGroup.Get(), 0, earlyFadeTime));
+    HideAtEnd();
+}
+
+void CUiSimpleTooltip::HideAtEnd() {
+    showSequence.RealTime().OnDone(Bind(this, [this] {
         canvasGroup->SetAlpha(0);
         SetActive(false);
     }));

@@ -16,8 +16,11 @@ public:
     void SetText(std::string_view content); // replaces the current message
     void SetTextLocalized(std::string_view contentLangKey);
     void SetActive(bool state);
+    void FadeOut(); // before its time is over
 
 private:
+    void HideAtEnd();
+
     // authored
     Ref<Text> text;
     Ref<CanvasGroup> canvasGroup;

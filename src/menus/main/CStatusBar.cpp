@@ -306,7 +306,8 @@ Routine CStatusBar::AnimateNumber(SDisplay& display, std::shared_ptr<CStatusBarA
     const int from = display.count, to = display.goal; // may have changed since the animation was requested
     const bool isCounted = display.counter->currency != ECurrencyType::Energy || !Account().EnergyIsFree();
     for (float t = 0; isCounted && t <= 1; t += Time::Delta() / increaseDuration) {
-        Show(display, from + Ceil(increaseCurve.Evaluate(t) * static_cast<float>(to - from)));
+        const float share = Clamp01(increaseCurve.Evaluate(t)); // a rounding error above 1 would exceed the goal
+        Show(display, from + Ceil(share * static_cast<float>(to - from)));
         co_await NextFrame();
     }
     Show(display, to);

@@ -100,7 +100,7 @@ bool CVandTabsMenu::SwitchTabs(int tabIndex, bool animate) {
         next.Content->AnimateDownwardOpen();
     }
     if (!CBaseGame::IsNull())
-        CBaseGame::Instance()->PersistentMenuManager().HideTooltip(); // its subject is no longer visible
+        CBaseGame::Instance()->PersistentMenuManager().FadeTooltips(); // their subject is no longer visible
     if (changeMenuSound && !CMainMenu::IsNull())
         CMainMenu::Instance()->PlaySound(*changeMenuSound);
     CTimerExtensionsForBehaviour::Timer(
