@@ -181,13 +181,20 @@ TEST_F(MenuTutorial, LeadsToTheFirstSkillAndTheFirstPerk) {
 }
 
 TEST_F(MenuTutorial, ContinuesAfterPressesWhileTheHighlightAppears) {
-    Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
-    world.WaitFor([this] { return Highlight().IsActive(); });
-    for (int press = 0; press < 2; press++)
-        world.Touch(MiddleOf(Highlight().Target()->GetTransform()));
-    ASSERT_EQ(Highlight().MenuState(), EMenuState::Opening);
-    world.Run(2.5f);
-    EXPECT_TRUE(Highlight().IsActive());
+    for (bool isPressedAgain : {false, true}) {
+        Begin({ETutorialState::MenuChestPhaseCompleted, {{EItemId::Armor_ClothVest, 1, 0}}});
+        world.WaitFor([this] { return Highlight().IsActive(); });
+        for (int press = 0; press < 2; press++)
+            world.Touch(MiddleOf(Highlight().Target()->GetTransform()));
+        ASSERT_EQ(Highlight().MenuState(), EMenuState::Opening);
+        world.Run(0.25f);
+        if (isPressedAgain)
+            PressHighlight();
+        else
+            world.Run(2.5f);
+        EXPECT_TRUE(Highlight().IsActive());
+        EXPECT_EQ(Tutorial().CurrentExpectedStep(), isPressedAgain ? 1 : 0);
+    }
 }
 
 TEST_F(MenuTutorial, EndsWhenPressingTheHighlightHasNoEffect) {

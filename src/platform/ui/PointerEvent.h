@@ -15,6 +15,7 @@ struct PointerEvent {
     Vec2 delta; // since the last frame
     bool isDragging = false;
     bool usesThreshold = true; // OnPotentialDrag may clear it: then the first pixel starts the drag
+    bool isBlocked = false;    // OnClick of an invisible blocker sets it: the tap was meant for what is behind it
     Ref<SceneObject> pressed;  // object that received the press
     Ref<SceneObject> dragged;  // object that receives the drag
 };

@@ -47,10 +47,10 @@ SceneObject* PointerTracker::ReceiverOf(SceneObject* from, PointerHook hook) {
     return nullptr;
 }
 
-SceneObject* PointerTracker::ReceiverAt(Vec2 position, PointerHook hook) {
+SceneObject* PointerTracker::ReceiverAt(Vec2 position, PointerHook hook, const SceneObject* ignored) {
     PointerEvent event;
     event.position = event.pressPosition = position;
-    return ReceiverOf(TopUnder(event), hook);
+    return ReceiverOf(TopUnder(event, ignored), hook);
 }
 
 void PointerTracker::Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive) {
@@ -129,12 +129,14 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         Release(pointer, top);
 }
 
-SceneObject* PointerTracker::TopUnder(PointerEvent& event) {
+SceneObject* PointerTracker::TopUnder(PointerEvent& event, const SceneObject* ignored) {
     static std::vector<PointerHit> hits;
     hits.clear();
     for (size_t i = 0; i < Raycasters().size(); i++)
         if (PointerRaycaster* raycaster = Raycasters()[i]; raycaster->IsWorking())
             raycaster->Find(event, hits);
+    if (ignored)
+        std::erase_if(hits, [ignored](const PointerHit& hit) { return hit.object == ignored; });
     auto top = std::ranges::max_element(hits, {}, &PointerHit::drawOrder);
     return top != hits.end() ? top->object : nullptr;
 }
@@ -187,8 +189,8 @@ void PointerTracker::Move(Pointer& pointer) {
         Notify(*event.dragged, PointerHook::Drag, event);
 }
 
-// Several fast taps at one position are meant for the object that received the first one, not for one that has replaced
-// it since.
+// Several fast taps at one position are meant for the object that received the first one, or was visible behind an
+// invisible blocker, not for one that has replaced it since.
 bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
     const PointerInput* input = PointerInput::Current();
     if (!input || !lastTap.receiver ||
@@ -212,6 +214,9 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
         const float now = Time::ForegroundSinceStart();
         lastTap = {presser.Get(), pointer.event.pressPosition, now, now};
         Notify(*presser, PointerHook::Click, pointer.event);
+        if (pointer.event.isBlocked)
+            if (const SceneObject* behind = ReceiverAt(lastTap.position, PointerHook::Click, lastTap.receiver))
+                lastTap.receiver = behind;
     }
     EndDrag(pointer);
     pointer.isDown = false;

@@ -26,7 +26,8 @@ public:
     // The nearest interface element, starting at `from` and going up, with an enabled component that overrides the
     // hook.
     static SceneObject* ReceiverOf(SceneObject* from, PointerHook hook);
-    static SceneObject* ReceiverAt(Vec2 position, PointerHook hook); // who would receive a touch there now
+    // Who would receive a touch there now, or would without the ignored object.
+    static SceneObject* ReceiverAt(Vec2 position, PointerHook hook, const SceneObject* ignored = nullptr);
     static void Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive = false);
 
 private:
@@ -48,7 +49,7 @@ private:
     static void EndPress(Pointer& pointer);
     static void EndDrag(Pointer& pointer);
     static void Cancel(Pointer& pointer);
-    static SceneObject* TopUnder(PointerEvent& event);
+    static SceneObject* TopUnder(PointerEvent& event, const SceneObject* ignored = nullptr);
     static bool IsLost(const SceneObject& receiver, PointerHook hook);
 
     static std::vector<Pointer> pointers;

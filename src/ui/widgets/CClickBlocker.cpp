@@ -63,8 +63,9 @@ CClickBlocker& CClickBlocker::ResetCallbacks() {
     return *this;
 }
 
-void CClickBlocker::Pass(EInputType gesture, const Action& callback, const PointerEvent& event) const {
-    if (!Overlaps(allowedInputType, gesture) || !EventInValidRect(event))
+void CClickBlocker::Pass(EInputType gesture, const Action& callback, PointerEvent& event) const {
+    event.isBlocked = !Overlaps(allowedInputType, gesture) || !EventInValidRect(event);
+    if (event.isBlocked)
         return;
     if (gesture == EInputType::SwipeLeft)
         Log::Warning("LEFTO");

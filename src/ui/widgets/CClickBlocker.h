@@ -32,7 +32,7 @@ public:
     bool blockStatusBar = false;
 
 private:
-    void Pass(EInputType gesture, const Action& callback, const PointerEvent& event) const;
+    void Pass(EInputType gesture, const Action& callback, PointerEvent& event) const;
     bool EventInValidRect(const PointerEvent& event) const;
 
     Ref<CClickDragControl> clickDragControl;

@@ -1,5 +1,7 @@
 #include "platform/device/SimulatedInput.h"
+#include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
+#include "platform/ui/Image.h"
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/PointerInput.h"
 #include "tests/platform/ui/TestCanvas.h"
@@ -81,4 +83,26 @@ TEST_F(ClickBlocker, ASwipeThatReturnsToItsStartDoesNothing) {
     SimulatedInput::Up(0);
     canvas.world.Step();
     EXPECT_EQ(told, "");
+}
+
+TEST_F(ClickBlocker, AQuickTapAfterwardsPressesWhatWasVisibleBehindIt) {
+    auto addButton = [this](const char* name) {
+        SceneObject& button = canvas.Add<Image>({}, {400, 400}).GetObject();
+        button.GetTransform().SetSiblingIndex(layer->SiblingIndex());
+        button.Add<Button>()->clicked.Add(Bind(nullptr, Note(name)));
+    };
+    auto tapBeforeAndAfterRelease = [this](const std::function<void()>& change) {
+        told.clear();
+        blocker->Enable(true, None, nullptr);
+        canvas.world.Touch({540, 960});
+        change();
+        blocker->Enable(false, None, nullptr);
+        canvas.world.Run(0.2f);
+        canvas.world.Touch({540, 960});
+        return told;
+    };
+    addButton("crate ");
+    EXPECT_EQ(tapBeforeAndAfterRelease([] {}), "crate ");
+    canvas.world.Run(1);
+    EXPECT_EQ(tapBeforeAndAfterRelease([&] { addButton("offer "); }), "") << "it wasn't visible at the first tap";
 }
