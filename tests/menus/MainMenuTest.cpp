@@ -89,6 +89,16 @@ TEST_F(MainMenu, UnlocksChampionsAndArenaInTheThirdChapter) {
     EXPECT_TRUE(canOpen(CMainTabs::EPage::Champions));
 }
 
+TEST_F(MainMenu, SwipesThatBeginOnAButtonChangeThePage) {
+    Open();
+    const int energy = account.Energy();
+    const Vec2 start = Menu().GetMenu<CMapMenu>()->BattleButtonTransform().WorldRect().Center();
+    world.Touch(start, start - Vec2{200, 0}, 0.3f); // ends on the button, too
+    world.Run(1);
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Champions));
+    EXPECT_EQ(account.Energy(), energy) << "a battle was started";
+}
+
 TEST_F(MainMenu, ParticlesFlyToAnIcon) {
     Open();
     constexpr float maxSize = 150; // the player's avatar

@@ -2,6 +2,7 @@
 #include "agents/actions/CAgentActionDie.h"
 #include "ai/AiSounds.h"
 #include "ai/CAgentEnemy.h"
+#include "ai/bosses/BossFloor.h"
 #include "battle/Battle.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
@@ -14,7 +15,7 @@
 #include "services/CSoundEngine.h"
 
 DESCRIBE(CBossTentacleMelee, CExtendedBehaviour)
-    FIELDS(range, shootPoints, shootPointsRadius, modelRoot, damageHighlightQuad)
+    FIELDS(range, shootPoints, shootPointsRadius, modelRoot, damageHighlightQuad, zoneParts)
     ATTRIBUTES(NEEDED(modelRoot, damageHighlightQuad))
     HANDLERS(anim_Fire)
 END
@@ -85,9 +86,25 @@ void CBossTentacleMelee::TryAttack() {
     targetRotation = LookRotation(direction);
     damageHighlightQuad->GetObject().SetActive(true);
     damageHighlightQuad->GetTransform().SetForward(direction);
+    FitZoneToRoom(direction);
     damageHighlightQuad->Play("TentaclePredictionIN");
     StopRoutines();
     StartRoutine(PlayFadeOut(warns));
+}
+
+// Otherwise its end would be visible outside, below the near wall.
+void CBossTentacleMelee::FitZoneToRoom(Vec3 direction) {
+    constexpr float start = 0.6f, length = 7; // of the zone, as authored
+    const std::array<Vec3, 4> corners = BossFloor::Corners(0);
+    const Vec3 low = corners[0], high = corners[2];
+    const Vec3 from = damageHighlightQuad->GetTransform().Position();
+    float end = start + length;
+    if (direction.x != 0)
+        end = std::min(end, ((direction.x > 0 ? high.x : low.x) - from.x) / direction.x);
+    if (direction.z != 0)
+        end = std::min(end, ((direction.z > 0 ? high.z : low.z) - from.z) / direction.z);
+    for (const Ref<Transform>& part : zoneParts)
+        part->SetLocalScale({1, 1, std::max(0.0f, end - start) / length});
 }
 
 Routine CBossTentacleMelee::PlayFadeOut(float delay) {

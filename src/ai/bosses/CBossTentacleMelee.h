@@ -29,6 +29,7 @@ private:
     void AgentActionHandlerOnOnAgentAction(CAgentAction& action);
     void SetDead();
     void TryAttack();
+    void FitZoneToRoom(Vec3 direction);
     bool Reaches(Vec3 place) const;
     Routine PlayFadeOut(float delay);
 
@@ -38,6 +39,7 @@ private:
     float shootPointsRadius = 0;
     Ref<Transform> modelRoot;
     Ref<ClipPlayer> damageHighlightQuad;
+    std::vector<Ref<Transform>> zoneParts; // of damageHighlightQuad; shortened at the walls
 
     Ref<Animator> anim;
     Ref<CAgentEnemy> owner;
