@@ -92,17 +92,14 @@ void CBossTentacleMelee::TryAttack() {
     StartRoutine(PlayFadeOut(warns));
 }
 
-// Otherwise its end would be visible outside, below the near wall.
+// Otherwise its end would be visible below the near wall. The other walls hide it.
 void CBossTentacleMelee::FitZoneToRoom(Vec3 direction) {
-    constexpr float start = 0.6f, length = 7; // of the zone, as authored
-    const std::array<Vec3, 4> corners = BossFloor::Corners(0);
-    const Vec3 low = corners[0], high = corners[2];
-    const Vec3 from = damageHighlightQuad->GetTransform().Position();
+    constexpr float start = 0.6f, length = 7, halfWidth = 1.67f; // of the zone, as authored
     float end = start + length;
-    if (direction.x != 0)
-        end = std::min(end, ((direction.x > 0 ? high.x : low.x) - from.x) / direction.x);
-    if (direction.z != 0)
-        end = std::min(end, ((direction.z > 0 ? high.z : low.z) - from.z) / direction.z);
+    if (direction.z < 0) {
+        const float toWall = damageHighlightQuad->GetTransform().Position().z - BossFloor::Corners(0)[0].z;
+        end = std::min(end, (toWall - halfWidth * std::abs(direction.x)) / -direction.z);
+    }
     for (const Ref<Transform>& part : zoneParts)
         part->SetLocalScale({1, 1, std::max(0.0f, end - start) / length});
 }
