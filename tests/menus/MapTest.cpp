@@ -390,6 +390,12 @@ TEST_F(Map, PointsAtUnclaimedRewardsAndTeachesTheSwipe) {
     Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_EQ(Title().substr(0, 2), "1."); // without the tutorial
+
+    world.Run(1.5f);
+    const Vec2 button = MiddleOf(Page().BattleButtonTransform());
+    world.Touch(button, button - Vec2{0, 200}, 0.2f);
+    world.Run(1.5f);
+    EXPECT_EQ(Title().substr(0, 2), "2.") << "a swipe may begin on a button";
 }
 
 // Both pressed at the same time: the reward hint and another page.

@@ -73,10 +73,12 @@ void CProgressDisplay::Init() {
         Progress().selectedChapter = Progress().MaxChapter;
     chapterModel->Init();
     downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
-    dragControl->Init()
-        .OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); })
-        .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); })
-        .OnTap([this](PointerEvent&) { OpenChapterProgressMenu(); });
+    auto* page = Get<CClickDragControl>(); // receives swipes that begin on a button
+    for (CClickDragControl* area : {dragControl.Get(), page})
+        area->Init().OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); }).OnDragDown([this](PointerEvent&) {
+            SwitchChapter(true, false);
+        });
+    dragControl->OnTap([this](PointerEvent&) { OpenChapterProgressMenu(); });
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CProgressDisplay::SelectMax>(this));
     CButtonDebugger::OnClickAddListener(newsButton.Get(), Bind<&CProgressDisplay::OpenNews>(this));
     CButtonDebugger::OnClickAddListener(sliderHandleButton.Get(),
