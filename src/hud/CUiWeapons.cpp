@@ -72,7 +72,7 @@ void CUiWeapons::OnLateUpdate() {
     GetTransform().SetPosition({ClampToScreen(*this, place.x, 232), place.y, 0});
     constexpr float fadesPerSecond = 4;
     const float change = (player->IsDead() ? -fadesPerSecond : fadesPerSecond) * Time::Delta();
-    if (auto* group = Get<CanvasGroup>())
+    if (CanvasGroup* group = CachedCanvasGroup())
         group->SetAlpha(Clamp01(group->Alpha() + change));
     if (reload)
         reloadGraphics->SetProgress(reload->FinishTime, reload->StartTime);
