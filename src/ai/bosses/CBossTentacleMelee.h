@@ -39,7 +39,7 @@ private:
     float shootPointsRadius = 0;
     Ref<Transform> modelRoot;
     Ref<ClipPlayer> damageHighlightQuad;
-    std::vector<Ref<Transform>> zoneParts; // of damageHighlightQuad; shortened at the walls
+    std::vector<Ref<Transform>> zoneParts; // of damageHighlightQuad; shortened at the near wall
 
     Ref<Animator> anim;
     Ref<CAgentEnemy> owner;

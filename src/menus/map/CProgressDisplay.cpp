@@ -73,12 +73,11 @@ void CProgressDisplay::Init() {
         Progress().selectedChapter = Progress().MaxChapter;
     chapterModel->Init();
     downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
-    auto* page = Get<CClickDragControl>(); // receives swipes that begin on a button
-    for (CClickDragControl* area : {dragControl.Get(), page})
-        area->Init().OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); }).OnDragDown([this](PointerEvent&) {
-            SwitchChapter(true, false);
-        });
-    dragControl->OnTap([this](PointerEvent&) { OpenChapterProgressMenu(); });
+    Get<CClickDragControl>() // also receives the swipes over buttons and islands
+        ->Init()
+        .OnDragUp([this](PointerEvent&) { SwitchChapter(false, false); })
+        .OnDragDown([this](PointerEvent&) { SwitchChapter(true, false); });
+    dragControl->Init().OnTap([this](PointerEvent&) { OpenChapterProgressMenu(); });
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind<&CProgressDisplay::SelectMax>(this));
     CButtonDebugger::OnClickAddListener(newsButton.Get(), Bind<&CProgressDisplay::OpenNews>(this));
     CButtonDebugger::OnClickAddListener(sliderHandleButton.Get(),
