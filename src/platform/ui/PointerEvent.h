@@ -12,7 +12,8 @@ struct PointerEvent {
     int button = 0; // 0: primary
     Vec2 position;
     Vec2 pressPosition;
-    Vec2 delta; // since the last frame
+    Vec2 delta;         // since the last frame
+    float farthest = 0; // greatest distance from pressPosition until now
     bool isDragging = false;
     bool usesThreshold = true; // OnPotentialDrag may clear it: then the first pixel starts the drag
     bool isBlocked = false;    // OnClick of an invisible blocker sets it: the tap was meant for what is behind it

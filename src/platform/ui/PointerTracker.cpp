@@ -121,6 +121,7 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         return;
     pointer.event.delta = touch.position - pointer.event.position;
     pointer.event.position = touch.position;
+    pointer.event.farthest = std::max(pointer.event.farthest, Distance(touch.position, pointer.event.pressPosition));
     if (touch.phase == TouchPhase::Cancelled)
         return Cancel(pointer);
     Move(pointer);

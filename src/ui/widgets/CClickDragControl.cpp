@@ -38,16 +38,15 @@ CClickDragControl& CClickDragControl::OnTap(Gesture callback) {
 }
 
 // A drag shorter than both thresholds counts as a tap, so that no gesture is lost between the two.
-bool CClickDragControl::IsTap(const PointerEvent& event) const {
+float CClickDragControl::SwipeDistance() const {
     const PointerInput* input = PointerInput::Current();
-    return Distance(event.position, event.pressPosition) <
-           std::max(dragThreshold, input ? input->DragThreshold() : 0.0f);
+    return std::max(dragThreshold, input ? input->DragThreshold() : 0.0f);
 }
 
 void CClickDragControl::OnEndDrag(PointerEvent& event) {
-    if (locked || IsTap(event))
-        return;
     const Vec2 movement = event.position - event.pressPosition;
+    if (locked || Length(movement) < SwipeDistance())
+        return;
     const bool isVertical = std::abs(movement.y) > std::abs(movement.x);
     // A copy, because the call may replace the callback.
     const Gesture callback =
@@ -69,7 +68,7 @@ void CClickDragControl::OnClick(PointerEvent& event) {
     if (locked)
         return;
     const Gesture callback = click;
-    if (callback && IsTap(event) && !hasMoved)
+    if (callback && event.farthest < SwipeDistance()) // a swipe that returns to its start isn't a tap
         callback(event);
     else
         PassUp(*this, PointerHook::Click, event);

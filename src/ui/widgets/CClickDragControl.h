@@ -23,19 +23,18 @@ public:
     bool TakeWheel(PointerEvent& event) override;
 
 protected:
-    void OnPotentialDrag(PointerEvent&) override { hasMoved = false; }
+    void OnPotentialDrag(PointerEvent&) override {}
     void OnBeginDrag(PointerEvent&) override {}
-    void OnDrag(PointerEvent& event) override { hasMoved = hasMoved || !IsTap(event); }
+    void OnDrag(PointerEvent&) override {}
     void OnEndDrag(PointerEvent& event) override;
     void OnClick(PointerEvent& event) override;
 
 private:
-    bool IsTap(const PointerEvent& event) const;
+    float SwipeDistance() const;
 
     // authored
     float dragThreshold = 30; // pixels; the game's own drag threshold is the minimum
 
     Gesture dragLeft, dragRight, dragUp, dragDown, click;
     bool locked = false;
-    bool hasMoved = false; // a swipe that returns to its start isn't a tap
 };
