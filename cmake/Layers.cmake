@@ -22,6 +22,30 @@ macro(layer NAME)
   list(APPEND LAYERS ${NAME})
 endmacro()
 
+# Compiling up to sixteen files of a folder at once takes a third of the time.
+function(compile_in_groups NAME)
+  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+  get_target_property(SOURCES ${NAME} SOURCES)
+  foreach(SOURCE ${SOURCES})
+    get_filename_component(FOLDER ${SOURCE} DIRECTORY)
+    file(RELATIVE_PATH FOLDER ${CMAKE_SOURCE_DIR} ${FOLDER})
+    string(MAKE_C_IDENTIFIER ${FOLDER} FOLDER)
+    list(APPEND FOLDERS ${FOLDER})
+    list(APPEND ${FOLDER} ${SOURCE})
+  endforeach()
+  list(REMOVE_DUPLICATES FOLDERS)
+  foreach(FOLDER ${FOLDERS})
+    list(LENGTH ${FOLDER} COUNT)
+    math(EXPR GROUPS "(${COUNT} + 15) / 16")
+    set(NUMBER 0)
+    foreach(SOURCE ${${FOLDER}})
+      math(EXPR GROUP "${NUMBER} * ${GROUPS} / ${COUNT}") # of equal size
+      set_source_files_properties(${SOURCE} PROPERTIES UNITY_GROUP ${FOLDER}_${GROUP})
+      math(EXPR NUMBER "${NUMBER} + 1")
+    endforeach()
+  endforeach()
+endfunction()
+
 function(shared_setup NAME)
   target_link_libraries(${NAME} PUBLIC PkgConfig::LIBRARIES ${NAVIGATION_LIBRARIES} Threads::Threads)
   if(NAME STREQUAL platform)
@@ -33,8 +57,7 @@ function(shared_setup NAME)
     return()
   endif()
 
-  # Compiling eight files at once takes a third of the time.
-  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
+  compile_in_groups(${NAME})
   target_compile_options(${NAME} PRIVATE -Wno-subobject-linkage) # false for included .cpp files
   # Lists each single file in compile_commands.json, for editors. The target `files` compiles them, to find what a file
   # only gets from another one of its group, such as an include.

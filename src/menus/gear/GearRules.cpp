@@ -10,8 +10,6 @@
 #include "platform/core/Errors.h"
 #include <tuple>
 
-using enum EEquipmentSlotId;
-
 int GearRules::Compare(EItemId a, EItemId b) {
     auto rank = [](EItemId id) {
         const CConfigStaticItem& table = CConfigGameValues::items();
@@ -24,6 +22,7 @@ int GearRules::Compare(EItemId a, EItemId b) {
 }
 
 std::span<const EEquipmentSlotId> GearRules::SlotsFor(EItemId item) {
+    using enum EEquipmentSlotId;
     static constexpr EEquipmentSlotId all[] = {Gun, Torso, Legs, Boots, Belt1, Belt2, Minion1, Minion2, SuperItem};
     const std::span<const EEquipmentSlotId> slots = all;
     const auto* data = CConfigGameValues::items()[item];

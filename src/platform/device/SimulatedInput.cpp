@@ -13,7 +13,7 @@ struct Gesture {
     Key key = Key::None;
     bool isDown = false;
 };
-std::vector<Gesture> script;
+std::vector<Gesture> gestures;
 float played = 0;
 std::array<Vec2, 32> positions; // position of each finger
 
@@ -97,7 +97,7 @@ void SimulatedInput::Type(std::string_view text) { InputEvents::AddText(text); }
 
 void SimulatedInput::LiftAll() {
     InputEvents::Forget();
-    script.clear();
+    gestures.clear();
 }
 
 bool SimulatedInput::Play(std::string_view text, std::string* why) {
@@ -118,12 +118,12 @@ bool SimulatedInput::Play(std::string_view text, std::string* why) {
         }
         read.push_back(*gesture);
     }
-    script = std::move(read);
+    gestures = std::move(read);
     played = 0;
     return true;
 }
 
 void SimulatedInput::Advance(float seconds) {
     played += seconds;
-    std::erase_if(script, [](Gesture& gesture) { return ::Advance(gesture); });
+    std::erase_if(gestures, [](Gesture& gesture) { return ::Advance(gesture); });
 }

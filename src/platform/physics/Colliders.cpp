@@ -37,7 +37,7 @@ private:
 
 btVector3 ToBullet(const Vec3& v) { return {v.x, v.y, v.z}; }
 
-btDbvtVolume Bounds(const Shape& shape, float margin) {
+btDbvtVolume VolumeAround(const Shape& shape, float margin) {
     Vec3 reach = shape.Reach() + Vec3{margin, margin, margin};
     return btDbvtVolume::FromMM(ToBullet(shape.center - reach), ToBullet(shape.center + reach));
 }
@@ -58,7 +58,7 @@ void Colliders::Add(Collider& collider) {
     collider.shape = collider.GetShape();
     collider.layer = collider.GetObject().Layer() & 31;
     Tree& tree = trees[static_cast<size_t>(collider.layer)];
-    collider.leaf = tree.nodes.insert(Bounds(collider.shape, 0), &collider);
+    collider.leaf = tree.nodes.insert(VolumeAround(collider.shape, 0), &collider);
     tree.fresh++;
 }
 
@@ -83,8 +83,8 @@ void Colliders::ApplyChanges(Collider& collider) {
     collider.shape = collider.GetShape();
     auto* leaf = static_cast<btDbvtNode*>(collider.leaf);
     // Enlarge the bounds of moving colliders, so that the tree changes less often.
-    if (!leaf->volume.Contain(Bounds(collider.shape, 0))) {
-        btDbvtVolume wide = Bounds(collider.shape, 0.25f);
+    if (!leaf->volume.Contain(VolumeAround(collider.shape, 0))) {
+        btDbvtVolume wide = VolumeAround(collider.shape, 0.25f);
         trees[static_cast<size_t>(collider.layer)].nodes.update(leaf, wide);
     }
 }
