@@ -134,7 +134,7 @@ Routine CLocalUserInfo::SResolveSteps::ShowCurrencies() {
 // Map, scrap and milestones
 Routine CLocalUserInfo::SResolveSteps::ShowProgress() {
     AsyncResult<> done;
-    menu.ShowProgress(*record, done);
+    menu.ShowProgress(record, done);
     co_await done;
 }
 

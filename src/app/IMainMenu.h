@@ -2,6 +2,7 @@
 #include "platform/core/Object.h"
 #include <functional>
 #include <map>
+#include <memory>
 #include <span>
 #include <vector>
 
@@ -37,7 +38,8 @@ public:
     virtual void ShowExp(int level, int from, int to) = 0;
     virtual void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                               std::function<void()> done) = 0;
-    virtual void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) = 0; // on the map
+    // On the map. Until it is shown there, the account may still update the record.
+    virtual void ShowProgress(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> done) = 0;
     virtual void ClaimOfferwall(std::function<void()> done) = 0;
     virtual void OnResolved(int newTrophies, int changePosition) = 0; // updates markers, tutorials, arena and locks
 

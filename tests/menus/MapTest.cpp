@@ -216,6 +216,18 @@ TEST_F(Map, CratesDontCoverANewChapter) {
     }
 }
 
+// The record is older than the crate, and shown after it.
+TEST_F(Map, KeepsTheScrapThatACrateHasLeft) {
+    Open();
+    Change([](CAccount& own) { own.info.scrap += 5000; });
+    Fetch();
+    WaitUntilIdle();
+    Hits().UserInfoHit(nullptr, &CServerHits::ShowError);
+    Page().InChildren<CScrapCrate>(true)->Claim();
+    WaitUntilIdle();
+    Change([this](const CAccount& own) { EXPECT_EQ(account.scrap, own.info.scrap); });
+}
+
 // Otherwise the client is ahead of the server, mistakes the next account data for another player's, and deletes the
 // interrupted run.
 TEST_F(Map, ReportsASeenChapterThoughAnotherRequestFails) {

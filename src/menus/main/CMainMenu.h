@@ -92,7 +92,7 @@ public:
     void ShowExp(int level, int from, int to) override;
     void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                       std::function<void()> done) override;
-    void ShowProgress(const CTransportUserInfo& record, std::function<void()> done) override;
+    void ShowProgress(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> done) override;
     void ClaimOfferwall(std::function<void()> done) override;
     void OnResolved(int newTrophies, int changePosition) override;
     int AnimationsLeft() const override;

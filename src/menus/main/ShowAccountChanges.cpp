@@ -80,9 +80,9 @@ void CMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModificati
     statusBar->Increase(type, change, source, nullptr, std::move(done), isHeard);
 }
 
-void CMainMenu::ShowProgress(const CTransportUserInfo& record, std::function<void()> done) {
+void CMainMenu::ShowProgress(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> done) {
     if (auto* map = GetMenu<CMapMenu>())
-        map->Resolve(record, std::move(done));
+        map->Resolve(std::move(record), std::move(done));
     else
         done();
 }

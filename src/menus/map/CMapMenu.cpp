@@ -136,16 +136,13 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
 
 // --- Results of a run ------------------------------------------------------------------------------------------------
 
-void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
-    if (scrapCrate->IsOpening()) { // it would cover the results
-        StartRoutine([](CMapMenu* self, CTransportUserInfo record, std::function<void()> done) -> Routine {
-            co_await Until([self] { return !self->scrapCrate->IsOpening(); });
-            self->Resolve(record, std::move(done));
-        }(this, newUserInfo, std::move(onComplete)));
+void CMapMenu::Resolve(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete) {
+    if (scrapCrate->IsOpening()) {
+        StartRoutine(ResolveAfterCrate(std::move(record), std::move(onComplete)));
         return;
     }
-    ActivateBattleHintArrow(newUserInfo.playedGamesCount <= 0 &&
-                            HasCompleted(newUserInfo.tutorialState, ETutorialState::MenuEquipPhaseCompleted));
+    ActivateBattleHintArrow(record->playedGamesCount <= 0 &&
+                            HasCompleted(record->tutorialState, ETutorialState::MenuEquipPhaseCompleted));
     auto left = std::make_shared<int>(2); // map and crate, in parallel
     const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
         if (--*left > 0)
@@ -156,6 +153,13 @@ void CMapMenu::Resolve(const CTransportUserInfo& newUserInfo, std::function<void
         if (self)
             self->scrapCrate->EndResolving();
     };
-    progressDisplay->Resolve(newUserInfo, end);
-    scrapCrate->Resolve(newUserInfo, end);
+    progressDisplay->Resolve(*record, end);
+    scrapCrate->Resolve(*record, end);
+}
+
+// The crate would cover the results. Its price also changes the record.
+Routine CMapMenu::ResolveAfterCrate(std::shared_ptr<const CTransportUserInfo> record,
+                                    std::function<void()> onComplete) {
+    co_await Until([this] { return !scrapCrate->IsOpening(); });
+    Resolve(std::move(record), std::move(onComplete));
 }

@@ -24,7 +24,7 @@ public:
     void Refresh(); // after a change of energy or chapter
     void ShowBattleButtons(bool state);
     // Animates the results of the last run.
-    void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
+    void Resolve(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete);
     void ActivateBattleHintArrow(bool state);
     void EmphasizeHeroBattle(std::function<void()> onCompleteSwitch);
 
@@ -44,6 +44,7 @@ public:
 
 private:
     void Pulse(Button& button, bool state);
+    Routine ResolveAfterCrate(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete);
 
     // authored
     Ref<Button> battleButton, heroBattleButton;

@@ -82,13 +82,13 @@ void CFakeMainMenu::ShowCurrency(ECurrencyType type, int change, ECurrencyModifi
     Later(std::move(done));
 }
 
-void CFakeMainMenu::ShowProgress(const CTransportUserInfo& record, std::function<void()> done) {
+void CFakeMainMenu::ShowProgress(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> done) {
     CLocalUserInfo& account = Account();
-    Write(Format("3 chapter {0}, room {1}, scrap {2}", static_cast<int>(record.playerProgress.maxUnlockedChapter),
-                 record.playerProgress.completedRoomsInChapter, record.scrap));
-    account.scrap = record.scrap;
-    account.lootCrateIndex = record.lootCrateIndex;
-    account.playerProgress.Replace(record.playerProgress, account.playerProgress.SwipeSeen);
+    Write(Format("3 chapter {0}, room {1}, scrap {2}", static_cast<int>(record->playerProgress.maxUnlockedChapter),
+                 record->playerProgress.completedRoomsInChapter, record->scrap));
+    account.scrap = record->scrap;
+    account.lootCrateIndex = record->lootCrateIndex;
+    account.playerProgress.Replace(record->playerProgress, account.playerProgress.SwipeSeen);
     Later(std::move(done));
 }
 
