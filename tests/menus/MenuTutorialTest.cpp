@@ -66,6 +66,8 @@ TEST_F(MenuTutorial, LeadsFromTheFirstCrateToItsContent) {
     const Vec2 middle = MiddleOf(Menu().GetMenu<CMapMenu>()->ScrapCratePosition());
     EXPECT_FALSE(Highlight().TakesPointer(middle));
     EXPECT_TRUE(Highlight().TakesPointer({middle.x, middle.y - 200}));
+    world.Touch(middle, middle - Vec2{0, 200}, 0.2f);
+    EXPECT_EQ(account.playerProgress.selectedChapter, EChapterId::Chapter1) << "a swipe on the crate left the chapter";
 
     Menu().BlockInput(); // new account data arrives during the tutorial
     Menu().OnResolved(0, 0);

@@ -43,7 +43,9 @@ void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComp
 }
 
 void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
-    const std::optional<EChapterId> target = lockInput ? std::nullopt : MapRules::Neighbour(currentChapter, up);
+    const CMainTabs* pages = CMainMenu::Instance()->MainTabs();
+    const bool isLocked = lockInput || (pages && !pages->IsSwipeEnabled());
+    const std::optional<EChapterId> target = isLocked ? std::nullopt : MapRules::Neighbour(currentChapter, up);
     if (!target)
         return;
     lockInput = true;

@@ -27,6 +27,7 @@ public:
     void SwipeLeft() { Swipe(activeTab + 1); }
     void SwipeRight() { Swipe(activeTab - 1); }
     void EnableSwipe(bool state) { swipeEnabled = state; }
+    bool IsSwipeEnabled() const { return swipeEnabled; }
     void ActivateMainCanvases(bool state);
 
     // The first page of this type. `recursive` also searches inside the pages.
