@@ -95,6 +95,17 @@ TEST_F(RangedAttacks, AStopOfTheGameDoesNotSkipTheWarning) {
     state = nullptr;
 }
 
+TEST_F(RangedAttacks, AreOnTimeAtALowFrameRate) {
+    Start<CEnemyStateRangedAttack>(R"({"weapon": 3, "animDuration": 2, "attackTime": 0.7})");
+    for (int i = 0; i < 8; i++) {
+        world.Step(0.12f);
+        if (i % 2 == 1) // as in a large group
+            state->OnStateUpdate(Time::GameFrame());
+    }
+    EXPECT_EQ(shots.size(), 1u);
+    state = nullptr;
+}
+
 TEST_F(RangedAttacks, PreparedShotsNeedOneWindUp) {
     Start<CEnemyStateRangedAttackMultipleTimesWithPrepare>(
         R"({"attacksCount": 3, "data": {"preapeFireAnimDuration": 0.5, "fireAnimDuration": 0.5, "fireAnimTime": 0.2, "weapon": 3}})");

@@ -18,8 +18,8 @@ void CEnemyStateWithTimer::InitStateTime() {
 // The frames since the last update usually took as long as this one. After a stop of the game they didn't: counting it
 // several times would skip the warning before an attack.
 void CEnemyStateWithTimer::UpdateTime(int frame) {
-    constexpr float stop = 0.1f; // seconds
-    const int frames = Time::Delta() > stop ? std::min(frame - lastFrame, 1) : frame - lastFrame;
+    const bool isStop = Time::Delta() > 2 * Time::SmoothDelta();
+    const int frames = isStop ? std::min(frame - lastFrame, 1) : frame - lastFrame;
     stateTime += owner->DeltaTime() * static_cast<float>(frames);
     lastFrame = frame;
 }
