@@ -83,17 +83,29 @@ static bool LooksSame(const std::vector<float>& a, const std::vector<float>& b) 
     return true;
 }
 
+// The first part that differs between two poses, or null. A pose leaves the parts that it doesn't list as in `idle`.
+static const std::string* JumpingPart(const PoseParts& idle, const PoseParts& first, const PoseParts& last) {
+    auto valueIn = [&idle](const PoseParts& pose, const std::string& part) {
+        const std::vector<float>* value = pose.Find(part);
+        value = value ? value : idle.Find(part);
+        return value ? *value : std::vector<float>();
+    };
+    for (const PoseParts* pose : {&first, &last})
+        for (const auto& [part, value] : *pose)
+            if (!LooksSame(valueIn(first, part), valueIn(last, part)))
+                return &part;
+    return nullptr;
+}
+
 // A loop that begins with a pose, instead of blending to it, must also end with it, or the figure jumps.
 static void CheckLoop(const Clip& clip, const std::vector<ClipPose>& poses, BuildContext& context) {
-    const PoseParts idle; // no difference
     for (const auto& [name, figure] : Recipes::Book().figures) {
+        const PoseParts* own = figure.poses.Find("idle");
+        const PoseParts idle = own ? *own : PoseParts();
         auto find = [&](const std::string& pose) { return pose == "idle" ? &idle : figure.poses.Find(pose); };
         const PoseParts *first = find(poses.front().pose), *last = find(poses.back().pose);
-        if (!first || !last)
-            continue;
-        for (const auto& [part, change] : *last)
-            if (const auto* before = first->Find(part); !LooksSame(before ? *before : std::vector<float>(), change))
-                context.Error("the loop jumps: '" + part + "' of " + name + " ends in another pose", &clip);
+        if (const std::string* part = first && last ? JumpingPart(idle, *first, *last) : nullptr)
+            context.Error("the loop jumps: '" + *part + "' of " + name + " ends in another pose", &clip);
     }
 }
 
