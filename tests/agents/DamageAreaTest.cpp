@@ -25,17 +25,23 @@ TEST_F(HeroFixture, SpikesDamageOnlyOnTheirPlate) {
     }
 }
 
+// Crosses the room.
+static SShot Tornado() {
+    SShot tornado{.projectileId = EProjectileId::FireTornado, .damage = 10, .projectileSpeed = 10};
+    tornado.startPosition = {0, 1, 8};
+    tornado.dir = {0, 0, 1};
+    tornado.damageGeometryCollisionLayerMask = CObjectLayerMask::Player();
+    tornado.staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry();
+    return tornado;
+}
+
 // The trail fades out when the tornado has hit a wall. Then it doesn't hurt any more.
 TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     Open();
     Put({-6, 0, 20});
     CAgentEnemy& enemy = Enemy({8, 0, 36});
-    SShot tornado{.projectileId = EProjectileId::FireTornado, .damage = 10, .projectileSpeed = 10};
-    tornado.startPosition = {0, 1, 8};
-    tornado.dir = {0, 0, 1};
+    SShot tornado = Tornado();
     tornado.owner = &enemy;
-    tornado.damageGeometryCollisionLayerMask = CObjectLayerMask::Player();
-    tornado.staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry();
     const SceneObject* ended = nullptr;
     tornado.onDestroy = [&ended](IProjectile& shot) { ended = &dynamic_cast<CProjectileBase&>(shot).GetObject(); };
     battle->ProjectilesManager->FireProjectileKineticInDir(tornado);
@@ -56,6 +62,39 @@ TEST_F(HeroFixture, FireTornadoLeavesABurningTrail) {
     world.Run(0.2f);
     EXPECT_FALSE(ended->IsActive());
     EXPECT_EQ(hero->Health(), after);
+}
+
+TEST_F(HeroFixture, ABurningTrailEndsWhenTheRoomIsCompleted) {
+    Open();
+    Put({-6, 0, 20});
+    battle->ProjectilesManager->FireProjectileKineticInDir(Tornado());
+    world.Run(1.2f);
+    const Particles& trail = *battle->ProjectilesManager->Projectiles()[0]->InChildren<Particles>();
+    EXPECT_GT(trail.Count(), 5);
+    battle->ProjectilesManager->DisableAll();
+    const float before = hero->Health();
+    Put({0.5f, 0, 15});
+    world.Run(0.4f);
+    EXPECT_TRUE(trail.GetObject().IsActive());
+    EXPECT_EQ(trail.Count(), 0) << "it must fade out before the tornado is removed";
+    world.Run(0.6f);
+    EXPECT_EQ(hero->Health(), before);
+}
+
+TEST_F(HeroFixture, AFlameDoesNotHurtInACompletedRoom) {
+    for (bool isCompleted : {false, true}) {
+        Open();
+        Put({0, 0, 12});
+        SShot flame = Tornado();
+        flame.projectileId = EProjectileId::Flame;
+        battle->ProjectilesManager->FireProjectileKineticInDir(flame);
+        const float before = hero->Health();
+        world.Run(0.1f);
+        if (isCompleted)
+            battle->ProjectilesManager->DisableAll();
+        world.Run(0.5f);
+        EXPECT_EQ(hero->Health() < before, !isCompleted);
+    }
 }
 
 // The flames must cover the damaging area. The second fire reuses the pooled object of the first.

@@ -18,7 +18,7 @@ void CProjectileFlame::InitWithDir(const SShot& shot) {
 }
 
 bool CProjectileFlame::UpdateProjectile(float, float time) {
-    if (time > startTime + projectileDamageStartTime && time < startTime + projectileDamageDuration)
+    if (detectColisions && time > startTime + projectileDamageStartTime && time < startTime + projectileDamageDuration)
         TryHitPlayer();
     return destroyTime && time < *destroyTime;
 }

@@ -3,11 +3,13 @@
 #include "agents/CHitzone.h"
 #include "battle/Battle.h"
 #include "engine/CUtils.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Particles.h"
 #include "platform/scene/Time.h"
 
 DESCRIBE(CProjectileWithDamageTrail, CProjectileKinetic)
     FIELDS(damageDuration, damageRadius, fire)
+    ATTRIBUTES(NEEDED(fire))
 END
 
 void CProjectileWithDamageTrail::OnBuild(BuildContext& context) {
@@ -26,6 +28,10 @@ bool CProjectileWithDamageTrail::UpdateProjectile(float deltaTime, float time) {
     bool goesOn = CProjectileKinetic::UpdateProjectile(deltaTime, time);
     if (hasEnded)
         return goesOn;
+    if (!detectColisions) { // the room is completed
+        fire->EndWithin(destroyDelay);
+        return goesOn;
+    }
     UpdateDamageZones(Time::SinceLevelLoad());
     UpdateDamage(Time::SinceLevelLoad());
     if (!IsActive() && destroyDelay > 0) {
