@@ -79,12 +79,21 @@ Routine CUiBossHealthbar::DoPlay(Ref<Clip> clip) {
     co_await Seconds(clip->Length());
     co_await NextFrame();
     anim->SetEnabled(false);
+    if (bosses.empty())
+        GetObject().SetActive(false);
 }
 
 void CUiBossHealthbar::ForgetBosses() {
     for (auto& boss : bosses)
         boss->OnHealthChange -= Bind<&CUiBossHealthbar::Refresh>(this);
     bosses.clear();
+}
+
+void CUiBossHealthbar::FadeOut() {
+    ForgetBosses();
+    Refresh();
+    if (!playing.IsRunning())
+        GetObject().SetActive(false);
 }
 
 void CUiBossHealthbar::Disable() {

@@ -17,6 +17,7 @@ public:
     using CActiveEnemy = CRoomControllerBoss::CActiveEnemy;
 
     void AddEnemy(std::shared_ptr<CActiveEnemy> boss);
+    void FadeOut(); // when all bosses are dead
     void Disable(); // without a fade
 
 protected:

@@ -105,6 +105,12 @@ TEST_F(Bosses, HealthBarReappearsForANewBoss) {
     join()->SetHealth(0, true, true);
     world.Run(1);
     EXPECT_EQ(bar.Get<CanvasGroup>()->Alpha(), 0);
+    join()->SetHealth(0, true, true);
+    bar.FadeOut();
+    world.Run(0.2f);
+    EXPECT_TRUE(bar.GetObject().IsActive());
+    world.Run(0.8f);
+    EXPECT_FALSE(bar.GetObject().IsActive());
     join();
 }
 

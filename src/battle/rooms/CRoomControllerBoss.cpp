@@ -208,7 +208,7 @@ void CRoomControllerBoss::RefreshIfAllBossesAreDead() {
     if (CProjectilesManager* shots = CurrentBattle::Projectiles())
         shots->DisableAll();
     if (Bar())
-        Bar()->Disable();
+        Bar()->FadeOut();
     ClearActiveEnemies();
 }
 
