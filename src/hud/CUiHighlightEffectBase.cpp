@@ -5,6 +5,7 @@
 #include "battle/CGameController.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/ClampToScreen.h"
+#include "platform/animation/ClipPlayer.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -33,6 +34,8 @@ void CUiHighlightEffectBase::Play(CAgent* target, std::string_view newText, EHig
     GetObject().SetActive(true);
     if (!newText.empty())
         text->SetText(newText);
+    if (auto* animation = InChildren<ClipPlayer>())
+        animation->Apply(); // the animations of this frame may be over
     Follow();
 }
 

@@ -576,6 +576,21 @@ TEST_F(Hud, QueuedHighlightsSkipDeadFighters) {
     EXPECT_EQ(shown(), std::vector({MaxHp}));
 }
 
+TEST_F(Hud, HighlightsFadeIn) {
+    auto& effects = *battle->HighlightEffectsController();
+    effects.AddToQueue(EHighlightEffectId::MaxHp, hero.Get(), "9");
+    effects.AddToQueue(EHighlightEffectId::Heal, hero.Get(), "5"); // begins after the animations of its first frame
+    std::set<EHighlightEffectId> seen;
+    for (int i = 0; i < 90; i++) {
+        world.Step(frame);
+        for (auto* effect : effects.AllInChildren<CUiHighlightEffectBase>())
+            if (seen.insert(effect->Id()).second) {
+                EXPECT_LT(effect->InChildren<CanvasGroup>()->Alpha(), 0.9f) << EnumName(effect->Id());
+            }
+    }
+    EXPECT_EQ(seen.size(), 2u);
+}
+
 TEST_F(Hud, HighlightsStandAboveTheHealthNumberInTheWholeRoom) {
     auto middle = [](Component& element) { return MiddleOf(element.InChildren<Text>()->GetTransform()).y; };
     for (float z : {6.0f, 33.0f}) {
