@@ -1,5 +1,4 @@
 #include "menus/arena/CArenaEventBanner.h"
-#include "account/CLocalUserInfo.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "app/widgets/CMultiImage.h"
@@ -73,7 +72,6 @@ void CArenaEventBanner::ShowButton() {
 void CArenaEventBanner::OnButton() {
     if (AttemptsLeft() <= 0)
         return Explain("Menu.Arena.Event.NoAttemptsLeft");
-    Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::ArenaBattles);
     CMainMenu::Instance()->BattleStarter().StartBattle(false, data.arenaEvent, Arena().CurrentLeague,
                                                        &energyCost->GetTransform());
 }

@@ -32,7 +32,7 @@ void CArenaLeaderboardsMenu::Init(CVandTabsMenu* menu, int index) {
 
 void CArenaLeaderboardsMenu::Open() {
     CVandScrollTabContent::Open();
-    if (std::exchange(forceRequest, false) || IsPauseOver(lastRequestTime, 60, ServerNow()))
+    if (std::exchange(forceRequest, false) || IsPauseOver(lastRequestTime, CArenaMenu::requestInterval, ServerNow()))
         RequestData();
 }
 

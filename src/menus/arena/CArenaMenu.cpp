@@ -34,8 +34,6 @@ DESCRIBE(CArenaMenu, CVandTabsMenu)
     HANDLERS(button_LeagueInfo)
 END
 
-constexpr int64_t requestInterval = 60; // seconds
-
 // The arena's badge on the task bar.
 static CMenuCumulativeMarker* Total() {
     const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();

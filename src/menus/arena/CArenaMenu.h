@@ -19,6 +19,8 @@ class CArenaMenu final : public CVandTabsMenu {
     DESCRIBED(CArenaMenu)
 
 public:
+    static constexpr int64_t requestInterval = 61; // seconds; data up to a minute old is shown again
+
     void Init(CVandTabsMenu* menu, int index) override;
     void Open() override;
     void OnCloseStart() override;

@@ -64,8 +64,9 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
 void CBattleStarter::RequestBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price,
                                    Transform* shownPrice) {
     CMainMenu& menu = *CMainMenu::Instance();
-    if (event == EArenaEvent::Standard)
-        Account().lastOpenMenu.Clear(); // or the player would return to the arena page after an earlier refused event
+    Account().lastOpenMenu.Clear();
+    if (event != EArenaEvent::Standard) // return to the page it was started from
+        Account().lastOpenMenu.SetLastMenu(CLocalInfoLastOpenMenu::ELastOpenMenu::ArenaBattles);
     menu.StatusBar()->OnBattleStart(covered, isHeroMode, price, shownPrice);
     Account().loadout.SendToServer(); // its page may not have sent it yet, and the server needs the chosen champion
     CPendingRequest().AskOnce(
