@@ -31,7 +31,6 @@
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
-#include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildContext.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/CharacterController.h"
@@ -47,7 +46,6 @@
 
 DESCRIBE(CAgentAi, CAgent)
     FIELDS(debugAgent, meleeShootPoint, rangedShootPoints, physicsCollider, replacementModels)
-    ATTRIBUTES(NEEDED(physicsCollider))
 END
 
 constexpr uint32_t hitSound = 2803848717;
@@ -506,7 +504,8 @@ void CAgentAi::SetActiveProjectileCollisions(bool state) { enemyCollider->SetAct
 void CAgentAi::SetActivePhysicsColliders(bool state) {
     if (navAgent)
         navAgent->SetEnabled(state);
-    physicsCollider->SetEnabled(state);
+    if (physicsCollider)
+        physicsCollider->SetEnabled(state);
     if (charController)
         charController->SetEnabled(state);
 }

@@ -122,7 +122,7 @@ protected:
     bool debugAgent = false;
     Ref<Transform> meleeShootPoint;
     std::vector<CAiShootPoint> rangedShootPoints;
-    Ref<Collider> physicsCollider;
+    Ref<Collider> physicsCollider; // optional
     std::vector<Ref<SceneObject>> replacementModels;
 
     Ref<CEnemyCollider> enemyCollider;

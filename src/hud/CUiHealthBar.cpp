@@ -11,7 +11,7 @@
 
 DESCRIBE(CUiHealthBar, CExtendedBehaviour)
     FIELDS(id, label, topImage, bottomImage, canvasGroup, fadeSpeed, valueChangeSpeed)
-    ATTRIBUTES(NEEDED(topImage, bottomImage, canvasGroup))
+    ATTRIBUTES(NEEDED(topImage, canvasGroup))
 END
 
 constexpr float hiddenAlpha = 0.01f;  // alpha below which a bar counts as hidden
@@ -54,7 +54,8 @@ void CUiHealthBar::SetValue(float fraction) { topImage->SetFill(fraction); }
 
 void CUiHealthBar::SetValueRaw(float fraction) {
     topImage->SetFill(fraction);
-    bottomImage->SetFill(fraction);
+    if (bottomImage)
+        bottomImage->SetFill(fraction);
 }
 
 void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
@@ -77,6 +78,7 @@ bool CUiHealthBar::CustomUpdate(float dt) {
     Follow();
     float goal = Time::SinceLevelLoad() < minVisibleTime ? 1 : targetAlpha;
     canvasGroup->SetAlpha(MoveSmoothly(alpha, goal, fadeSpeed * dt));
-    bottomImage->SetFill(MoveSmoothly(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
+    if (bottomImage)
+        bottomImage->SetFill(MoveSmoothly(bottomImage->Fill(), topImage->Fill(), valueChangeSpeed * dt));
     return true;
 }

@@ -36,7 +36,7 @@ private:
     EHealthBar id = EHealthBar::None;
     Ref<Text> label;
     Ref<Image> topImage;
-    Ref<Image> bottomImage;
+    Ref<Image> bottomImage; // optional; follows the top one
     Ref<CanvasGroup> canvasGroup;
     float fadeSpeed = 8;
     float valueChangeSpeed = 5;

@@ -1,15 +1,15 @@
 #include "hud/CUiHeroModeGraphics.h"
 #include "battle/Battle.h"
-#include "engine/scene/NeededAttribute.h"
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiHeroModeGraphics, CExtendedBehaviour)
     FIELDS(heroModeGraphics, normalModeGraphics)
-    ATTRIBUTES(NEEDED(heroModeGraphics, normalModeGraphics))
 END
 
 void CUiHeroModeGraphics::OnStart() {
     bool isHero = Run().IsHeroMode();
-    heroModeGraphics->SetActive(isHero);
-    normalModeGraphics->SetActive(!isHero);
+    if (heroModeGraphics)
+        heroModeGraphics->SetActive(isHero);
+    if (normalModeGraphics)
+        normalModeGraphics->SetActive(!isHero);
 }

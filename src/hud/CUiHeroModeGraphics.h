@@ -9,7 +9,7 @@ protected:
     void OnStart() override;
 
 private:
-    // authored
+    // authored, optional
     Ref<SceneObject> heroModeGraphics;
     Ref<SceneObject> normalModeGraphics;
 };

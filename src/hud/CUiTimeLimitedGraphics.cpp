@@ -17,7 +17,7 @@
 
 DESCRIBE(CUiTimeLimitedGraphics, CExtendedBehaviour)
     FIELDS(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener)
-    ATTRIBUTES(NEEDED(timerText, tweener, timeLimitedEndGraphics, endGraphicsTweener))
+    ATTRIBUTES(NEEDED(timerText, timeLimitedEndGraphics, endGraphicsTweener))
 END
 
 void CUiTimeLimitedGraphics::Init(EArenaEvent event) {
@@ -43,7 +43,8 @@ void CUiTimeLimitedGraphics::SetTime(int minutes, int seconds) {
     if (minutes > 0 || seconds > LAST_SECONDS_ANIMATION)
         return;
     CSoundEngine::PlaySound(UiSounds::tick, &GetObject()); // the player watches the fight, not the clock
-    tweener->Tween();
+    if (tweener)
+        tweener->Tween();
 }
 
 void CUiTimeLimitedGraphics::ShowEndGraphics() {

@@ -22,7 +22,7 @@ private:
 
     // authored
     Ref<Text> timerText;
-    Ref<CTweener> tweener; // pulses in the last seconds
+    Ref<CTweener> tweener; // optional; pulses in the last seconds
     Ref<SceneObject> timeLimitedEndGraphics;
     Ref<CTweener> endGraphicsTweener;
 

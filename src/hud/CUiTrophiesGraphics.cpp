@@ -12,7 +12,7 @@
 
 DESCRIBE(CUiTrophiesGraphics, CExtendedBehaviour)
     FIELDS(trophiesText, tweener)
-    ATTRIBUTES(NEEDED(trophiesText, tweener))
+    ATTRIBUTES(NEEDED(trophiesText))
 END
 
 void CUiTrophiesGraphics::Init(EArenaEvent event) {
@@ -36,5 +36,6 @@ void CUiTrophiesGraphics::OnRoomCompleted(CRoomControllerBase*, bool) {
     if (reward == trophies)
         return;
     trophies = reward;
-    tweener->Tween([this] { trophiesText->SetText(ToText(trophies)); });
+    if (tweener)
+        tweener->Tween([this] { trophiesText->SetText(ToText(trophies)); });
 }

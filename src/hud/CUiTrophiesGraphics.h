@@ -19,7 +19,7 @@ private:
 
     // authored
     Ref<Text> trophiesText;
-    Ref<CTweener> tweener;
+    Ref<CTweener> tweener; // optional
 
     EArenaEvent arenaEvent = EArenaEvent::None;
     int trophies = 0;

@@ -1,15 +1,13 @@
 #include "agents/player/CPlayerWeaponModel.h"
-#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Figure.h"
 #include "platform/render/Mesh.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CPlayerWeaponModel, CExtendedBehaviour)
     FIELDS(muzzle, shell)
-    ATTRIBUTES(NEEDED(muzzle))
 END
 
-Vec3 CPlayerWeaponModel::MuzzleLocalPos() const { return muzzle->ToLocal(Position()); }
+Vec3 CPlayerWeaponModel::MuzzleLocalPos() const { return muzzle ? muzzle->ToLocal(Position()) : Vec3{}; }
 
 void CPlayerWeaponModel::OnBuild(BuildContext&) {
     const Figure* weapon = InChildren<Figure>(true);

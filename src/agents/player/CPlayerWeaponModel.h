@@ -12,5 +12,5 @@ public:
     void OnBuild(class BuildContext&);               // moves the muzzle to the front end of the weapon
 
 private:
-    Ref<Transform> muzzle, shell; // authored
+    Ref<Transform> muzzle, shell; // authored, optional
 };

@@ -11,7 +11,6 @@
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
 #include "engine/pools/CPoolIdBase.h"
-#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/physics/Physics.h"
 #include "platform/scene/Time.h"
@@ -20,7 +19,6 @@
 DESCRIBE(CMolotov, CExplosion)
     FIELDS(collisionRadius, duration, collisionRadiusInNodes, collisionMask, blendOutDelay, anim, blendOutClip,
            rebindClip, groundGraphics, sound, weapon)
-    ATTRIBUTES(NEEDED(anim))
 END
 
 void CMolotov::OnCreate() {
@@ -43,7 +41,7 @@ void CMolotov::SetDangerous(bool state) {
 }
 
 void CMolotov::Play(Clip* clip) {
-    if (clip)
+    if (anim && clip)
         StartRoutine(PlayClip(anim, clip));
 }
 
@@ -78,7 +76,7 @@ bool CMolotov::ShouldEnd() {
 void CMolotov::OnUpdate() {
     float now = Time::SinceLevelLoad(), end = startTime + duration;
     bool isPointless = ShouldEnd();
-    if (!blendOutStarted && (end - blendOutDelay < now || isPointless)) {
+    if (!blendOutStarted && anim && (end - blendOutDelay < now || isPointless)) {
         Play(blendOutClip.Get());
         blendOutStarted = true;
     } else if (end - 0.6f * blendOutDelay < now || isPointless) {

@@ -46,7 +46,7 @@ private:
     int collisionRadiusInNodes = 1;
     LayerMask collisionMask; // layers that it damages
     float blendOutDelay = 0; // seconds from the start of the fade-out to the end
-    Ref<ClipPlayer> anim;
+    Ref<ClipPlayer> anim;    // optional
     Ref<Clip> blendOutClip, rebindClip;
     std::vector<Ref<SceneObject>> groundGraphics; // hidden if it burns in the air
     ESerializedSound sound = ESerializedSound::Molotov;

@@ -106,7 +106,8 @@ static Routine LeadToQuests(Guide& guide, EQuestType type) {
     co_await guide.SwitchMainTabAndWait(&list);
     std::vector<RectTransform*> buttons;
     for (const CQuestItem* quest : list.GetAllItemsInProgress())
-        buttons.push_back(quest->GoToButtonTransform());
+        if (RectTransform* button = quest->GoToButtonTransform())
+            buttons.push_back(button);
     guide.ShowArrows(list, buttons, Down, 50);
 }
 

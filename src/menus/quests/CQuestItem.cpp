@@ -19,6 +19,7 @@
 #include "net/hits/CClaimQuestRequest.h"
 #include "platform/core/Log.h"
 #include "platform/text/Format.h"
+#include "platform/text/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
@@ -31,7 +32,7 @@ DESCRIBE(CQuestItem, CExtendedBehaviour)
            fillReached, fillClaimed, rewardIcon, coinIcon, crateInfoButton, claimButton, claimDoubleButton, goToButton,
            checkmark, isMain, unclaimedTint, claimedTint)
     ATTRIBUTES(NEEDED(title, currencyRewardText, crateChapterVariant, sliderText, slider, background, progressFill,
-                      rewardIcon, coinIcon, claimButton, claimDoubleButton, goToButton, checkmark))
+                      rewardIcon, coinIcon, claimButton, checkmark))
 END
 
 namespace {
@@ -44,7 +45,8 @@ void CQuestItem::Init() {
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind(this, [this] { Claim(false); }));
     CButtonDebugger::OnClickAddListener(goToButton.Get(), Bind<&CQuestItem::GoTo>(this));
     CButtonDebugger::OnClickAddListener(claimDoubleButton.Get(), Bind(this, [this] { Claim(true); }));
-    Show(*claimDoubleButton, false);
+    if (claimDoubleButton)
+        Show(*claimDoubleButton, false);
 }
 
 // --- Appearance ------------------------------------------------------------------------------------------------------
@@ -92,7 +94,7 @@ void CQuestItem::SetSlider() {
     const auto& quest = *questData.Data();
     slider->SetMax(static_cast<float>(quest.TargetProgressPoints));
     slider->SetValue(static_cast<float>(quest.ProgressPoints));
-    sliderText->SetText(Format("{0}/{1}", quest.ProgressPoints, quest.TargetProgressPoints));
+    sliderText->SetText(GroupDigits(quest.ProgressPoints) + "/" + GroupDigits(quest.TargetProgressPoints));
     progressFill->SetColor(questData.IsClaimed() ? fillClaimed : IsComplete() ? fillReached : fillUnreached);
 }
 
@@ -101,13 +103,14 @@ void CQuestItem::ShowButtons() {
     CExtension::SetEnableCanvas(*checkmark, isClaimed);
     background->SetColor(isClaimed ? claimedTint : unclaimedTint);
     Show(*claimButton, !isClaimed && IsComplete());
-    Show(*goToButton, !isClaimed && !IsComplete());
+    if (goToButton)
+        Show(*goToButton, !isClaimed && !IsComplete());
     Show2xButton(CanClaim() && CanBeDoubled());
 }
 
 // Moves the claim button to make room for it.
 void CQuestItem::Show2xButton(bool state) {
-    if (state == std::exchange(doubleButtonActive, state))
+    if (!claimDoubleButton || state == std::exchange(doubleButtonActive, state))
         return;
     Show(*claimDoubleButton, state);
     Transform& claim = claimButton->GetTransform();
@@ -124,10 +127,12 @@ bool CQuestItem::CanBeDoubled() const {
 
 RectTransform* CQuestItem::ClaimButtonTransform() const { return RectTransform::Of(&claimButton->GetTransform()); }
 RectTransform* CQuestItem::ClaimDoubleButtonTransform() const {
-    return RectTransform::Of(&claimDoubleButton->GetTransform());
+    return claimDoubleButton ? RectTransform::Of(&claimDoubleButton->GetTransform()) : nullptr;
 }
 
-RectTransform* CQuestItem::GoToButtonTransform() const { return RectTransform::Of(&goToButton->GetTransform()); }
+RectTransform* CQuestItem::GoToButtonTransform() const {
+    return goToButton ? RectTransform::Of(&goToButton->GetTransform()) : nullptr;
+}
 
 void CQuestItem::GoTo() {
     const auto* quest = questData.Data();

@@ -40,8 +40,9 @@ private:
     Ref<Image> rewardIcon; // for a crate or a booster
     Ref<Image> coinIcon;
     Ref<CCrateInfoButton> crateInfoButton;
-    Ref<Button> claimButton, claimDoubleButton;
-    Ref<Button> goToButton; // replaced by the claim button when it is complete
+    Ref<Button> claimButton;
+    Ref<Button> claimDoubleButton; // optional
+    Ref<Button> goToButton;        // optional; replaced by the claim button when it is complete
     Ref<CanvasGroup> checkmark;
     bool isMain = false; // the quest to complete all others
     Color unclaimedTint, claimedTint;

@@ -25,8 +25,7 @@
 DESCRIBE(CLuckyWheelDeal, CExtendedBehaviour)
     FIELDS(productId, currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
            RealMoneyCG, unavailableColor)
-    ATTRIBUTES(NEEDED(currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, numberOfSpins, AdCG, CoinsCg,
-                      RealMoneyCG))
+    ATTRIBUTES(NEEDED(currencyIcon, coinsPriceText, RealMoneyPriceText, adsLeftText, AdCG, CoinsCg, RealMoneyCG))
     HANDLERS(Buy)
 END
 
@@ -65,6 +64,8 @@ void CLuckyWheelDeal::SetAppearance() {
         ShowPrice(*sold);
     else
         ShowPrice(dynamic_cast<const CProductInternalStore&>(product));
+    if (!numberOfSpins)
+        return;
     // The expensive offers show how many of their spins are a bonus.
     const int bonus = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
                       : productId == EProductId::LuckyWhhelForRealMoney2 ? 100

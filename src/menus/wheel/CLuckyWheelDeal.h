@@ -34,7 +34,7 @@ private:
     EProductId productId = EProductId::None;
     Ref<CMultiImage> currencyIcon; // images: gold, silver, energy
     Ref<Text> coinsPriceText, RealMoneyPriceText, adsLeftText;
-    Ref<Text> numberOfSpins;
+    Ref<Text> numberOfSpins; // optional
     Ref<CanvasGroup> AdCG, CoinsCg, RealMoneyCG;
     Color unavailableColor = Color::white;
 

@@ -18,7 +18,7 @@ END
 
 DESCRIBE(CMenuConfirmDialog, CMenuBase)
     FIELDS(positiveButton, negativeButton, confirmButton, content, header, mainStyle, quietStyle, dangerStyle)
-    ATTRIBUTES(NEEDED(content, header))
+    ATTRIBUTES(NEEDED(content))
 END
 
 CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& manager, bool isResourceMenu) {
@@ -104,6 +104,8 @@ CMenuConfirmDialog& CMenuConfirmDialog::SetTextContentRaw(std::string_view text)
     return *this;
 }
 CMenuConfirmDialog& CMenuConfirmDialog::SetHeaderText(std::string_view langKey, bool capitalize) {
+    if (!header)
+        return *this;
     std::string text = langKey.empty() ? "" : GetLocalized(langKey);
     header->SetText(capitalize ? ToLocalUpper(text) : text);
     return *this;

@@ -74,7 +74,7 @@ private:
     CButton negativeButton;
     CButton confirmButton;
     Ref<Text> content;
-    Ref<Text> header;
+    Ref<Text> header; // optional
     SButtonStyle mainStyle;
     SButtonStyle quietStyle;
     SButtonStyle dangerStyle;
