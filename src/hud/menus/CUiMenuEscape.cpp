@@ -21,6 +21,7 @@
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
+#include "platform/text/Text.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
@@ -112,7 +113,7 @@ void CUiMenuEscape::MenuOpenStart() {
     scrapRow->SetValue(ToText(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
         if (row)
-            row->SetValue(ValueOf(type));
+            row->SetValue(GroupDigits(ValueOf(type)));
     AddAbilities();
     goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
     settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));

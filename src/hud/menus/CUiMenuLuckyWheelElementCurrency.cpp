@@ -15,7 +15,7 @@ END
 void CUiMenuLuckyWheelElementCurrency::Init(const SLuckyWheelReward& reward, Transform& trans) {
     CUiMenuLuckyWheelElementBase::Init(reward, trans);
     bool isGold = reward.hardCurrency.value_or(0) > 0;
-    text->SetText(ToText(isGold ? *reward.hardCurrency : reward.softCurrency.value_or(0)));
+    text->SetText(GroupDigits(isGold ? *reward.hardCurrency : reward.softCurrency.value_or(0)));
     const CSpriteBlackboard& signs = CBaseGame::Instance()->SpriteBlackboard();
     icon->SetSprite((isGold ? signs.HardCurrencyIcon : signs.SoftCurrencyIcon).Get());
     icon->SetColor(isGold ? hardColor : softColor);

@@ -70,7 +70,7 @@ void CSpecialGunOffer::Draw(int offer) {
     ShowParticles(particlesBg, *particlesBgContainer, guaranteed.item, false);
     ShowParticles(particlesFg, *particlesFgContainer, guaranteed.item, true);
 
-    power->SetText(ToText(weapon->GetPower(items.GetMaxLevelItem(rarity))));
+    power->SetText(GroupDigits(weapon->GetPower(items.GetMaxLevelItem(rarity))));
     amount->SetText(ToText(guaranteed.count) + "x");
     rarityText->SetText(CConfigRarity::NameOf(rarity));
     if (const CConfigRarity* colors = CResources::GetRarity(rarity)) {
@@ -82,7 +82,7 @@ void CSpecialGunOffer::Draw(int offer) {
     const bool charges = weapon->weaponType == EPlayerWeaponType::Chargeable;
     CExtension::SetActiveObject(*magazineSizeCG, !charges);
     magazineSize->SetText(ToText(weapon->maxAmmo));
-    attack->SetText(ToText(weapon->GetDamageForMaxLevel()));
+    attack->SetText(GroupDigits(ToText(weapon->GetDamageForMaxLevel())));
     attackSpeed->SetText(ToText(weapon->attackSpeed) + "s");
     reloadSpeed->SetText(ToText(charges ? weapon->GetChargeDuration() : weapon->reloadDuration) + "s");
     Offers::ShowStorePrice(*price, Product(offer).productId);
