@@ -183,15 +183,15 @@ void CUiMenuLuckyWheel::GiveReward(const SLuckyWheelReward& reward) {
 void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward) {
     const SLuckyWheelReward& reward = newReward.Reward();
     GiveReward(reward);
-    auto fly = [&](CUiSheetParticleModule& coins, int amount) {
+    const Vec3 field = newReward.GetTransform().Position();
+    auto fly = [&](CUiSheetParticleModule& coins, int amount, Vec3 target) {
         if (amount <= 0)
             return;
-        coins.Emit(std::min(amount, maxFlyingCoins), 0.1f, newReward.GetTransform().Position(),
-                   softCurrencySheetTargetPos->Position(), amount);
+        coins.Emit(std::min(amount, maxFlyingCoins), 0.1f, field, target, amount);
         CSoundEngine::PlaySound(UiSounds::gain, &GetObject());
     };
-    fly(*sheetSoftCurrency, reward.softCurrency.value_or(0));
-    fly(*sheetHardCurrency, reward.hardCurrency.value_or(0));
+    fly(*sheetSoftCurrency, reward.softCurrency.value_or(0), softCurrencySheetTargetPos->Position());
+    fly(*sheetHardCurrency, reward.hardCurrency.value_or(0), field); // a run shows no gold counter
 }
 
 // The result is known before the wheel turns. The run is saved next, and a resumed run has no wheel.
