@@ -96,7 +96,7 @@ void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& roo
     std::vector<std::pair<Material*, std::vector<MeshPiece>>> groups;
     Mat4 toRoot = root.GetTransform().ToLocal();
     for (SceneObject* object : objects) {
-        auto* renderer = object ? object->Get<MeshRenderer>() : nullptr;
+        auto* renderer = object && object->IsActiveInTree() ? object->Get<MeshRenderer>() : nullptr;
         const Mesh* mesh = renderer && renderer->IsEnabled() ? renderer->GetMesh() : nullptr;
         if (!mesh || mesh->restPoses.size() > 1)
             continue;
