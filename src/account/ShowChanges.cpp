@@ -84,7 +84,7 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps self) {
         account.ResolveChanges(account.toResolve);
 }
 
-static bool IsMenuCovered() {
+static bool IsLoading() {
     CBaseGame& game = *CBaseGame::Instance();
     const CUILoadingScreen* loading = game.PersistentMenuManager().LoadingScreen();
     return (loading && loading->IsActive()) || game.ConnectingScreen().GetObject().IsActiveInTree();
@@ -100,10 +100,9 @@ Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
     if (!HasCompleted(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsTutorials)
         menu.HideMarkers();
     // A crate can follow the loading screen directly. The player would miss the beginning of everything else.
-    const bool startsWithCrate = record->rewards && IsCrate(record->rewards->rewardVisualVisual) && changes.empty() &&
-                                 record->level == record->lastSeenlevel && record->xpOnCurrentLevel == account.exp;
-    if (!startsWithCrate && IsMenuCovered())
-        co_await Until([] { return !IsMenuCovered(); });
+    const bool startsWithCrate = changes.empty() && record->rewards && IsCrate(record->rewards->rewardVisualVisual);
+    if (!startsWithCrate && IsLoading())
+        co_await Until([] { return !IsLoading(); });
     AsyncResult<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);
     co_await done;
@@ -183,10 +182,6 @@ void CLocalUserInfo::WasLeveledUp(int lastSeenLevel, int newLevel, std::function
             newOnFinish();
         return;
     }
-    if (menu->ShowLevelUp(lastSeenLevel, newLevel, newOnFinish))
-        return CAnalytics::PlayerLevelUp(lastSeenLevel + 1);
-    menu->Root().StartRoutine([](int lastSeen, int level, std::function<void()> onFinish) -> Routine {
-        co_await Seconds(0.1f);
-        Account().WasLeveledUp(lastSeen, level, onFinish);
-    }(lastSeenLevel, newLevel, newOnFinish));
+    menu->ShowLevelUp(lastSeenLevel, newLevel, std::move(newOnFinish));
+    CAnalytics::PlayerLevelUp(lastSeenLevel + 1);
 }

@@ -33,8 +33,7 @@ public:
     // Show what the player has gained since the last visit, step by step. `done` is always called exactly once, even if
     // there is nothing to show. The account is updated before an animation starts.
     virtual void OpenLastMenu() = 0;
-    // false: the last one is still closing
-    virtual bool ShowLevelUp(int lastSeen, int level, std::function<void()> done) = 0;
+    virtual void ShowLevelUp(int lastSeen, int level, std::function<void()> done) = 0;
     virtual void ShowExp(int level, int from, int to) = 0;
     virtual void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                               std::function<void()> done) = 0;

@@ -320,7 +320,7 @@ TEST_F(Crates, DontCoverFlyingCoins) {
     Menu().ShowGains(coins, ECurrencyModificationSource::None, SRewardStarts());
     Give({}, 5, 0);
     world.WaitFor([] { return CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend()->IsActive(); });
-    EXPECT_FALSE(Menu().HasFlyingParticles());
+    EXPECT_NE(Menu().WhoseTurn(), ETurn::Gains);
     Watch();
 }
 
@@ -458,10 +458,10 @@ TEST_F(Crates, RatingQuestionWaitsForCoinsButDoesntInterrupt) {
         PrepareRating();
         Give({}, 0, 50);
         Watch();
-        EXPECT_TRUE(Menu().HasFlyingParticles());
+        EXPECT_EQ(Menu().WhoseTurn(), ETurn::Gains);
         if (goesOn)
             menus.OpenMenu(EMenuMain::OfferwallPopup);
-        while (Menu().HasFlyingParticles()) {
+        while (Menu().WhoseTurn() == ETurn::Gains) {
             ASSERT_FALSE(menus.IsMenuActive(EMenuMain::RateUs)) << "it covers the coins";
             world.Step();
         }

@@ -193,7 +193,7 @@ TEST_F(MainMenu, ShowsAPopupForEachNewLevel) {
     std::string shown;
     for (int i = 0; i < 2; i++) {
         world.WaitFor([&] { return menus->IsMenuActive(EMenuMain::NewUserLevel); });
-        EXPECT_FALSE(Menu().HasFlyingParticles()) << "it covers the rewards of the last level";
+        EXPECT_NE(Menu().WhoseTurn(), ETurn::Gains) << "it covers the rewards of the last level";
         CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
         const SceneObject& perk = popup.GetTransform().Find("SafeArea/Gains/Perk")->GetObject();
         shown += TextOf(popup, "SafeArea/Window/Medal/Number") + (perk.IsActive() ? " with a perk, " : ", ");
@@ -243,7 +243,7 @@ TEST_F(MainMenu, ShowsGainsAfterTheLoadingScreen) {
             own.unseenRewards.push_back({reward, EServerCurrencyModificationSource::None, false});
         });
         CBaseGame::Instance()->SceneManager().LoadMainMenu({});
-        world.WaitFor([&] { return !CMainMenu::IsNull() && Menu().HasFlyingParticles(); });
+        world.WaitFor([&] { return !CMainMenu::IsNull() && Menu().WhoseTurn() == ETurn::Gains; });
         EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().LoadingScreen()->IsActive());
         WaitUntilIdle();
     }

@@ -17,6 +17,7 @@
 #include "menus/map/CScrapCrate.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
+#include "menus/rewards/CRewardClaims.h"
 #include "platform/scene/Scenes.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
@@ -224,6 +225,7 @@ TEST_F(Map, KeepsTheScrapThatACrateHasLeft) {
     WaitUntilIdle();
     Hits().UserInfoHit(nullptr, &CServerHits::ShowError);
     Page().InChildren<CScrapCrate>(true)->Claim();
+    EXPECT_TRUE(CRewardClaims::IsCrateComing()) << "it would close an offer that opens before the response";
     WaitUntilIdle();
     Change([this](const CAccount& own) { EXPECT_EQ(account.scrap, own.info.scrap); });
 }

@@ -81,7 +81,7 @@ TEST_F(MenuTutorial, LeadsFromTheFirstCrateToItsContent) {
     EXPECT_EQ(account.tutorialState, ETutorialState::MenuChestPhaseCompleted);
     WaitUntilIdle();
     world.WaitFor([this] { return Highlight().IsActive(); });
-    EXPECT_FALSE(Menu().HasFlyingParticles()) << "the highlight would darken them";
+    EXPECT_NE(Menu().WhoseTurn(), ETurn::Gains) << "the highlight would darken them";
     EXPECT_EQ(Tutorial().RunningPhase(), ETutorialState::MenuChestPhaseCompleted);
     EXPECT_TRUE(Highlight().IsActive());
 }

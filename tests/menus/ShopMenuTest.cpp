@@ -259,6 +259,10 @@ TEST_F(ShopMenuTest, PaysGoldEarnedByOffersOfOtherApps) {
         int gold = 0;
         Change([&](CAccount& own) {
             own.info.offerwall.rewards = {{120, 1, "first"}, {25, 2, "second"}};
+            CTransportReward silver; // flies first
+            silver.guid = isRefused ? "silver" : "more silver";
+            silver.reward.softCurrency = 50;
+            own.unseenRewards.push_back({silver, EServerCurrencyModificationSource::None, false});
             gold = own.info.actualHardCurrency;
         });
         Fetch();
@@ -272,7 +276,7 @@ TEST_F(ShopMenuTest, PaysGoldEarnedByOffersOfOtherApps) {
         for (const char* earned : {"120", "12"}) {
             world.WaitFor([&] { return menu.IsActive() && menu.MenuState() == EMenuState::Opened; });
             EXPECT_EQ(TextOf(menu, "SafeArea/Amount"), earned);
-            EXPECT_FALSE(Menu().HasFlyingParticles()) << "The coins of the last reward are hidden";
+            EXPECT_NE(Menu().WhoseTurn(), ETurn::Gains) << "it hides them";
             menu.OnButtonClaim();
             menu.OnButtonClaim();
             world.Run(1);

@@ -177,13 +177,13 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
     co_await GoToMap();
     for (size_t i = 0; i < steps.size(); i++) {
         currentStepInSequence = static_cast<int>(i);
-        co_await WaitForTurn(steps[i]);
+        co_await WaitForPage(steps[i]);
         if (!canContinue)
             co_return EndSequence();
         Menu().BlockInput();
         BringIntoView(*steps[i]->Target());
         co_await Seconds(lookAroundDelay);
-        co_await Until([] { return !Menu().HasFlyingParticles(); }); // the highlight would darken them
+        co_await Menu().WaitForTurn(ETurn::News);
         LockScrolling(true);
         const AsyncResult<> complete;
         if (steps[i])
@@ -209,7 +209,7 @@ bool CTutorialMenuController::IsCovered(CTutorialMenuStep& step) const {
 }
 
 // Waits until the step's page calls CanContinue. Dialogs come first, so the input is released for them.
-Routine CTutorialMenuController::WaitForTurn(Ref<CTutorialMenuStep> step) {
+Routine CTutorialMenuController::WaitForPage(Ref<CTutorialMenuStep> step) {
     for (float waited = 0; step && waited < longestWait; waited += Time::RealDelta()) {
         if (IsCovered(*step)) {
             waited = 0;

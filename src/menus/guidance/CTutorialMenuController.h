@@ -39,7 +39,7 @@ private:
     Routine GoToMap();
     Routine DoRunSequence(Steps steps);
     bool IsCovered(CTutorialMenuStep& step) const; // by a dialog that must be closed first
-    Routine WaitForTurn(Ref<CTutorialMenuStep> step);
+    Routine WaitForPage(Ref<CTutorialMenuStep> step);
     Routine ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete);
     void LockScrolling(bool state); // and swiping between pages
     void SequenceComplete();

@@ -24,13 +24,9 @@ void CMainMenu::ShowOfferAfterCrate() {
         offerAfterCrate = StartRoutine(OfferAfterLastCrate());
 }
 
-// Wait until no more crates follow, because the next one would close the dialog, and until the player has seen what he
-// got. He may have gone on meanwhile: then don't disturb him.
+// The player may have gone on meanwhile: then don't disturb him.
 Routine CMainMenu::OfferAfterLastCrate() {
-    do {
-        co_await Until([this] { return !IsShowingRewards(); });
-        co_await Seconds(0.5f);
-    } while (IsShowingRewards());
+    co_await WaitForTurn(ETurn::Question);
     if (!IsPageCovered())
         OpenRateUsMenuIfReady() || CloudSaveNagIfReady() || OpenOfferwallIfReady() || PlayInterestialAd();
 }

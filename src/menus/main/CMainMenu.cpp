@@ -19,8 +19,6 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
-#include "menus/rewards/CRewardClaims.h"
-#include "net/client/CPendingRequest.h"
 #include "platform/core/Log.h"
 #include "platform/render/Light.h"
 #include "platform/render/Render.h"
@@ -63,17 +61,6 @@ CMenuModelManager* CMainMenu::ModelManager() const { return modelManager.Get(); 
 CVandParticles* CMainMenu::Particles() const { return particles.Get(); }
 CVandParticlesModule* CMainMenu::Particles(EParticlesModuleID kind) const {
     return particles ? (*particles)[kind] : nullptr;
-}
-bool CMainMenu::HasFlyingParticles() const { return particles && particles->IsAnyFlying(); }
-bool CMainMenu::IsShowingRewards() const {
-    return Account().IsResolving() || CRewardClaims::IsCrateComing() || CLocalInfoRewards::claimingInProgress() ||
-           RewardAnimationQueue()->IsRunning() || HasFlyingParticles();
-}
-bool CMainMenu::IsPageCovered() const {
-    return (mainMenuManager && mainMenuManager->IsActive()) ||
-           CBaseGame::Instance()->PersistentMenuManager().IsActive() || (clickBlocker && clickBlocker->Active()) ||
-           CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad) ||
-           (tutorialController && tutorialController->RunningPhase() != ETutorialState::None);
 }
 CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransition.Get(); }
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }

@@ -2,6 +2,7 @@
 #include "app/IMainMenu.h"
 #include "engine/CSingleton.h"
 #include "menus/main/CMainTabs.h"
+#include "menus/main/ETurn.h"
 #include <unordered_map>
 
 class CBattleStarter;
@@ -50,9 +51,6 @@ public:
     CMenuModelManager* ModelManager() const;
     CVandParticles* Particles() const;
     CVandParticlesModule* Particles(EParticlesModuleID kind) const; // null if the scene has no such particles
-    bool HasFlyingParticles() const;                                // wait for them before anything covers the screen
-    bool IsShowingRewards() const;                                  // one after another, until the last coin has landed
-    bool IsPageCovered() const; // by a menu, a dialog, an ad or a tutorial, or its input is blocked
     CMenuEndTransition* MenuEndTransition() const;
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;
@@ -74,10 +72,15 @@ public:
     void ShowQuitDialog();
     void OnInactivityReset();
 
+    // For everything that appears by itself. See Turns.cpp.
+    ETurn WhoseTurn(); // what is being shown, or comes next
+    Routine WaitForTurn(ETurn turn);
+    bool IsPageCovered() const; // by a menu, a dialog, an ad or a tutorial, or its input is blocked
+    bool IsMapInView();
+
     // Each opens something that the game asks after a crate, and returns true if it did. At most one opens. See
     // AfterCrate.cpp.
     void ShowOfferAfterCrate();
-    bool IsOfferComing() const { return offerAfterCrate.IsRunning(); }
     bool OpenRateUsMenuIfReady();
     bool CloudSaveNagIfReady();
     bool OpenOfferwallIfReady();
@@ -88,7 +91,7 @@ public:
     Component& Root() override { return *this; }
     void OnUnload() override;
     void OpenLastMenu() override;
-    bool ShowLevelUp(int lastSeen, int level, std::function<void()> done) override;
+    void ShowLevelUp(int lastSeen, int level, std::function<void()> done) override;
     void ShowExp(int level, int from, int to) override;
     void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                       std::function<void()> done) override;
@@ -119,6 +122,7 @@ private:
     void InitPages();
     void OnLoadEnd();
     void TakeModelManager();
+    Routine OpenLevelUp(int lastSeen, int level, std::function<void()> done);
     Routine OfferAfterLastCrate();
     bool OpenAfterCrate(EMenuMain menu);
     Routine DoFadeFog(float targetStart, float targetEnd);

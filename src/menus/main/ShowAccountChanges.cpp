@@ -53,18 +53,20 @@ void CMainMenu::OpenLastMenu() {
     last.Clear();
 }
 
-bool CMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done) {
-    if (!mainMenuManager) {
-        done();
-        return true;
-    }
-    if (mainMenuManager->IsMenuActive(EMenuMain::NewUserLevel) || HasFlyingParticles()) // those of the last level
-        return false;
+void CMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done) {
+    StartRoutine(OpenLevelUp(lastSeen, level, std::move(done)));
+}
+
+Routine CMainMenu::OpenLevelUp(int lastSeen, int level, std::function<void()> done) {
+    if (!mainMenuManager)
+        co_return done();
+    while (mainMenuManager->IsMenuActive(EMenuMain::NewUserLevel)) // the last one is still closing
+        co_await NextFrame();
+    co_await WaitForTurn(ETurn::News);
     auto refused = [done](EMenuResult) { done(); };
     mainMenuManager->OpenMenu(
         EMenuMain::NewUserLevel,
         [=](CMenuBase& menu) { static_cast<CNewUserLevelPopup&>(menu).SetValues(lastSeen, level, done); }, refused);
-    return true;
 }
 
 void CMainMenu::ShowExp(int level, int from, int to) {

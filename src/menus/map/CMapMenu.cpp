@@ -137,10 +137,11 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
 // --- Results of a run ------------------------------------------------------------------------------------------------
 
 void CMapMenu::Resolve(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete) {
-    if (scrapCrate->IsOpening()) {
-        StartRoutine(ResolveAfterCrate(std::move(record), std::move(onComplete)));
-        return;
-    }
+    StartRoutine(ShowResults(std::move(record), std::move(onComplete)));
+}
+
+Routine CMapMenu::ShowResults(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete) {
+    co_await CMainMenu::Instance()->WaitForTurn(ETurn::News); // the price of a crate still changes the record
     ActivateBattleHintArrow(record->playedGamesCount <= 0 &&
                             HasCompleted(record->tutorialState, ETutorialState::MenuEquipPhaseCompleted));
     auto left = std::make_shared<int>(2); // map and crate, in parallel
@@ -155,11 +156,4 @@ void CMapMenu::Resolve(std::shared_ptr<const CTransportUserInfo> record, std::fu
     };
     progressDisplay->Resolve(*record, end);
     scrapCrate->Resolve(*record, end);
-}
-
-// The crate would cover the results. Its price also changes the record.
-Routine CMapMenu::ResolveAfterCrate(std::shared_ptr<const CTransportUserInfo> record,
-                                    std::function<void()> onComplete) {
-    co_await Until([this] { return !scrapCrate->IsOpening(); });
-    Resolve(std::move(record), std::move(onComplete));
 }

@@ -44,7 +44,7 @@ public:
 
 private:
     void Pulse(Button& button, bool state);
-    Routine ResolveAfterCrate(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete);
+    Routine ShowResults(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> onComplete);
 
     // authored
     Ref<Button> battleButton, heroBattleButton;

@@ -25,7 +25,6 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
-#include "platform/ui/PointerTracker.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
@@ -161,38 +160,29 @@ Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
 
 void CScrapCrate::EndResolving() {
     isResolving = false;
-    if (std::exchange(isWanted, false) && IsUncovered())
+    if (std::exchange(isWanted, false) && CMainMenu::Instance()->IsMapInView())
         Claim();
 }
 
-// Another menu or page may cover the crate by now.
-bool CScrapCrate::IsUncovered() const {
-    const Vec3 center = CachedRectTransform()->WorldCenter();
-    return PointerTracker::ReceiverAt({center.x, center.y}, PointerHook::Click) == &GetObject();
-}
-
 // --- Opening ---------------------------------------------------------------------------------------------------------
-
-bool CScrapCrate::IsOpening() const { return (asked && asked->IsOpen()) || CRewardClaims::IsCrateComing(); }
 
 void CScrapCrate::Claim() {
     CMainMenu& menu = *CMainMenu::Instance();
     menu.PlaySound(UiSounds::press);
     if (menu.TutorialController() && menu.TutorialController()->RunningPhase() == ETutorialState::IngamePhaseCompleted)
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickScrapCrate);
-    if (asked && asked->IsOpen())
+    if (CRewardClaims::IsCrateComing())
         return;
-    // While the bar fills, `count` is lower than the account's scrap.
-    const int owned = isResolving ? Account().scrap : count;
-    if (owned < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
+    if (Account().scrap < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
     isWanted = isResolving;
     if (isWanted)
         return;
     SetInfoInteractable(true);
-    asked.emplace();
-    asked->Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); }, Bind<&CScrapCrate::ValidateChest>(this),
-               [] {});
+    Account().rewardsToClaim.WaitForCrate(true);
+    CPendingRequest().Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); },
+                          Bind<&CScrapCrate::ValidateChest>(this),
+                          [] { Account().rewardsToClaim.WaitForCrate(false); });
     if (auto* step = InChildren<CTutorialMenuStep>(true))
         step->Complete(false);
 }

@@ -2,9 +2,7 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ETutorialState.h"
 #include "engine/CExtendedBehaviour.h"
-#include "net/client/CPendingRequest.h"
 #include <functional>
-#include <optional>
 
 class CGetCrateForScrapResponse;
 class CCrateInfoButton;
@@ -31,7 +29,6 @@ public:
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
     void EndResolving(); // call when the map has shown all results of the run
     void Claim();
-    bool IsOpening() const; // this crate or another one
 
 private:
     int Price() const;
@@ -41,7 +38,6 @@ private:
     void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& response);
     Routine Animate(int amount, std::function<void()> onComplete);
-    bool IsUncovered() const;
 
     // authored
     Ref<Slider> slider;
@@ -61,5 +57,4 @@ private:
     bool isResolving = false; // the map shows the results of a run
     bool isWanted = false;    // pressed meanwhile: open it afterwards, since it would cover a new chapter
     bool particlesArrived = false;
-    std::optional<CPendingRequest> asked; // the request for the crate
 };

@@ -2,9 +2,7 @@
 #include "account/CLocalUserInfo.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
-#include "menus/map/CMapMenu.h"
 #include "menus/packs/CBonusPackMenuBase.h"
-#include "platform/scene/Time.h"
 #include <algorithm>
 
 DESCRIBE(CBonusPackManager::SBonusPack)
@@ -13,13 +11,6 @@ END
 DESCRIBE(CBonusPackManager, CExtendedBehaviour)
     FIELDS(packs)
 END
-
-static bool IsMapIdle() {
-    CMainMenu& menu = *CMainMenu::Instance();
-    const auto* map = menu.GetMenu<CMapMenu>();
-    return map && map->IsOpened() && !map->SwitchAnimationRunning && !menu.IsShowingRewards() &&
-           !menu.IsOfferComing() && !menu.IsPageCovered();
-}
 
 CBonusPackMenuBase* CBonusPackManager::MenuOf(const SBonusPack& pack) const {
     return dynamic_cast<CBonusPackMenuBase*>(CMainMenu::Instance()->MainMenuManager()->GetMenu(pack.menu));
@@ -42,13 +33,11 @@ void CBonusPackManager::SetPacks() {
         if (CBonusPackMenuBase* menu = MenuOf(pack))
             menu->Activate(IsOffered(pack));
     if (!popUp.IsRunning() && FindReady())
-        popUp = StartRoutine(PopUpWhenIdle());
+        popUp = StartRoutine(PopUp());
 }
 
-Routine CBonusPackManager::PopUpWhenIdle() {
-    constexpr float minIdle = 0.5f; // let the player see the map first, and a chapter that was just unlocked
-    for (float idle = 0; idle < minIdle; idle = IsMapIdle() ? idle + Time::Delta() : 0)
-        co_await NextFrame();
+Routine CBonusPackManager::PopUp() {
+    co_await CMainMenu::Instance()->WaitForTurn(ETurn::Pack);
     const SBonusPack* pack = FindReady();
     if (CBonusPackMenuBase* menu = pack ? MenuOf(*pack) : nullptr)
         menu->PopUp();

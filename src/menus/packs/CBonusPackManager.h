@@ -21,7 +21,7 @@ private:
     CBonusPackMenuBase* MenuOf(const SBonusPack& pack) const;
     bool IsOffered(const SBonusPack& pack) const;
     const SBonusPack* FindReady() const;
-    Routine PopUpWhenIdle();
+    Routine PopUp();
 
     std::vector<SBonusPack> packs; // authored; the first ones open first
 

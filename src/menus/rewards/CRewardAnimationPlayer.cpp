@@ -174,8 +174,7 @@ Routine Prepare(Ref<CChestOpenMenu> menu) {
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     InputBlock inputBlock;
     ScreenCover screenCover;
-    if (Menu().HasFlyingParticles()) // Until() alone takes a frame, in which the page would be bright
-        co_await Until([] { return !Menu().HasFlyingParticles(); });
+    co_await Menu().WaitForTurn(ETurn::Crate);
     co_await screenCover.FadeIn();
     co_await Prepare(menu);
     if (!menu || !menu->IsReady())

@@ -13,7 +13,6 @@
 #include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/menus/CMenuManagerBase.h"
-#include "ui/widgets/CClickBlocker.h"
 #include <cmath>
 #include <utility>
 
@@ -22,11 +21,6 @@ DESCRIBE(COfferwallClaimMenu, CMenuBase)
     ATTRIBUTES(NEEDED(claimButton, multiplier, multiplierText, rewardAmountText))
 END
 
-static void BlockInput(bool state) {
-    if (CClickBlocker* blocker = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->ClickBlocker())
-        blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
-}
-
 CMenuBase& COfferwallClaimMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CButtonDebugger::OnClickAddListener(claimButton.Get(), Bind<&COfferwallClaimMenu::OnButtonClaim>(this));
     return CMenuBase::Init(manager, isResourceMenu);
@@ -34,7 +28,7 @@ CMenuBase& COfferwallClaimMenu::Init(CMenuManagerBase& manager, bool isResourceM
 
 void COfferwallClaimMenu::Begin(std::function<void()> done) {
     loopEnded = std::move(done);
-    OpenNext();
+    Manager()->StartRoutine(OpenNextLater(this));
 }
 
 COfferwallClaimMenu::SAmounts
@@ -44,7 +38,7 @@ COfferwallClaimMenu::AmountsOf(const CLocalInfoOfferwall::CLocalInfoOfferwallRew
 }
 
 void COfferwallClaimMenu::MenuOpenStart() {
-    BlockInput(false);
+    CMainMenu::Instance()->ReleaseInput();
     CMenuBase::MenuOpenStart();
     const auto* reward = Account().offerwall.GetNextReward();
     if (!reward)
@@ -68,7 +62,8 @@ void COfferwallClaimMenu::OnButtonClaim() {
     if (IMainMenu* menu = IMainMenu::Current())
         menu->ShowGains(gold, ECurrencyModificationSource::OfferwallReward, CRewardClaims::From(particleStart.Get()));
     QueuCloseThisMenu();
-    BlockInput(waiting.HasOffersToClaim()); // nothing else can be pressed until the next reward is shown
+    if (waiting.HasOffersToClaim())
+        CMainMenu::Instance()->BlockInput(); // until the next reward is shown
 }
 
 void COfferwallClaimMenu::AskServer(const std::string& event, float multiplier) {
@@ -90,11 +85,10 @@ void COfferwallClaimMenu::MenuCloseEnd() {
     Manager()->StartRoutine(OpenNextLater(this));
 }
 
-// The manager releases the menu only after it has closed. The next reward would also hide the coins of the last one.
 Routine COfferwallClaimMenu::OpenNextLater(Ref<COfferwallClaimMenu> self) {
-    co_await NextFrame();
-    co_await Until(
-        [] { return !Account().offerwall.HasOffersToClaim() || !CMainMenu::Instance()->HasFlyingParticles(); });
+    co_await NextFrame(); // the manager releases the menu only after it has closed
+    if (Account().offerwall.HasOffersToClaim())
+        co_await CMainMenu::Instance()->WaitForTurn(ETurn::News);
     if (self)
         self->OpenNext();
 }
@@ -112,6 +106,6 @@ void COfferwallClaimMenu::EndLoop() {
     isWaiting = false;
     if (!IsOfferwallLoopRunning())
         return;
-    BlockInput(false);
+    CMainMenu::Instance()->ReleaseInput();
     std::exchange(loopEnded, nullptr)();
 }

@@ -49,7 +49,7 @@ void CFakeMainMenu::OpenLastMenu() {
     Account().lastOpenMenu.Clear();
 }
 
-bool CFakeMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done) {
+void CFakeMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> done) {
     Write(Format("1 level {0}", lastSeen + 1));
     Later([=, this] {
         CLocalUserInfo& account = Account();
@@ -68,7 +68,6 @@ bool CFakeMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> d
         account.SetEnergy(account.Energy() + rewards.energyPerLevelUp);
         account.WasLeveledUp(lastSeen + 1, level, done);
     });
-    return true;
 }
 
 void CFakeMainMenu::ShowExp(int level, int from, int to) {

@@ -15,7 +15,7 @@ public:
     void OnUnload() override;
 
     void OpenLastMenu() override;
-    bool ShowLevelUp(int lastSeen, int level, std::function<void()> done) override;
+    void ShowLevelUp(int lastSeen, int level, std::function<void()> done) override;
     void ShowExp(int level, int from, int to) override;
     void ShowCurrency(ECurrencyType type, int change, ECurrencyModificationSource source,
                       std::function<void()> done) override;

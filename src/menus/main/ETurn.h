@@ -1,0 +1,15 @@
+#pragma once
+
+// What appears by itself in the main menu, in this order. Each waits until everything before it has ended:
+//
+//     co_await CMainMenu::Instance()->WaitForTurn(ETurn::Question);
+//
+// Turns.cpp decides whose turn it is. What the player opens himself never waits.
+enum class ETurn {
+    Gains,    // coins and everything else that flies to its counter: nothing may cover it
+    Crate,    // closes any open menu
+    News,     // of the account: new levels, results of a run, earnings from the offerwall; then tutorials
+    Question, // or an ad, after a crate: see AfterCrate.cpp
+    Player,   // who has opened a menu or another page
+    Pack,     // a new offer over the map
+};
