@@ -1,7 +1,9 @@
 #include "ai/CAgentEnemy.h"
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomTilingEnviromentPartSide.h"
 #include "platform/device/SimulatedInput.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/render/Scenery.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Time.h"
@@ -65,13 +67,22 @@ TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
     }
 }
 
+static Color ColorOfTheSideWall() {
+    for (MeshRenderer* wall : Find::First<CRoomTilingEnviromentPartSide>()->AllInChildren<MeshRenderer>())
+        if (wall->IsEnabled()) // the merged one
+            return wall->GetMesh()->colors[0];
+    return {};
+}
+
 TEST_F(FirstRunFixture, RoomThemeChangesAfterEachBoss) {
+    Color wall;
     const std::pair<int, std::string> themes[] = {
         {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardVault"}, {32, "ChurchyardEmber"}};
     for (const auto& [round, look] : themes) {
         Run().SetCurrentRound(round - 2);
         EnterNextRoom();
         EXPECT_EQ(Room().InChildren<Scenery>(true)->Room(), look) << round;
+        EXPECT_NE(std::exchange(wall, ColorOfTheSideWall()), ColorOfTheSideWall()) << round;
     }
 }
 

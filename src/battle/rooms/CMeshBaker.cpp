@@ -2,9 +2,12 @@
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CSkipMeshbaker.h"
 #include "platform/content/BuildContext.h"
+#include "platform/core/Change.h"
 #include "platform/core/Log.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/SkinRenderer.h"
+#include "platform/render/figures/FigureModel.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
@@ -67,19 +70,14 @@ void CMeshBaker::AddRenderer(MeshRenderer& renderer) {
 // --- When the scene starts ----------------------------------------------------------------------------------------
 
 void CMeshBaker::BakeMesh() {
-    Mat4 toBaker = GetTransform().ToLocal();
     bakedMeshes.clear();
     for (const CBakeCollection& collection : bakeCollections) {
-        std::vector<MeshPiece> pieces;
-        for (auto& renderer : collection.renderers)
-            if (renderer && renderer->GetMesh()) {
-                pieces.push_back({renderer->GetMesh(), toBaker * renderer->GetTransform().ToWorld()});
-                renderer->SetEnabled(false);
-            }
         SceneObject& holder = SceneObject::Create(
             std::string(GetObject().Name()) + " " + ToText(static_cast<int>(bakedMeshes.size())), &GetTransform());
-        auto& mesh =
-            merged.emplace_back(PostProcessMesh(Mesh::Merge(pieces), collection, holder.GetTransform().Position()));
+        auto& mesh = merged.emplace_back(Merge(collection, holder.GetTransform().Position()));
+        for (auto& renderer : collection.renderers)
+            if (renderer && renderer->GetMesh())
+                renderer->SetEnabled(false);
         auto* renderer = holder.Add<MeshRenderer>();
         renderer->SetMesh(mesh.get());
         renderer->SetMaterial(collection.material.Get());
@@ -88,6 +86,37 @@ void CMeshBaker::BakeMesh() {
         renderer->SetReceivesShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
         bakedMeshes.emplace_back(renderer);
     }
+}
+
+Mesh* CMeshBaker::Merge(const CBakeCollection& collection, Vec3 holderPosition) const {
+    const RecipeBook& book = Recipes::Book();
+    const RoomRecipe* room = book.rooms.Find(look);
+    const Mat4 toBaker = GetTransform().ToLocal();
+    std::vector<MeshPiece> pieces;
+    std::vector<std::shared_ptr<const FigureModel>> models;
+    for (auto& renderer : collection.renderers) {
+        const Mesh* mesh = renderer ? renderer->GetMesh() : nullptr;
+        if (!mesh)
+            continue;
+        const std::string usual(renderer->GetObject().Name());
+        if (const std::string& recipe = room ? room->Shown(usual) : usual; room && book.figures.Has(recipe))
+            mesh = &models.emplace_back(Recipes::Figure({recipe, look, {}, {}}))->mesh;
+        pieces.push_back({mesh, toBaker * renderer->GetTransform().ToWorld()});
+    }
+    Mesh* all = Mesh::Merge(pieces);
+    all->weights.clear(); // none of the parts moves
+    all->restPoses.clear();
+    return PostProcessMesh(all, collection, holderPosition);
+}
+
+void CMeshBaker::SetLook(const std::string& newLook) {
+    if (!Change(look, newLook))
+        return;
+    for (size_t i = 0; i < bakedMeshes.size(); i++)
+        if (MeshRenderer* renderer = bakedMeshes[i].Get()) {
+            merged[i].reset(Merge(bakeCollections[i], renderer->Position()));
+            renderer->SetMesh(merged[i].get());
+        }
 }
 
 // Removes vertex data that the material doesn't use.

@@ -29,6 +29,8 @@ public:
     void OnSceneSave(BuildContext& context); // groups the renderers below it
     void OnBuild(BuildContext& context) { OnSceneSave(context); }
     void BakeMesh(); // once, when the scene starts
+    // Merges again, with the colours of another look and with what it shows instead of some recipes.
+    void SetLook(const std::string& newLook);
     void SetVisible(bool state);
 
 protected:
@@ -37,8 +39,10 @@ protected:
 private:
     void LoopAndAddChilds(const Transform& node, BuildContext& context);
     void AddRenderer(MeshRenderer& renderer);
+    Mesh* Merge(const CBakeCollection& collection, Vec3 holderPosition) const;
 
     std::vector<CBakeCollection> bakeCollections; // made by the content build
     std::vector<Ref<MeshRenderer>> bakedMeshes;
     std::vector<std::unique_ptr<Mesh>> merged;
+    std::string look; // empty: as authored
 };

@@ -1,18 +1,21 @@
 #include "battle/rooms/CRoomThemeByRound.h"
 #include "battle/CLevelController.h"
+#include "battle/rooms/CMeshBaker.h"
 #include "battle/rooms/CRoomControllerBase.h"
-#include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/render/Material.h"
-#include "platform/render/MeshRenderer.h"
+#include "platform/core/Change.h"
+#include "platform/render/Light.h"
+#include "platform/render/Particles.h"
 #include "platform/render/Scenery.h"
+#include "platform/render/figures/RecipeColors.h"
+#include "platform/render/figures/Recipes.h"
 
 DESCRIBE(CRoomThemeByRound::STheme)
-    FIELDS(round, look, wallTint)
+    FIELDS(round, look, air)
 END
 
 DESCRIBE(CRoomThemeByRound, CExtendedBehaviour)
-    FIELDS(themes, border)
+    FIELDS(themes, border, air)
     ATTRIBUTES(NEEDED(border))
 END
 
@@ -27,14 +30,30 @@ void CRoomThemeByRound::OnRoomChanged(CRoomControllerBase* room) {
     for (const STheme& theme : themes)
         if (theme.round <= round)
             present = &theme;
-    auto* ground = room->InChildren<Scenery>(true);
     if (!present)
         return;
-    if (ground)
+    if (auto* ground = room->InChildren<Scenery>(true))
         ground->SetRoom(present->look);
-    ValueBlock wallTint;
-    wallTint.Set(Hash("_Color"), present->wallTint);
-    for (auto* end : border->AllInChildren<CRoomTilingEnviromentPartUpper>(true))
-        for (MeshRenderer* wall : end->AllInChildren<MeshRenderer>(true))
-            wall->SetValues(wallTint);
+    Dress(room->GetObject(), present->look);
+    Dress(*border, present->look);
+    const Particles* example = present->air ? present->air->Get<Particles>() : nullptr;
+    if (air && example && Change(shownAir, present->air))
+        air->LookLike(*example);
+}
+
+// Only what is visible: the other parts of the border follow when a room needs them.
+void CRoomThemeByRound::Dress(SceneObject& part, const std::string& look) {
+    for (CMeshBaker* baker : part.AllInChildren<CMeshBaker>())
+        baker->SetLook(look);
+    const RecipeBook& book = Recipes::Book();
+    const ChapterRecipe* chapter = book.chapters.Find(look);
+    if (!chapter)
+        return;
+    for (Light* light : part.AllInChildren<Light>()) {
+        std::string_view name = light->GetObject().Name();
+        if (name != "lamp" && !chapter->colors.Has(name))
+            continue;
+        Color color = RecipeColor(book, name == "lamp" ? chapter->lamp : name, look);
+        light->SetColor({color.r, color.g, color.b, 1});
+    }
 }

@@ -4,8 +4,10 @@
 #include <string>
 
 class CRoomControllerBase;
+class Particles;
 
-// Changes the floor and the light of the rooms from certain rounds on. Place it beside the CLevelController.
+// Changes the look of the rooms and of what surrounds them from certain rounds on. Place it beside the
+// CLevelController.
 class CRoomThemeByRound final : public CExtendedBehaviour {
     DESCRIBED(CRoomThemeByRound)
 
@@ -14,7 +16,7 @@ public:
         DESCRIBED(STheme)
         int round = 1; // the first one with this look
         std::string look;
-        Color wallTint = Color::clear; // tint of the far wall and its windows; alpha is the strength
+        Ref<SceneObject> air; // particles from effects/air; empty: they stay as they are
     };
 
 protected:
@@ -22,8 +24,12 @@ protected:
 
 private:
     void OnRoomChanged(CRoomControllerBase* room);
+    static void Dress(SceneObject& part, const std::string& look);
 
     // authored
     std::vector<STheme> themes; // sorted by round
     Ref<SceneObject> border;
+    Ref<Particles> air;
+
+    Ref<SceneObject> shownAir;
 };

@@ -80,6 +80,16 @@ void Particles::EndWithin(float seconds) {
         particle.age = std::max(particle.age, particle.life - seconds);
 }
 
+void Particles::LookLike(const Particles& example) {
+    const float ownRate = rate;
+    const bool isLoop = loops;
+    CopyFields(GetType(), this, &example);
+    rate = ownRate;
+    loops = isLoop;
+    living.clear();
+    OnCreate(); // allocates for them
+}
+
 void Particles::EmitBursts(float until) {
     for (const Burst& burst : bursts)
         if (burst.time > emittedUntil && burst.time <= until)

@@ -29,7 +29,8 @@ public:
     void Play(bool withChildren = true);
     void Stop(bool withChildren = true, bool clear = false);
     void Clear();
-    void EndWithin(float seconds); // stops; existing particles live on only for this time
+    void EndWithin(float seconds);           // stops; existing particles live on only for this time
+    void LookLike(const Particles& example); // from now on, but emits as often as before
     bool IsPlaying() const { return isPlaying || !living.empty(); }
     float Length() const { return length; }
     int Count() const { return static_cast<int>(living.size()); }

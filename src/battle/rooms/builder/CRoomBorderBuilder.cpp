@@ -48,8 +48,9 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
                     SceneBuilder::AddModel(part, look, isOutermost || front.empty() ? std::string_view(usual) : front,
                                            {x * sign, 0, -fromFar}, 0, context))
                 wall->GetTransform().SetLocalScale({bay / piece, 1, 1});
-            SceneBuilder::AddLight(part, {x * sign, 0, -fromFar - 1.6f}, 1.7f,
-                                   RecipeColor(Recipes::Book(), glasses[window++ % 3], look), 0.55f, 0);
+            const std::string_view glass = glasses[window++ % 3];
+            SceneBuilder::AddLight(part, glass, {x * sign, 0, -fromFar - 1.6f}, 1.7f,
+                                   RecipeColor(Recipes::Book(), glass, look), 0.55f, 0);
         }
     SceneObject* doorway = SceneBuilder::AddCopy(part, door, {0, 0, -fromFar}, 0, context);
     if (!doorway)
@@ -71,8 +72,10 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
 // Varies position and rotation, so that the plants behind the walls don't form a grid.
 void CRoomBorderBuilder::AddBeyond(SceneObject& part, Vec3 place, int number, BuildContext& context) {
     float x = static_cast<float>(number * 5 % 7) - 3, z = static_cast<float>(number * 3 % 7) - 3;
-    SceneBuilder::AddModel(part, look, RecipeOf(look).beyond, place + Vec3{x * 0.55f, 0, z * 0.5f},
-                           static_cast<float>(number * 77 % 360), context);
+    if (SceneObject* plant =
+            SceneBuilder::AddModel(part, look, RecipeOf(look).beyond, place + Vec3{x * 0.55f, 0, z * 0.5f},
+                                   static_cast<float>(number * 77 % 360), context))
+        plant->SetName("beyond");
 }
 
 CRoomTilingEnviromentPartBase* CRoomBorderBuilder::AddBottom(std::string_view name, bool hasPosts,

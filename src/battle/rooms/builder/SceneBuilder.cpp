@@ -51,8 +51,9 @@ SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_vi
     return &object;
 }
 
-void AddLight(SceneObject& parent, Vec3 place, float range, const Color& color, float strength, float glow) {
-    auto* light = Add(parent, "Light", place).Add<Light>();
+void AddLight(SceneObject& parent, std::string_view name, Vec3 place, float range, const Color& color, float strength,
+              float glow) {
+    auto* light = Add(parent, name, place).Add<Light>();
     light->SetRange(range);
     light->SetColor({color.r, color.g, color.b, 1});
     light->SetStrength(strength);
@@ -62,7 +63,7 @@ void AddLight(SceneObject& parent, Vec3 place, float range, const Color& color, 
 void AddCandle(SceneObject& parent, std::string_view look, Vec3 place) {
     const ChapterRecipe* chapter = Recipes::Book().chapters.Find(look);
     Color lamp = ContentReader::ParseColor(chapter ? chapter->lamp : "candle").value_or(candleLight);
-    AddLight(parent, place, 8.5f, lamp, 0.6f, 4.6f);
+    AddLight(parent, "lamp", place, 8.5f, lamp, 0.6f, 4.6f);
 }
 
 void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size, float turn) {

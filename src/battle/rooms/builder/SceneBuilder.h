@@ -15,8 +15,9 @@ SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 place, flo
 // A static object or wall piece, which the mesh baker merges. Its mesh defines its size.
 SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_view recipe, Vec3 place, float turn,
                       BuildContext& context);
-// The light of a candle or a coloured window, which also lights the floor.
-void AddLight(SceneObject& parent, Vec3 place, float range, const Color& color, float strength, float glow);
+// The light of a candle or a coloured window, which also lights the floor. Its name is that of its colour.
+void AddLight(SceneObject& parent, std::string_view name, Vec3 place, float range, const Color& color, float strength,
+              float glow);
 void AddCandle(SceneObject& parent, std::string_view look, Vec3 place);
 // Blocks fighters and projectiles.
 void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size, float turn = 0);

@@ -2,6 +2,7 @@
 #include "platform/content/BuildContext.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/render/figures/RoomModel.h"
+#include "platform/text/Format.h"
 
 DESCRIBE(RecipePart)
     FIELDS(name, on, pair, shape, outline, size, at, turn, end, cut, band, sides, line, color, use, colors)
@@ -20,7 +21,7 @@ DESCRIBE(PlacedThing)
 END
 
 DESCRIBE(RoomRecipe)
-    FIELDS(depth, holes, grows, wall, front, beyond, niche, low, high, place)
+    FIELDS(depth, holes, boards, grows, wall, front, beyond, niche, low, high, instead, place)
 END
 
 DESCRIBE(PictureRecipe)
@@ -30,6 +31,25 @@ END
 DESCRIBE(RecipeBook, Record)
     FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons, sheets)
 END
+
+const std::string& RoomRecipe::Shown(const std::string& usual) const {
+    if (usual == "beyond")
+        return beyond;
+    const std::string* other = instead.Find(usual);
+    return other ? *other : usual;
+}
+
+// Colliders and shadows of obstacles remain those of the usual recipe. The far end has neither.
+static void CheckSize(const RecipeBook& book, const std::string& look, const std::string& usual,
+                      const std::string& other, std::vector<std::string>& errors) {
+    const Vec3 was = BuildFigure(book, {usual, look, {}, {}}, &errors)->mesh.bounds.Extent() * 2,
+               is = BuildFigure(book, {other, look, {}, {}}, &errors)->mesh.bounds.Extent() * 2;
+    const bool isFarEnd = std::ranges::any_of(
+        book.rooms, [&](const auto& room) { return room.value.front == usual || room.value.niche == usual; });
+    if (!isFarEnd && std::max(std::abs(was.x - is.x), std::abs(was.z - is.z)) > 0.5f)
+        errors.push_back(Format("'{0}' is {1} x {2} wide, but '{3}', which it replaces, {4} x {5}", other, is.x, is.z,
+                                usual, was.x, was.z));
+}
 
 void RecipeBook::OnBuild(BuildContext& context) {
     std::unique_ptr<RecipeBook> whole = Recipes::Read();
@@ -47,6 +67,8 @@ void RecipeBook::OnBuild(BuildContext& context) {
         }
     for (const auto& [name, recipe] : rooms) {
         BuildRoom(*whole, {.room = name, .chapter = "", .hasThings = true}, &errors);
+        for (const auto& [usual, other] : recipe.instead)
+            CheckSize(*whole, name, usual, other, errors);
         tell(name);
     }
 }

@@ -65,11 +65,17 @@ struct RoomRecipe {
     DESCRIBED(RoomRecipe)
     float depth = 42;
     float holes = 0.16f;             // part of the floor slabs that is missing
-    std::string grows = "grass";     // what fills the holes: grass, bubbles, cracks, bones, drifts
+    bool boards = false;             // instead of stone slabs
+    std::string grows = "grass";     // what fills the holes: grass, bubbles, cracks, bones, shards, drifts
     std::string wall, front, beyond; // recipes for the sides, the far end and the surroundings
     std::string niche;               // at the far end of some rooms
     std::string low, high;           // recipes of low and high obstacles
+    // In a look for later rooms of a chapter: recipes that replace those of the chapter.
+    OrderedMap<std::string, std::string> instead;
     std::vector<PlacedThing> place;
+
+    // The recipe of a wall or an obstacle, which the chapter calls `usual`.
+    const std::string& Shown(const std::string& usual) const;
 };
 
 // How a figure is rendered as an icon.

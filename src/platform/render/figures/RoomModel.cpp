@@ -106,6 +106,20 @@ private:
         }
     }
 
+    void LayBoards(const Rect& area) {
+        constexpr int boards = 4;
+        constexpr float wide = slab / boards, edge = 0.07f;
+        for (int i = 0; i < boards; i++) {
+            Color color = Scaled(ColorOf("floor"), random.Between(0.86f, 1.1f));
+            float left = area.x + static_cast<float>(i) * wide + joint / 2, right = left + wide - joint,
+                  near = area.y + joint / 2, far = area.Top() - joint / 2;
+            AddPolygon(std::array<Vec2, 4>{Vec2{left + edge, far}, {right, far}, {right, near}, {left + edge, near}}, 0,
+                       color);
+            AddPolygon(std::array<Vec2, 4>{Vec2{left, far}, {left + edge, far}, {left + edge, near}, {left, near}}, 0,
+                       Scaled(color, 1.26f));
+        }
+    }
+
     void LayFloor() {
         int across = static_cast<int>(std::ceil(model->width / slab)),
             along = static_cast<int>(std::ceil(model->depth / slab));
@@ -140,7 +154,9 @@ private:
                     continue;
                 }
                 float kind = random.Value();
-                if (kind < 0.3f) {
+                if (recipe.boards) {
+                    LayBoards(area);
+                } else if (kind < 0.3f) {
                     LaySlab({area.x, area.y, slab / 2, slab});
                     LaySlab({area.x + slab / 2, area.y, slab / 2, slab});
                 } else if (kind < 0.4f) {
@@ -291,11 +307,10 @@ private:
     // Decorates a hole in the floor, depending on the chapter.
     void Grow(const Rect& area) {
         using Grower = void (RoomBuilder::*)(const Rect&);
-        constexpr std::pair<std::string_view, Grower> kinds[] = {{"grass", &RoomBuilder::GrowGrass},
-                                                                 {"bubbles", &RoomBuilder::GrowBubbles},
-                                                                 {"cracks", &RoomBuilder::GrowCracks},
-                                                                 {"bones", &RoomBuilder::GrowBones},
-                                                                 {"drifts", &RoomBuilder::GrowDrifts}};
+        constexpr std::pair<std::string_view, Grower> kinds[] = {
+            {"grass", &RoomBuilder::GrowGrass},   {"bubbles", &RoomBuilder::GrowBubbles},
+            {"cracks", &RoomBuilder::GrowCracks}, {"bones", &RoomBuilder::GrowBones},
+            {"shards", &RoomBuilder::GrowShards}, {"drifts", &RoomBuilder::GrowDrifts}};
         for (auto [name, grow] : kinds)
             if (name == recipe.grows)
                 (this->*grow)(area);
@@ -338,6 +353,12 @@ private:
                 AddPolygon(Cut({knob.x - 0.1f, knob.y - 0.1f, 0.2f, 0.2f}, 0.06f), -deep / 2, ColorOf("tuft"));
             }
         }
+    }
+
+    void GrowShards(const Rect& area) {
+        for (int shards = RandomCount(3, 7); shards > 0; shards--)
+            AddStroke(RandomPoint(area, 0.7f), random.Between(0, 180), random.Between(0.4f, 1.1f), 0.26f,
+                      Tuft(0.7f, 1.3f));
     }
 
     void GrowDrifts(const Rect& area) {
