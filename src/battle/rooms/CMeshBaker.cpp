@@ -74,7 +74,7 @@ void CMeshBaker::BakeMesh() {
     for (const CBakeCollection& collection : bakeCollections) {
         SceneObject& holder = SceneObject::Create(
             std::string(GetObject().Name()) + " " + ToText(static_cast<int>(bakedMeshes.size())), &GetTransform());
-        auto& mesh = merged.emplace_back(Merge(collection, holder.GetTransform().Position()));
+        std::unique_ptr<Mesh> mesh = Merge(collection, holder.GetTransform().Position());
         for (auto& renderer : collection.renderers)
             if (renderer && renderer->GetMesh())
                 renderer->SetEnabled(false);
@@ -84,63 +84,66 @@ void CMeshBaker::BakeMesh() {
         renderer->SetLightmap(collection.lightmaps ? 0 : -1);
         renderer->SetCastsShadows(false);
         renderer->SetReceivesShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
-        bakedMeshes.emplace_back(renderer);
+        bakedMeshes.push_back({renderer, std::move(mesh)});
     }
-}
-
-Mesh* CMeshBaker::Merge(const CBakeCollection& collection, Vec3 holderPosition) const {
-    const RecipeBook& book = Recipes::Book();
-    const RoomRecipe* room = book.rooms.Find(look);
-    const Mat4 toBaker = GetTransform().ToLocal();
-    std::vector<MeshPiece> pieces;
-    std::vector<std::shared_ptr<const FigureModel>> models;
-    for (auto& renderer : collection.renderers) {
-        const Mesh* mesh = renderer ? renderer->GetMesh() : nullptr;
-        if (!mesh)
-            continue;
-        const std::string usual(renderer->GetObject().Name());
-        if (const std::string& recipe = room ? room->Shown(usual) : usual; room && book.figures.Has(recipe))
-            mesh = &models.emplace_back(Recipes::Figure({recipe, look, {}, {}}))->mesh;
-        pieces.push_back({mesh, toBaker * renderer->GetTransform().ToWorld()});
-    }
-    Mesh* all = Mesh::Merge(pieces);
-    all->weights.clear(); // none of the parts moves
-    all->restPoses.clear();
-    return PostProcessMesh(all, collection, holderPosition);
 }
 
 void CMeshBaker::SetLook(const std::string& newLook) {
     if (!Change(look, newLook))
         return;
-    for (size_t i = 0; i < bakedMeshes.size(); i++)
-        if (MeshRenderer* renderer = bakedMeshes[i].Get()) {
-            merged[i].reset(Merge(bakeCollections[i], renderer->Position()));
-            renderer->SetMesh(merged[i].get());
-        }
+    for (size_t i = 0; i < bakedMeshes.size(); i++) {
+        auto& [renderer, mesh] = bakedMeshes[i];
+        if (!renderer)
+            continue;
+        mesh = Merge(bakeCollections[i], renderer->Position());
+        renderer->SetMesh(mesh.get());
+    }
+}
+
+// Models that come from a recipe are built anew for the look; their objects have the names of the recipes.
+std::unique_ptr<Mesh> CMeshBaker::Merge(const CBakeCollection& collection, Vec3 holderPosition) const {
+    const RecipeBook& book = Recipes::Book();
+    const RoomRecipe* room = look.empty() ? nullptr : book.rooms.Find(look);
+    const Mat4 toBaker = GetTransform().ToLocal();
+    std::vector<MeshPiece> pieces;
+    std::vector<std::shared_ptr<const FigureModel>> models; // keeps them until they are merged
+    for (auto& renderer : collection.renderers) {
+        const Mesh* mesh = renderer ? renderer->GetMesh() : nullptr;
+        if (!mesh)
+            continue;
+        const std::string_view usual = renderer->GetObject().Name();
+        if (std::string recipe(room ? room->RecipeFor(usual) : ""); book.figures.Has(recipe))
+            mesh = &models.emplace_back(Recipes::Figure({std::move(recipe), look, {}, {}}))->mesh;
+        pieces.push_back({mesh, toBaker * renderer->GetTransform().ToWorld()});
+    }
+    std::unique_ptr<Mesh> merged(Mesh::Merge(pieces));
+    merged->weights.clear(); // no part moves
+    merged->restPoses.clear();
+    PostProcessMesh(*merged, collection, holderPosition);
+    return merged;
 }
 
 // Removes vertex data that the material doesn't use.
-Mesh* CMeshBaker::PostProcessMesh(Mesh* mesh, const CBakeCollection& collection, Vec3 holderPosition) const {
+void CMeshBaker::PostProcessMesh(Mesh& mesh, const CBakeCollection& collection, Vec3 holderPosition) const {
     auto reads = [&](std::string_view keyword) {
         return collection.material && collection.material->HasKeyword(keyword);
     };
     if (!reads(ENABLE_VERTEX_COLORS))
-        mesh->colors.clear();
+        mesh.colors.clear();
     if (!reads(USE_UV_3_KEYWORD))
-        mesh->coordinates[2].clear();
+        mesh.coordinates[2].clear();
     if (auto* grid = collection.crateTopdownUv ? InParents<CRoomGrid>(true) : nullptr) {
-        mesh->coordinates[3].clear();
-        for (const Vec3& point : mesh->positions) {
+        mesh.coordinates[3].clear();
+        for (const Vec3& point : mesh.positions) {
             Vec3 share = grid->GetPercentagePos(holderPosition + point);
-            mesh->coordinates[3].push_back({share.x, share.y});
+            mesh.coordinates[3].push_back({share.x, share.y});
         }
     }
-    mesh->MarkChanged();
-    return mesh;
+    mesh.MarkChanged();
 }
 
 void CMeshBaker::SetVisible(bool state) {
     for (auto& baked : bakedMeshes)
-        if (baked)
-            baked->SetEnabled(state);
+        if (baked.renderer)
+            baked.renderer->SetEnabled(state);
 }

@@ -29,20 +29,24 @@ public:
     void OnSceneSave(BuildContext& context); // groups the renderers below it
     void OnBuild(BuildContext& context) { OnSceneSave(context); }
     void BakeMesh(); // once, when the scene starts
-    // Merges again, with the colours of another look and with what it shows instead of some recipes.
+    // Merges again in the colours of another look, which also replaces some models. No look: as authored.
     void SetLook(const std::string& newLook);
     void SetVisible(bool state);
 
 protected:
-    virtual Mesh* PostProcessMesh(Mesh* mesh, const CBakeCollection& collection, Vec3 holderPosition) const;
+    virtual void PostProcessMesh(Mesh& mesh, const CBakeCollection& collection, Vec3 holderPosition) const;
 
 private:
     void LoopAndAddChilds(const Transform& node, BuildContext& context);
     void AddRenderer(MeshRenderer& renderer);
-    Mesh* Merge(const CBakeCollection& collection, Vec3 holderPosition) const;
+    std::unique_ptr<Mesh> Merge(const CBakeCollection& collection, Vec3 holderPosition) const;
 
     std::vector<CBakeCollection> bakeCollections; // made by the content build
-    std::vector<Ref<MeshRenderer>> bakedMeshes;
-    std::vector<std::unique_ptr<Mesh>> merged;
-    std::string look; // empty: as authored
+
+    struct SBakedMesh {
+        Ref<MeshRenderer> renderer;
+        std::unique_ptr<Mesh> mesh;
+    };
+    std::vector<SBakedMesh> bakedMeshes; // one for each collection
+    std::string look;
 };

@@ -3,7 +3,7 @@
 #include "battle/rooms/CMeshBaker.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "engine/scene/NeededAttribute.h"
-#include "platform/core/Change.h"
+#include "platform/content/BuildContext.h"
 #include "platform/render/Light.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Scenery.h"
@@ -19,36 +19,45 @@ DESCRIBE(CRoomThemeByRound, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(border))
 END
 
+// --- Which theme --------------------------------------------------------------------------------------------------
+
+const CRoomThemeByRound::STheme* CRoomThemeByRound::ThemeOf(int round) const {
+    if (themes.empty())
+        return nullptr;
+    auto next = std::ranges::upper_bound(themes, round, {}, &STheme::round);
+    return next == themes.begin() ? nullptr : &*std::prev(next);
+}
+
+// --- Showing it ---------------------------------------------------------------------------------------------------
+
 void CRoomThemeByRound::OnCreate() {
     if (auto* level = Get<CLevelController>())
         level->OnRoomChanged.AddListener(Bind<&CRoomThemeByRound::OnRoomChanged>(this));
 }
 
 void CRoomThemeByRound::OnRoomChanged(CRoomControllerBase* room) {
-    const int round = Get<CLevelController>()->CurrentRound() + 1;
-    const STheme* present = nullptr;
-    for (const STheme& theme : themes)
-        if (theme.round <= round)
-            present = &theme;
-    if (!present)
+    const STheme* theme = ThemeOf(Get<CLevelController>()->CurrentRound() + 1);
+    if (!theme)
         return;
     if (auto* ground = room->InChildren<Scenery>(true))
-        ground->SetRoom(present->look);
-    Dress(room->GetObject(), present->look);
-    Dress(*border, present->look);
-    const Particles* example = present->air ? present->air->Get<Particles>() : nullptr;
-    if (air && example && Change(shownAir, present->air))
+        ground->SetRoom(theme->look);
+    SetLook(room->GetObject(), theme->look);
+    SetLook(*border, theme->look);
+    if (std::exchange(shown, theme) == theme)
+        return;
+    if (const Particles* example = theme->air ? theme->air->Get<Particles>() : nullptr; air && example)
         air->LookLike(*example);
 }
 
 // Only what is visible: the other parts of the border follow when a room needs them.
-void CRoomThemeByRound::Dress(SceneObject& part, const std::string& look) {
+void CRoomThemeByRound::SetLook(SceneObject& part, const std::string& look) {
     for (CMeshBaker* baker : part.AllInChildren<CMeshBaker>())
         baker->SetLook(look);
     const RecipeBook& book = Recipes::Book();
     const ChapterRecipe* chapter = book.chapters.Find(look);
     if (!chapter)
         return;
+    // Lights have the name of their colour.
     for (Light* light : part.AllInChildren<Light>()) {
         std::string_view name = light->GetObject().Name();
         if (name != "lamp" && !chapter->colors.Has(name))
@@ -56,4 +65,15 @@ void CRoomThemeByRound::Dress(SceneObject& part, const std::string& look) {
         Color color = RecipeColor(book, name == "lamp" ? chapter->lamp : name, look);
         light->SetColor({color.r, color.g, color.b, 1});
     }
+}
+
+// --- Content build ------------------------------------------------------------------------------------------------
+
+void CRoomThemeByRound::OnBuild(BuildContext& context) {
+    const RecipeBook& book = Recipes::Book();
+    for (const STheme& theme : themes)
+        if (!book.chapters.Has(theme.look) || !book.rooms.Has(theme.look))
+            context.Error("the look '" + theme.look + "' has no colours or no floor", this);
+    if (!std::ranges::is_sorted(themes, {}, &STheme::round))
+        context.Error("the themes aren't sorted by round", this);
 }

@@ -32,11 +32,11 @@ DESCRIBE(RecipeBook, Record)
     FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons, sheets)
 END
 
-const std::string& RoomRecipe::Shown(const std::string& usual) const {
+std::string_view RoomRecipe::RecipeFor(std::string_view usual) const {
     if (usual == "beyond")
         return beyond;
     const std::string* other = instead.Find(usual);
-    return other ? *other : usual;
+    return other ? std::string_view(*other) : usual;
 }
 
 // Colliders and shadows of obstacles remain those of the usual recipe. The far end has neither.

@@ -74,8 +74,8 @@ struct RoomRecipe {
     OrderedMap<std::string, std::string> instead;
     std::vector<PlacedThing> place;
 
-    // The recipe of a wall or an obstacle, which the chapter calls `usual`.
-    const std::string& Shown(const std::string& usual) const;
+    // What this look shows in the position of a wall or an obstacle of the chapter.
+    std::string_view RecipeFor(std::string_view usual) const;
 };
 
 // How a figure is rendered as an icon.

@@ -37,6 +37,9 @@ public:
         if (!colors && errors)
             errors->push_back("unknown chapter '" + chapter + "'");
         recipe = found ? *found : RoomRecipe{};
+        grow = GrowerOf(recipe.grows);
+        if (!grow && errors)
+            errors->push_back("holes can't be filled with '" + recipe.grows + "'");
         if (!colors)
             chapter.clear();
         model->width = request.width;
@@ -190,7 +193,8 @@ private:
                        0, stone);
         }
         AddPolygon(outline, -deep, ColorOf("hole"));
-        Grow(area);
+        if (grow)
+            (this->*grow)(area);
     }
 
     Vec2 RandomPoint(const Rect& area, float margin) {
@@ -304,16 +308,17 @@ private:
         AddStroke(center, turn, length, width, color, 0.03f);
     }
 
-    // Decorates a hole in the floor, depending on the chapter.
-    void Grow(const Rect& area) {
-        using Grower = void (RoomBuilder::*)(const Rect&);
+    // Decorates a hole in the floor.
+    using Grower = void (RoomBuilder::*)(const Rect&);
+    static Grower GrowerOf(std::string_view kind) {
         constexpr std::pair<std::string_view, Grower> kinds[] = {
             {"grass", &RoomBuilder::GrowGrass},   {"bubbles", &RoomBuilder::GrowBubbles},
             {"cracks", &RoomBuilder::GrowCracks}, {"bones", &RoomBuilder::GrowBones},
             {"shards", &RoomBuilder::GrowShards}, {"drifts", &RoomBuilder::GrowDrifts}};
         for (auto [name, grow] : kinds)
-            if (name == recipe.grows)
-                (this->*grow)(area);
+            if (name == kind)
+                return grow;
+        return nullptr;
     }
 
     void GrowGrass(const Rect& area) {
@@ -443,6 +448,7 @@ private:
     SeededRandom random;
     std::string chapter;
     RoomRecipe recipe;
+    Grower grow = nullptr;
     OrderedMap<std::string, std::shared_ptr<FigureModel>> pieces;
     std::vector<MeshPiece> standing;
     std::unique_ptr<RoomModel> model = std::make_unique<RoomModel>();
