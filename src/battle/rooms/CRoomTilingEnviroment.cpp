@@ -5,6 +5,7 @@
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
+#include "platform/render/Particles.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
@@ -117,8 +118,11 @@ void CRoomTilingEnviroment::BindToRoom(CRoomControllerBase& room) {
     for (auto& part : activeProps)
         if (auto* side = dynamic_cast<CRoomTilingEnviromentPartSide*>(part.Get()))
             side->SetDim(room.RoomType() == ERoomType::Boss);
-    if (effectsHolder)
+    if (effectsHolder) {
         effectsHolder->GetTransform().SetPosition((top + bottom) / 2);
+        for (Particles* air : effectsHolder->AllInChildren<Particles>())
+            air->Prewarm();
+    }
     if (upperPart)
         upperPart->ResetInter();
 }

@@ -19,15 +19,19 @@ END
 
 float Span::Pick() const { return low == high ? low : Random::Range(low, high); }
 
+void Particles::OnCreate() {
+    Reserve();
+    OnFields();
+}
+
 // Allocates for the largest possible number of particles, so that no frame allocates and idle effects need little
 // memory.
-void Particles::OnCreate() {
+void Particles::Reserve() {
     const float rounds = 1 + std::ceil(life.high / std::max(length, 0.1f));
     float atOnce = rate * life.high + 1;
     for (const Burst& burst : bursts)
         atOnce += rounds * static_cast<float>(burst.count);
     living.reserve(static_cast<size_t>(std::clamp(atOnce, 0.0f, static_cast<float>(std::max(most, 0)))));
-    OnFields();
 }
 
 void Particles::OnFields() { model = recipe.empty() ? nullptr : Recipes::Figure({recipe, "", colors, {}}); }
@@ -87,7 +91,26 @@ void Particles::LookLike(const Particles& example) {
     rate = ownRate;
     loops = isLoop;
     living.clear();
-    OnCreate(); // allocates for them
+    Reserve();
+    OnFields();
+    Prewarm();
+}
+
+void Particles::Prewarm() {
+    if (!isPlaying)
+        return;
+    // Other random choices must not depend on it.
+    const Random::State random = Random::Save();
+    living.clear();
+    constexpr float step = 0.1f;
+    float due = 0;
+    for (float left = life.high; left > 0; left -= step) {
+        due += rate * step;
+        Emit(static_cast<int>(due));
+        due -= std::floor(due);
+        Move(step);
+    }
+    Random::Restore(random);
 }
 
 void Particles::EmitBursts(float until) {
@@ -113,8 +136,7 @@ void Particles::Emit(int count) {
     }
 }
 
-void Particles::OnUpdate() {
-    float dt = Time::Delta();
+void Particles::Move(float dt) {
     float kept = std::max(0.0f, 1 - drag * dt);
     for (size_t i = 0; i < living.size();) {
         Particle& particle = living[i];
@@ -129,6 +151,11 @@ void Particles::OnUpdate() {
         particle.turn += particle.spin * dt;
         i++;
     }
+}
+
+void Particles::OnUpdate() {
+    float dt = Time::Delta();
+    Move(dt);
     if (!isPlaying)
         return;
     float before = clock;

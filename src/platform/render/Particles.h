@@ -30,7 +30,8 @@ public:
     void Stop(bool withChildren = true, bool clear = false);
     void Clear();
     void EndWithin(float seconds);           // stops; existing particles live on only for this time
-    void LookLike(const Particles& example); // from now on, but emits as often as before
+    void LookLike(const Particles& example); // emits as often as before
+    void Prewarm();                          // if playing: continues as if it had always been playing here
     bool IsPlaying() const { return isPlaying || !living.empty(); }
     float Length() const { return length; }
     int Count() const { return static_cast<int>(living.size()); }
@@ -75,6 +76,8 @@ private:
     void CollectThings(DrawList& list) const;
     void Emit(int count);
     void EmitBursts(float until);
+    void Move(float dt);
+    void Reserve();
     std::vector<Particle> living;
     std::shared_ptr<const FigureModel> model; // of the recipe; built before the first particle is emitted
     bool isPlaying = false;

@@ -424,6 +424,18 @@ TEST(Particles, LiveTheirTimeAndFinishWhenStopped) {
     EXPECT_FALSE(sparks.IsPlaying());
 }
 
+TEST(Particles, PrewarmShowsAsManyAsLaterWithoutUsingRandomValues) {
+    TestWorld world;
+    auto& air = world.Spawn<Particles>({{"loops", true}, {"rate", 20.0f}, {"life", Span{5, 8}}, {"size", Span{1, 2}}});
+    const Random::State random = Random::Save();
+    air.Prewarm();
+    EXPECT_EQ(Random::Save(), random);
+    const int atFirst = air.Count();
+    world.Run(20);
+    EXPECT_NEAR(atFirst, air.Count(), 13);
+    EXPECT_NEAR(atFirst, 130, 13); // 6.5 seconds each
+}
+
 TEST(Particles, RestartTheirLight) {
     TestWorld world;
     SceneObject& muzzle = *Instantiate(Content::Load<SceneObject>("effects/muzzle"));
