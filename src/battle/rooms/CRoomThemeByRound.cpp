@@ -4,6 +4,7 @@
 #include "battle/rooms/CRoomControllerBase.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildContext.h"
+#include "platform/render/Figure.h"
 #include "platform/render/Light.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Scenery.h"
@@ -43,6 +44,8 @@ void CRoomThemeByRound::OnRoomChanged(CRoomControllerBase* room) {
         ground->SetRoom(theme->look);
     SetLook(room->GetObject(), theme->look);
     SetLook(*border, theme->look);
+    for (Figure* door : border->AllInChildren<Figure>())
+        door->SetChapter(theme->look);
     if (std::exchange(shown, theme) == theme)
         return;
     if (const Particles* example = theme->air ? theme->air->Get<Particles>() : nullptr; air && example)

@@ -8,6 +8,7 @@
 #include "battle/rooms/builder/SceneBuilder.h"
 #include "platform/animation/Animator.h"
 #include "platform/content/BuildContext.h"
+#include "platform/render/Figure.h"
 #include "platform/render/figures/RecipeColors.h"
 #include "platform/render/figures/Recipes.h"
 #include "platform/text/Format.h"
@@ -56,6 +57,10 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
     if (!doorway)
         return nullptr;
     doorway->SetName("Door");
+    if (auto* portal = doorway->Get<Figure>()) {
+        portal->SetRecipe(RecipeOf(look).portal + (type == ETilableUpperPartType::Boss ? "Boss" : ""));
+        portal->SetChapter(look);
+    }
     std::vector<Ref<Animator>> doors{doorway->Get<Animator>()};
     if (type == ETilableUpperPartType::ExtraRoomEntrance)
         if (SceneObject* blue =

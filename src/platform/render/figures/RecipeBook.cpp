@@ -21,7 +21,7 @@ DESCRIBE(PlacedThing)
 END
 
 DESCRIBE(RoomRecipe)
-    FIELDS(depth, holes, boards, grows, wall, front, beyond, niche, low, high, instead, place)
+    FIELDS(depth, holes, boards, grows, wall, front, beyond, niche, portal, low, high, instead, place)
 END
 
 DESCRIBE(PictureRecipe)

@@ -69,6 +69,7 @@ struct RoomRecipe {
     std::string grows = "grass";     // what fills the holes: grass, bubbles, cracks, bones, shards, drifts
     std::string wall, front, beyond; // recipes for the sides, the far end and the surroundings
     std::string niche;               // at the far end of some rooms
+    std::string portal = "Portal";   // the exit; "Boss" is appended for the one behind the last boss
     std::string low, high;           // recipes of low and high obstacles
     // In a look for later rooms of a chapter: recipes that replace those of the chapter.
     OrderedMap<std::string, std::string> instead;
