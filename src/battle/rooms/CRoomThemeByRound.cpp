@@ -22,9 +22,25 @@ END
 
 // --- Which theme --------------------------------------------------------------------------------------------------
 
+int CRoomThemeByRound::ThemeInEvent(int round, int count, const CConfigStaticChapterBase::CGameModeData& event) {
+    constexpr int fewestRounds = 3; // of a theme
+    count = std::clamp(event.roomsCount / fewestRounds, 1, count);
+    int first = 1, last = event.roomsCount; // of the rounds up to the next boss
+    for (int boss : event.bossRooms)
+        if (boss < round)
+            first = boss + 1;
+        else
+            last = std::min(last, boss);
+    const int before = (first - 1) * count / event.roomsCount, here = last * count / event.roomsCount - before;
+    return std::min(before + (round - first) * here / (last - first + 1), count - 1);
+}
+
 const CRoomThemeByRound::STheme* CRoomThemeByRound::ThemeOf(int round) const {
     if (themes.empty())
         return nullptr;
+    const auto& level = *Get<CLevelController>();
+    if (level.ArenaEvent() != EArenaEvent::Standard)
+        return &themes[static_cast<size_t>(ThemeInEvent(round, static_cast<int>(themes.size()), level.GameMode()))];
     auto next = std::ranges::upper_bound(themes, round, {}, &STheme::round);
     return next == themes.begin() ? nullptr : &*std::prev(next);
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "data/CConfigStaticChapterBase.h"
 #include "engine/CExtendedBehaviour.h"
 #include <string>
 
@@ -17,6 +18,10 @@ public:
         std::string look;
         Ref<SceneObject> air; // particles from effects/air; empty: they stay as they are
     };
+
+    // Index of the theme in a round of an arena event. Its few rounds are divided among all themes, so that each boss
+    // still ends one.
+    static int ThemeInEvent(int round, int count, const CConfigStaticChapterBase::CGameModeData& event);
 
     void OnBuild(BuildContext& context);
 
