@@ -1,7 +1,10 @@
 #include "battle/rooms/CRoomThemeByRound.h"
+#include "battle/Battle.h"
+#include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CMeshBaker.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "battle/view/CCameraController.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildContext.h"
 #include "platform/render/Figure.h"
@@ -62,8 +65,11 @@ void CRoomThemeByRound::OnRoomChanged(CRoomControllerBase* room) {
     SetLook(*border, theme->look);
     for (Figure* door : border->AllInChildren<Figure>())
         door->SetChapter(theme->look);
-    if (std::exchange(shown, theme) == theme)
+    const STheme* before = std::exchange(shown, theme);
+    if (before == theme)
         return;
+    if (before && !CGameController::IsNull() && Game().CameraController)
+        Game().CameraController->ShowRoom();
     if (const Particles* example = theme->air ? theme->air->Get<Particles>() : nullptr; air && example)
         air->LookLike(*example);
 }

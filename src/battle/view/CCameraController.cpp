@@ -22,13 +22,25 @@ void CCameraController::Init() {
     RecalculatePos();
 }
 
+// Of the lower edge of the view.
+float CCameraController::Slope() const { return camFrustrumWidth / aspect * 0.5f / Length(offset); }
+
+void CCameraController::SetFieldOfView() {
+    const float width = 1 + (overviewWidth - 1) * overview * overview * (3 - 2 * overview);
+    cam->SetFieldOfView(2 * std::atan(width * Slope()) * toDegrees);
+}
+
+void CCameraController::ShowRoom() {
+    overview = 1;
+    SetFieldOfView();
+}
+
 void CCameraController::RecalculatePos() {
     aspect = cam->Aspect();
-    const float slope = camFrustrumWidth / aspect * 0.5f / Length(offset); // of the lower edge of the view
-    cam->SetFieldOfView(2 * std::atan(slope) * toDegrees);
+    SetFieldOfView();
 
     // On wide screens, the lower edge of the view would cut off a hero who has just entered: move the camera back.
-    const Vec3 lowest = cam->GetTransform().Rotation() * Vec3{0, -slope, 1};
+    const Vec3 lowest = cam->GetTransform().Rotation() * Vec3{0, -Slope(), 1};
     const float end = offset.z - offset.y * lowest.z / lowest.y;
     const float needed = std::max(end + floorBelow, 0.0f);
     cam->GetTransform().SetPosition(cam->Position() + Vec3{0, 0, back - needed});
@@ -68,6 +80,10 @@ void CCameraController::PlayAnimation(Clip* clip) {
 void CCameraController::OnLateUpdate() {
     if (aspect > 0 && cam->Aspect() != aspect)
         RecalculatePos();
+    if (overview > 0) {
+        overview = std::max(0.0f, overview - Time::SmoothDelta() / overviewSeconds);
+        SetFieldOfView();
+    }
     if (!target)
         return;
     float part = std::clamp(camSmooth * Time::SmoothDelta(), 0.0f, 1.0f);

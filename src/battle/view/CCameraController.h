@@ -15,6 +15,7 @@ public:
     void RecalculatePos(); // keeps the visible width of the room the same on every screen
     void SetTarget(Transform* newTarget);
     void OnTeleport(); // moves to the hero immediately
+    void ShowRoom();   // shows more of the room for a moment; the usual view remains part of it
     Vec3 GetClampedPos(Vec3 place) const;
     void SetCamPos(Vec3 place);
     void PlayAnimation(Clip* clip);
@@ -30,6 +31,10 @@ protected:
 private:
     // Visible floor below the view's centre: a hero at the entrance and the ammo display below him.
     static constexpr float floorBelow = 9;
+    static constexpr float overviewSeconds = 1.8f, overviewWidth = 1.4f; // factor of the visible width
+
+    float Slope() const;
+    void SetFieldOfView();
 
     // authored
     Ref<Transform> camRoot;
@@ -44,5 +49,6 @@ private:
     Vec3 currentCamPos;
     Vec3 offset; // from this object to the camera, without shaking
     float aspect = 0;
-    float back = 0; // how far the camera was moved back for wide screens
+    float back = 0;     // how far the camera was moved back for wide screens
+    float overview = 0; // remaining part of its time
 };
