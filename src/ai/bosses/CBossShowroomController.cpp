@@ -7,6 +7,7 @@
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/rooms/CRoomControllerBase.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
@@ -21,6 +22,7 @@
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Scenery.h"
 #include "platform/render/figures/FigureModel.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -53,24 +55,32 @@ void CBossShowroomController::OnDestroy() {
     CSettings::Global().OnQualityApply -= Bind<&CBossShowroomController::GlobalOnOnApply>(this);
 }
 
-// Uses the colours of the chapter and preloads the models of all its bosses, because the transition between the rooms
-// is short.
+// Shows the chapter's portal and preloads the models of all its bosses, because the transition between the rooms is
+// short.
 void CBossShowroomController::PrepareScenery() {
     CLevelController* level = CurrentBattle::LevelIfAny();
     if (!level)
         return;
-    auto rooms = level->GetTransform().Root().AllInChildren<Scenery>(true);
-    for (Scenery* floor : GetTransform().AllInChildren<Scenery>(true)) {
-        if (!rooms.empty())
-            floor->SetRoom(rooms.front()->Room());
+    if (auto* room = level->GetTransform().Root().InChildren<Scenery>(true)) {
+        const RoomRecipe* recipe = Recipes::Book().rooms.Find(room->Room());
         for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
-            piece->SetChapter(floor->Room());
-        floor->Prepare();
+            if (recipe && piece->Recipe() == "PortalBoss")
+                piece->SetRecipe(recipe->portal + "Boss");
+        SetLook(room->Room());
     }
     for (const CEnemiesToPreload& enemy : level->GetLevelEnemiesForPool())
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(enemy.id)))
             if (auto* model = IBundleHost::Current().GetBundleManager().LoadItem<Transform>(boss->showroomGraphics))
                 Figure::Prepare(model->GetObject());
+}
+
+void CBossShowroomController::SetLook(const std::string& look) {
+    for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
+        piece->SetChapter(look);
+    for (Scenery* floor : GetTransform().AllInChildren<Scenery>(true)) {
+        floor->SetRoom(look);
+        floor->Prepare();
+    }
 }
 
 void CBossShowroomController::CrateResources() {
@@ -108,6 +118,9 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
         return;
     GetObject().SetActive(true);
     clicksCount = 0;
+    if (CRoomControllerBase* room = CurrentBattle::Room())
+        if (auto* ground = room->InChildren<Scenery>(true))
+            SetLook(ground->Room());
     Announce(ids);
     ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), maxModels)));
     StartRoutine(DoPlayAnim(std::move(onComplete)));
