@@ -6,6 +6,7 @@
 #include "platform/render/figures/Recipes.h"
 #include "platform/render/figures/RoomModel.h"
 #include "platform/scene/SceneObject.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(SceneryShadow)
@@ -72,12 +73,20 @@ float Scenery::Floor() const { return Position().y; }
 
 static constexpr float doorFromFar = 1.1f;
 
+// How far a bone of the ground is from its rest position.
+static float Swing(size_t bone) {
+    constexpr float width = 0.14f, speed = 1.7f;
+    return bone == 0 ? 0 : width * std::sin(Time::SinceLevelLoad() * speed + static_cast<float>(bone) * 2.1f);
+}
+
 void Scenery::Collect(DrawList& list) {
     const RoomModel& built = Model();
     const Mat4& toWorld = GetTransform().ToWorld();
     VolumeLook flat;
     flat.isRaised = false;
-    list.AddVolume(built.ground, 1, flat)[0] = toWorld;
+    auto ground = list.AddVolume(built.ground, RoomModel::groundBones, flat);
+    for (size_t i = 0; i < ground.size(); i++)
+        ground[i] = toWorld * Mat4::Of({Swing(i), 0, 0}, {});
     if (!built.pieces.positions.empty())
         list.AddVolume(built.pieces, 1, {})[0] = toWorld;
     if (const FigureModel* shown = DoorModel()) {

@@ -124,6 +124,7 @@ TEST(FrameRenderer, DrawsALitRoomAndOutlinesItsFigures) {
     dead.OwnMaterial()->Set(Hash("_DissolveStartTime"), Time::SinceLevelLoad());
     dead.SetCastsShadows(false);
     world.Run(0.5f);
+    Time::SetScale(0); // or the grass would move
     world.Draw();
     const std::vector<uint8_t> dust = FrameRenderer::Screen()->Read();
     dead.GetObject().SetActive(false);

@@ -76,15 +76,26 @@ private:
         return chapter.empty() ? Color{0.3f, 0.3f, 0.3f, 0} : RecipeColor(book, name, chapter);
     }
 
+    void AddPoint(const Vec3& position, const Color& color, uint8_t bone = 0) {
+        Mesh& mesh = model->ground;
+        mesh.positions.push_back(position);
+        mesh.normals.push_back({0, 1, 0});
+        mesh.colors.push_back(color);
+        mesh.weights.push_back({{bone}});
+    }
+
+    // Neighbours move differently.
+    static uint8_t MovingBone(Vec2 position) {
+        constexpr int moving = RoomModel::groundBones - 1;
+        return static_cast<uint8_t>(1 + std::abs(static_cast<int>(position.x * 0.7f + position.y)) % moving);
+    }
+
     // A horizontal polygon. Its points are clockwise, seen from above.
-    void AddPolygon(std::span<const Vec2> points, float height, const Color& color) {
+    void AddPolygon(std::span<const Vec2> points, float height, const Color& color, uint8_t bone = 0) {
         Mesh& mesh = model->ground;
         auto first = static_cast<uint32_t>(mesh.positions.size());
-        for (Vec2 p : points) {
-            mesh.positions.push_back({p.x, height, p.y});
-            mesh.normals.push_back({0, 1, 0});
-            mesh.colors.push_back(color);
-        }
+        for (Vec2 p : points)
+            AddPoint({p.x, height, p.y}, color, bone);
         for (uint32_t i = 2; i < points.size(); i++)
             mesh.indices.insert(mesh.indices.end(), {first, first + i - 1, first + i});
     }
@@ -292,9 +303,11 @@ private:
         if (TileAt(x, line - 1) != 'w')
             LayFlat({area.x, area.Top() - 0.55f, tile, 0.55f}, TileAt(x - 1, line) != 'w', TileAt(x + 1, line) != 'w',
                     Scaled(color, 0.6f));
-        for (int waves = RandomCount(0, 2.6f); waves > 0; waves--)
-            AddMark(RandomPoint(area, 0.5f) - Vec2{0, 0.2f}, 90 + random.Between(-8, 8), random.Between(0.5f, 1.1f),
-                    0.12f, ColorOf("wave"));
+        for (int waves = RandomCount(0, 2.6f); waves > 0; waves--) {
+            Vec2 at = RandomPoint(area, 0.5f) - Vec2{0, 0.2f};
+            AddStroke(at, 90 + random.Between(-8, 8), random.Between(0.5f, 1.1f), 0.12f, ColorOf("wave"), 0.03f,
+                      MovingBone(at));
+        }
     }
 
     void LayFlat(const Rect& r, bool isCutLeft, bool isCutRight, const Color& color) {
@@ -337,7 +350,8 @@ private:
         for (int bubbles = RandomCount(3, 8); bubbles > 0; bubbles--) {
             float size = random.Between(0.16f, 0.42f);
             Vec2 at = RandomPoint(area, 0.6f);
-            AddPolygon(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2, Tuft(0.8f, 1.1f));
+            AddPolygon(Cut({at.x - size / 2, at.y - size / 2, size, size}, size * 0.29f), -deep / 2, Tuft(0.8f, 1.1f),
+                       MovingBone(at));
         }
     }
 
@@ -378,20 +392,19 @@ private:
         auto first = static_cast<uint32_t>(mesh.positions.size());
         float sine = std::sin(lean * toRadians), cosine = std::cos(lean * toRadians);
         Vec3 tip{root.x + sine * height, height * 0.5f * cosine, root.y + height * 0.5f * cosine};
-        for (Vec3 point : {Vec3{root.x - 0.045f, -deep, root.y}, tip, Vec3{root.x + 0.045f, -deep, root.y}}) {
-            mesh.positions.push_back(point);
-            mesh.normals.push_back({0, 1, 0});
-            mesh.colors.push_back(color);
-        }
+        AddPoint({root.x - 0.045f, -deep, root.y}, color);
+        AddPoint(tip, color, MovingBone(root));
+        AddPoint({root.x + 0.045f, -deep, root.y}, color);
         mesh.indices.insert(mesh.indices.end(), {first, first + 1, first + 2});
     }
 
     // A flat stroke with pointed ends.
-    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color, float height = -deep / 2) {
+    void AddStroke(Vec2 center, float turn, float length, float width, const Color& color, float height = -deep / 2,
+                   uint8_t bone = 0) {
         Vec2 direction{std::sin(turn * toRadians), std::cos(turn * toRadians)}, side{direction.y, -direction.x};
         AddPolygon(std::array{center + direction * (length / 2), center + side * (width / 2),
                               center - direction * (length / 2), center - side * (width / 2)},
-                   height, color);
+                   height, color, bone);
     }
 
     const FigureModel& Piece(const std::string& name) {

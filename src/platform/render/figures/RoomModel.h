@@ -14,6 +14,9 @@ struct RoomRequest {
 
 // A room built from its recipe. The near end is at z = 0, the centre at x = 0.
 struct RoomModel {
+    // Bones of the ground: one for what stands still, the others for tips of grass, waves and bubbles.
+    static constexpr size_t groundBones = 4;
+
     // Flat ground, and everything that stands on it.
     Mesh ground, pieces;
     float width = 24, depth = 42;
