@@ -1,3 +1,5 @@
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticRewards.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "menus/progress/CChapterHeroProgressSubmenu.h"
@@ -106,4 +108,22 @@ TEST_F(ProgressPage, ShowsBadgesUntilTheChaptersRewardsAreClaimed) {
     world.Run(1);
     EXPECT_TRUE(Levels().IsOpened()) << "the player's card should open the levels";
     EXPECT_TRUE(isSeen(rooms)) << "its rewards are unclaimed";
+}
+
+TEST_F(ProgressPage, TheMapReturnsFromAnOldChapterOnceItsRewardsAreClaimed) {
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0}; });
+    Fetch();
+    account.playerProgress.selectedChapter = EChapterId::Chapter2;
+    account.playerProgress.SwipeSeen = true;
+    Open();
+    const CProgressDisplay& map = *Menu().GetMenu<CMapMenu>()->ProgressDisplay();
+    Menu().GetTransform().Find("Pages/Map/SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    for (const EChapterId shown : {EChapterId::Chapter1, EChapterId::Chapter2}) {
+        Show(CMainTabs::EPage::Progress);
+        if (shown == EChapterId::Chapter2)
+            for (const auto& [id, reward] : *CConfigGameValues::rewards().GetAllRewardsForChapter(EChapterId::Chapter1))
+                account.claimedChapterRewards.push_back(id);
+        Show(CMainTabs::EPage::Map);
+        EXPECT_EQ(map.CurrentChapter(), shown);
+    }
 }

@@ -86,12 +86,15 @@ Routine CGoToControllerBase::OpenMap() {
         co_await NextFrame();
 }
 
-Routine CGoToControllerBase::SelectChapter(EChapterId chapter) {
+Routine CGoToControllerBase::SelectChapter(EChapterId chapter, bool forReward) {
     CProgressDisplay& map = *Page<CMapMenu>().ProgressDisplay();
     if (map.CurrentChapter() == chapter)
         co_return;
     const AsyncResult<> isDone;
-    map.SelectChapter(chapter, isDone, true);
+    if (forReward)
+        map.SelectForReward(chapter, isDone);
+    else
+        map.SelectChapter(chapter, isDone, true);
     co_await isDone;
 }
 

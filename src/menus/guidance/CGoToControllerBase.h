@@ -67,7 +67,7 @@ public:
         return SwitchTo(content ? content : &Page<T>());
     }
     Routine OpenMap();
-    Routine SelectChapter(EChapterId chapter); // on the map
+    Routine SelectChapter(EChapterId chapter, bool forReward = false); // on the map
     Routine ScrollTo(Ref<CVandScrollTabContent> page, float position);
     // The target can be at any depth below the page's content.
     Routine ScrollTo(Ref<CVandScrollTabContent> page, RectTransform* target);

@@ -36,7 +36,7 @@ template <class Track> static Routine LeadToReward(Guide& guide, int level) {
 
 template <class Track> static Routine LeadToChapterReward(Guide& guide, GuidanceRules::SMilestone milestone) {
     co_await guide.OpenMap();
-    co_await guide.SelectChapter(milestone.chapter);
+    co_await guide.SelectChapter(milestone.chapter, true);
     co_await LeadToReward<Track>(guide, milestone.level);
 }
 

@@ -101,6 +101,8 @@ void CProgressDisplay::SetActive(bool state) {
         const EChapterId next = std::exchange(toUnlock, EChapterId::None);
         Lock(true);
         StartRoutine(Unlock(Progress().MaxSeenChapter, next));
+    } else if (state) {
+        ReturnFromReward();
     }
 }
 
@@ -188,16 +190,25 @@ void CProgressDisplay::GoToReward(EChapterId chapter) {
         return; // another page is already sliding in
     if (!Progress().SwipeSeen && chapter < currentChapter) {
         CMainMenu::Instance()->MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp, [this](CMenuBase& menu) {
-            static_cast<CChapterSwipeHelp&>(menu).SetCallback([this] { SwitchChapter(false, true); });
+            static_cast<CChapterSwipeHelp&>(menu).SetCallback([this, before = currentChapter] {
+                SwitchChapter(false, true);
+                if (MapRules::HasUnclaimedReward(currentChapter))
+                    beforeReward = before;
+            });
         });
         return;
     }
-    SelectChapter(chapter, nullptr, true);
+    SelectForReward(chapter, nullptr);
     const CLocalInfoCustomFlags& flags = Account().customFlags;
     if (!flags[ECustomPlayerData::SwipeTutorialSkipped] || flags[ECustomPlayerData::SwipeTutorialFinished])
         return;
     CAnalytics::TutorialChapterMove(ETutorialChapterStep::ClickToGiftNoTutorial);
     Remember(ECustomPlayerData::SwipeTutorialFinished);
+}
+
+void CProgressDisplay::ReturnFromReward() {
+    if (beforeReward != EChapterId::None && !lockInput && !MapRules::HasUnclaimedReward(currentChapter))
+        SelectChapter(beforeReward, nullptr, true);
 }
 
 void CProgressDisplay::OpenChapterProgressMenu() {

@@ -28,6 +28,8 @@ public:
     void Refresh();
     void SetActive(bool state); // while the map is open
     void SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate);
+    // Selects the previous chapter again when the map opens after the last reward of this one was claimed.
+    void SelectForReward(EChapterId id, std::function<void()> onComplete);
     void SwitchChapter(bool up, bool fromSwipeTutorial);
     void SelectMax();
     void SetRewardHints();
@@ -49,6 +51,7 @@ private:
     void ShowLock();
     void Lock(bool state);
     void GoToReward(EChapterId chapter);
+    void ReturnFromReward();
     void OpenNews();
     void SwipeSeen(bool fromTutorial);
     void Remember(ECustomPlayerData flag); // in the account and on the server
@@ -75,7 +78,8 @@ private:
     Ref<ClipPlayer> unlockAnimation;
 
     EChapterId currentChapter = EChapterId::Chapter1;
-    EChapterId toUnlock = EChapterId::None; // the next time the map opens
+    EChapterId toUnlock = EChapterId::None;     // the next time the map opens
+    EChapterId beforeReward = EChapterId::None; // selected before SelectForReward
     bool lockInput = false;
     int roomsPerPoint = 10;
     Vec3 backButtonPosition;

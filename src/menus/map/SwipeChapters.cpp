@@ -23,6 +23,7 @@ void CProgressDisplay::Lock(bool state) {
 
 void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
     currentChapter = Account().playerProgress.selectedChapter = id;
+    beforeReward = EChapterId::None;
     if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
         rewards->LockPages();
     CMainMenu::Instance()->PlaySound(swipeSound);
@@ -40,6 +41,12 @@ void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComp
     Refresh();
     if (auto* map = CMainMenu::Instance()->GetMenu<CMapMenu>())
         map->Refresh();
+}
+
+void CProgressDisplay::SelectForReward(EChapterId id, std::function<void()> onComplete) {
+    const EChapterId before = beforeReward != EChapterId::None ? beforeReward : currentChapter;
+    SelectChapter(id, std::move(onComplete), true);
+    beforeReward = std::min(before, Account().playerProgress.MaxChapter);
 }
 
 void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
