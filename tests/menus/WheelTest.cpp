@@ -15,6 +15,7 @@
 #include "platform/scene/Time.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "run/CInitialPlayerInfo.h"
@@ -84,6 +85,25 @@ TEST_F(LuckyWheel, StopsAtTheServersPrize) {
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_FALSE(page.IsLocked());
     ExpectEqualBalances();
+}
+
+TEST_F(LuckyWheel, GreysOutButtonsThatDoNothing) {
+    Change([](CAccount& own) { own.info.remainingLuckyWheelSpins = 1; });
+    Fetch();
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    WaitUntilIdle();
+    const auto& back = *page.GetTransform().Find("SafeArea/Footer/Back")->GetObject().Get<Button>();
+    const auto& spin = *page.GetTransform().Find("SafeArea/Footer/Spin")->GetObject().Get<Image>();
+    const Sprite* golden = spin.GetSprite();
+    page.Spin();
+    EXPECT_FALSE(back.IsInteractable());
+    EXPECT_EQ(spin.GetSprite(), golden) << "it speeds up the spin";
+    world.WaitFor([&] { return !page.IsSpinning(); });
+    EXPECT_TRUE(back.IsInteractable());
+    EXPECT_NE(spin.GetSprite(), golden) << "no spins are left";
+    page.IncreaseAvailableSpins(1);
+    EXPECT_EQ(spin.GetSprite(), golden);
 }
 
 TEST_F(LuckyWheel, KeepsRewardsThatArriveDuringASpin) {

@@ -29,14 +29,15 @@
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
+#include "ui/widgets/CButton.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CMenuPreloader.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
 DESCRIBE(CLuckyWheelMenu, CPageOverMap<CVandTabContent>)
-    FIELDS(wheelParts, wheelEvent, deals, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
-           availableSpinsText, betText, preloaders, spinsIncreaseDuration)
+    FIELDS(wheelParts, wheelEvent, deals, wheel, face, winLights, spinButtonImage, disabledBySpin, spinLabel,
+           quickLabel, availableSpinsText, betText, preloaders, spinsIncreaseDuration)
     ATTRIBUTES(NEEDED(wheelParts, wheelEvent, wheel, face, winLights, spinButtonImage, spinLabel, quickLabel,
                       availableSpinsText, betText))
     HANDLERS(Leave, Spin, RaiseBet)
@@ -75,7 +76,7 @@ void CLuckyWheelMenu::Init(CVandTabsMenu* menu, int index) {
     SetBet(0);
     Account().OnServerRefresh += Bind(this, [this] {
         RefreshDeals();
-        ShowMarker();
+        ShowState();
     });
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
         ShowBet();
@@ -175,7 +176,7 @@ bool CLuckyWheelMenu::SetData(const CTransportLuckyWheelData& data, bool animate
     const bool isTooHigh = betSequence[static_cast<size_t>(currentBetIndex)] > AvailableSpins();
     SetBet(isTooHigh ? GetMaxBet() : currentBetIndex); // always, because prizes grow with the chapter
     RefreshDeals();
-    ShowMarker();
+    ShowState();
     return true;
 }
 
@@ -189,7 +190,9 @@ CLuckyWheelDeal* CLuckyWheelMenu::GetDealForAd() const {
     return found == deals.end() ? nullptr : found->Get();
 }
 
-void CLuckyWheelMenu::ShowMarker() {
+// The icon on the map, and which buttons can be used.
+void CLuckyWheelMenu::ShowState() {
+    ShowButtons();
     if (trayIcon)
         trayIcon->SetActive(Account().HasReachedChapter(EChapterId::Chapter3));
     if (CMenuSourceMarker* marker = trayIcon ? trayIcon->InChildren<CMenuSourceMarker>(true) : nullptr)
@@ -205,7 +208,7 @@ void CLuckyWheelMenu::ShowSpins(int number) {
 
 void CLuckyWheelMenu::IncreaseAvailableSpins(int spins) {
     Account().Add(ECurrencyType::WheelSpins, spins);
-    ShowMarker();
+    ShowState();
     CountSpins();
 }
 
@@ -278,7 +281,7 @@ void CLuckyWheelMenu::Spin() {
     if (IsSpinning()) {
         if (canBeQuick && !isQuick) {
             isQuick = true;
-            spinButtonImage->SetImage(1);
+            ShowButtons();
             Menu().PlaySound(quickSound);
         }
         return;
@@ -326,6 +329,14 @@ void CLuckyWheelMenu::AllowQuickSpin(bool state) {
     canBeQuick = state;
     CExtension::SetActiveObject(*spinLabel, !state);
     CExtension::SetActiveObject(*quickLabel, state);
+    ShowButtons();
+}
+
+void CLuckyWheelMenu::ShowButtons() {
+    const bool isUsable = IsSpinning() ? canBeQuick && !isQuick : AvailableSpins() > 0;
+    spinButtonImage->SetImage(isUsable ? 0 : 1);
+    for (const Ref<CButton>& button : disabledBySpin)
+        button->SetInteractable(!IsSpinning());
 }
 
 // One turn around the rim.
@@ -359,7 +370,6 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     }
     SetPartsVisible(true);
     AllowQuickSpin(false);
-    spinButtonImage->SetImage(1);
     // Turn clockwise by several full turns until the winning field is at the top.
     const Drawn response = drawn.Result();
     const int won = static_cast<int>(response->finalRewardIndex) - 1;
@@ -381,7 +391,6 @@ void CLuckyWheelMenu::EndSpin() {
     prize.reset();
     Account().Cleanup(false, false);
     AllowQuickSpin(false);
-    spinButtonImage->SetImage(0);
     Menu().ClickBlocker()->blockStatusBar = false;
 }
 

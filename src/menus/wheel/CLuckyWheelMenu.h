@@ -4,6 +4,7 @@
 #include "net/client/CPendingRequest.h"
 #include "platform/animation/Ease.h"
 
+class CButton;
 class CLuckyWheelDeal;
 class CLuckyWheelSpinResponse;
 class CMenuPreloader;
@@ -40,7 +41,7 @@ public:
     bool IsSpinning() const { return prize.has_value(); }
     bool IsLocked() const { return inputLock || loadLockers > 0 || IsSpinning(); }
     void LockInput(bool state); // during a purchase
-    void ShowMarker();
+    void ShowState();
     void RefreshDeals();
     CLuckyWheelDeal* GetDealForAd() const;
 
@@ -61,6 +62,7 @@ private:
     Routine DoRaiseSpins();
     void SetPartsVisible(bool state);
     void AllowQuickSpin(bool state);
+    void ShowButtons();
     void RunLights();
     Routine DoSpin(int bet);
     Routine Turn(float degrees, float seconds, EaseKind ease);
@@ -72,11 +74,12 @@ private:
     std::vector<Ref<CUILuckyWheelPart>> wheelParts; // clockwise from the top
     Ref<CUiLuckyWheelEvent> wheelEvent;
     std::vector<Ref<CLuckyWheelDeal>> deals;
-    Ref<CMultiImage> wheel;     // images: at rest, and blurred while it turns fast
-    Ref<CanvasGroup> face;      // the fields' colours and lamps, hidden while it turns fast
-    Ref<CanvasGroup> winLights; // around the rim
-    Ref<CMultiImage> spinButtonImage;
-    Ref<SceneObject> spinLabel, quickLabel; // texts of the spin button
+    Ref<CMultiImage> wheel;                   // images: at rest, and blurred while it turns fast
+    Ref<CanvasGroup> face;                    // the fields' colours and lamps, hidden while it turns fast
+    Ref<CanvasGroup> winLights;               // around the rim
+    Ref<CMultiImage> spinButtonImage;         // images: usable, and not
+    std::vector<Ref<CButton>> disabledBySpin; // can't be used during a spin
+    Ref<SceneObject> spinLabel, quickLabel;   // texts of the spin button
     Ref<Text> availableSpinsText, betText;
     std::vector<Ref<CMenuPreloader>> preloaders;
     float spinsIncreaseDuration = 0.8f;

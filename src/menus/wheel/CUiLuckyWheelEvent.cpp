@@ -117,7 +117,7 @@ void CUiLuckyWheelEvent::ShowState() {
     if (toClaimMarker)
         toClaimMarker->SetValue(isReady ? 1 : 0);
     if (parentMenu)
-        parentMenu->ShowMarker();
+        parentMenu->ShowState();
 }
 
 void CUiLuckyWheelEvent::SetEventSeen() { Account().luckyWheelEventSeen = Account().luckyWheelEventExpirationTime; }
