@@ -11,6 +11,7 @@ DESCRIBE(CHintBubbleBase, CExtendedBehaviourBase)
 END
 
 constexpr float arrowInset = 8; // distance of the arrow from the bubble's edges
+constexpr float margin = 16;    // distance of the bubble from the screen's edges, in canvas units
 
 void CHintBubbleBase::Init() {
     canvasGroup = Get<CanvasGroup>();
@@ -56,16 +57,16 @@ void CHintBubbleBase::ClampToWindow(float offset) {
     const Vec3 point = bubble.Position();
     const Size screen = Screen::Current();
     const float width = static_cast<float>(screen.width), height = static_cast<float>(screen.height);
-    const float scale = canvas->ScaleFactor();
+    const float scale = canvas->ScaleFactor(), edge = margin * scale;
     const Vec2 size = Vec2{bubble.GetRect().width, bubble.GetRect().height} * scale;
     const bool hangs = point.y > height / 2;
     const Vec2 pivot{0.5f, hangs ? 1.0f : 0.0f};
     // If the bubble is larger than the screen, its upper or left edge stays visible.
     auto within = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
 
-    const float x = within(point.x, size.x * pivot.x, width - size.x * (1 - pivot.x));
-    const float y =
-        within(point.y + (hangs ? -offset : offset) * scale, size.y * pivot.y, height - size.y * (1 - pivot.y));
+    const float x = within(point.x, edge + size.x * pivot.x, width - edge - size.x * (1 - pivot.x));
+    const float y = within(point.y + (hangs ? -offset : offset) * scale, edge + size.y * pivot.y,
+                           height - edge - size.y * (1 - pivot.y));
     bubble.SetPivot(pivot);
     bubble.SetPosition({x, y, point.z});
 

@@ -26,8 +26,8 @@ TEST_F(HintBubble, StaysOnTheScreenBelowOrAboveItsPoint) {
         bubble.ShowAt(point, offset);
         stage.world.Run(0.5f);
         const auto corners = bubble.Content()->Corners();
-        EXPECT_GE(corners[0].x, 0);
-        EXPECT_LE(corners[2].x, 1080);
+        EXPECT_GE(corners[0].x, 16);
+        EXPECT_LE(corners[2].x, 1080 - 16);
         EXPECT_NEAR(hangs ? corners[2].y : corners[0].y, point.y + (hangs ? -offset : offset), 0.1f);
         EXPECT_NEAR(arrow.Position().x, point.x, 0.1f);
         EXPECT_NEAR(arrow.Position().y, hangs ? corners[2].y - 8 : corners[0].y + 8, 0.1f);
