@@ -285,6 +285,10 @@ void CBot::PlayRoom(CGameController& game) {
         return;
     nextDecision = Time::SinceLevelLoad() + 0.15f;
     SView seen = memory.front();
+    // Steered by the delayed view, the hero can run past a narrow gap again and again.
+    constexpr float longestWithoutProgress = 15;
+    if (Time::ForegroundSinceStart() > lastProgress + longestWithoutProgress)
+        seen.hero = memory.back().hero;
     if (memory.size() > 1) {
         const float passed = std::max(0.001f, memory[1].time - seen.time);
         for (SBody& shot : seen.shots)
