@@ -38,9 +38,9 @@ setup() {
     find build -type f -empty -mmin +1 ! -name '*.log' ! -path '*/content-cache/*' -delete 2>/dev/null || true
 }
 
-# As many compilers as cores, if the free memory is sufficient: each needs up to 400 MB on average.
+# As many compilers as cores, if the free memory is sufficient: each needs up to 600 MB on average.
 parallel_jobs() {
-    awk -v cores="$(nproc)" '/^MemAvailable/ { fitting = int($2 / 400000) }
+    awk -v cores="$(nproc)" '/^MemAvailable/ { fitting = int($2 / 600000) }
         END { print fitting < 1 ? 1 : fitting < cores ? fitting : cores }' /proc/meminfo
 }
 
