@@ -1,5 +1,6 @@
 #include "hud/CUiSuperItem.h"
 #include "agents/actions/CAgentActionActivateSuperItem.h"
+#include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "app/CBaseGame.h"
 #include "app/CTimeHandler.h"
@@ -12,6 +13,7 @@
 #include "engine/scene/NeededAttribute.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/PointerTracker.h"
 #include "platform/ui/RectTransform.h"
@@ -95,6 +97,19 @@ Routine CUiSuperItem::DoPlayDuration(float seconds) {
         late = std::clamp(Time::ForegroundSinceStart() - began - wait, 0.0f, step);
     }
     durationText->SetText("");
+}
+
+// On wide screens, the lower right corner of a room is below the button: make it translucent when the hero is near.
+void CUiSuperItem::OnLateUpdate() {
+    const CPlayer* player = Game().PlayerReference().Player.Get();
+    CanvasGroup* group = CachedCanvasGroup();
+    if (!player || !group)
+        return;
+    const RectTransform& button = RectTransform::On(*this);
+    const auto corners = button.Corners();
+    const Vec3 way = CurrentBattle::OnScreen(player->Position()) - button.WorldCenter();
+    const float widths = Length(Vec2{way.x, way.y}) / (corners[2].x - corners[0].x);
+    group->SetAlpha(std::clamp(widths - 0.5f, 0.35f, 1.0f));
 }
 
 bool CUiSuperItem::CanBePressed() const {

@@ -18,6 +18,9 @@ public:
 
     void button_UseSuperItem();
 
+protected:
+    void OnLateUpdate() override;
+
 private:
     void OnAgentAction(CAgentAction& action);
     void SetPulsing(bool state);

@@ -718,6 +718,16 @@ TEST_F(Hud, TheSuperItemKeyWorksOnlyWhileItsButtonDoes) {
     EXPECT_EQ(run->SuperItemCooldown(), 1);
 }
 
+TEST_F(Hud, TheHeroIsVisibleThroughTheSuperItemsButton) {
+    Open({{"superItem", EItemId::SuperItem_Psycho}});
+    auto& button = Part<CUiSuperItem>();
+    world.Run(0.1f);
+    EXPECT_EQ(button.Get<CanvasGroup>()->Alpha(), 1);
+    button.GetTransform().SetPosition(CurrentBattle::OnScreen(hero->Position()));
+    world.Run(0.1f);
+    EXPECT_LT(button.Get<CanvasGroup>()->Alpha(), 0.5f);
+}
+
 TEST_F(Hud, TheReloadKeyIsIgnoredInMenus) {
     run->DecreaseAmmo(run->CurrentWeapon());
     auto reloadsAfter = [this](Key key) {
