@@ -7,6 +7,7 @@
 #include "app/menus/CUiSimpleTooltip.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
+#include "hud/effects/CMenuEndTransition.h"
 #include "menus/guidance/CGoToController.h"
 #include "menus/main/CHeroModeHintBubble.h"
 #include "menus/main/CHeroModeInfoButton.h"
@@ -305,16 +306,20 @@ TEST_F(Map, UnlocksANewChapterBeforeAQuestsGuideContinues) {
     EXPECT_FALSE(Page().ProgressDisplay()->IsBusy());
 }
 
-TEST_F(Map, TooltipsDisappearWithTheirPageOrTab) {
+TEST_F(Map, TooltipsDisappearWithTheirSubject) {
     Open();
     const SceneObject& bubble = CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true)->GetObject();
     const Canvas& message = *CBaseGame::Instance()->InChildren<CUiSimpleTooltip>(true)->Get<Canvas>();
-    for (int tab : {0, 1}) {
+    const std::function<void()> ways[] = {
+        [this] { Pages().Inner(CMainTabs::EPage::Quests, 0)->SwitchToThis(false, false); },
+        [this] { Pages().Inner(CMainTabs::EPage::Quests, 1)->SwitchToThis(false, false); },
+        [this] { Menu().MenuEndTransition()->Run([] {}, false); }};
+    for (const auto& leave : ways) {
         CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
         CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip("not yet");
         world.Run(0.5f);
         ASSERT_TRUE(bubble.IsActiveInTree() && message.IsEnabled());
-        Pages().Inner(CMainTabs::EPage::Quests, tab)->SwitchToThis(false, false);
+        leave();
         world.Run(0.5f);
         EXPECT_FALSE(bubble.IsActiveInTree() || message.IsEnabled());
     }

@@ -1,4 +1,6 @@
 #include "hud/effects/CMenuEndTransition.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "platform/animation/Tweens.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Image.h"
@@ -22,6 +24,7 @@ void CMenuEndTransition::ResetIntro() {
 }
 
 void CMenuEndTransition::Run(std::function<void()> onFinish, bool isHero) {
+    CBaseGame::Instance()->PersistentMenuManager().FadeTooltips(); // their subject is no longer visible
     CachedCanvas()->SetEnabled(true);
     Transform& grown = (isHero ? graphicsHero : graphics)->GetTransform();
     Tweens::Scale(&grown, Vec3{grownScale, grownScale, grownScale}, growSeconds)
