@@ -1,4 +1,6 @@
+#include "menus/pass/CBattlePassMenu.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
 #include "tests/menus/MainMenuFixture.h"
 
 namespace {
@@ -23,5 +25,29 @@ TEST_F(BattlePassPage, ResetsTheKillsAtTheEndOfTheSeasonThoughThePageIsRedrawn) 
         EXPECT_EQ(account.battlePass.Kills, 50);
         world.Run(0.5f);
         EXPECT_EQ(account.battlePass.Kills, 0);
+    }
+}
+
+TEST_F(BattlePassPage, StopsSellingASeasonThatEnds) {
+    SignIn();
+    Open();
+    CMainMenuManager& menus = *Menu().MainMenuManager();
+    auto& page = *Menu().GetMenu<CBattlePassMenu>();
+    const std::pair<EMenuMain, std::function<void()>> offers[] = {
+        {EMenuMain::BattlePassPurchase, [&] { page.Buy(); }},
+        {EMenuMain::PurchaseConfirm, [] { CPurchaseConfirmMenu::Current().SetBattlePassNextTier([] {}); }}};
+    for (const auto& [dialog, offer] : offers) {
+        SCOPED_TRACE(EnumName(dialog));
+        page.RequestData(true);
+        WaitUntilIdle();
+        world.Run(1);
+        menus.CloseAllMenus();
+        world.Run(1);
+        offer();
+        world.Run(1);
+        EXPECT_TRUE(menus.IsMenuActive(dialog));
+        Skip(account.battlePass.SeasonEndTime - ServerNow());
+        world.Run(1);
+        EXPECT_FALSE(menus.IsMenuActive(dialog));
     }
 }

@@ -265,10 +265,17 @@ void CBattlePassMenu::RefreshSeason() {
                             .onExpired =
                                 [this] {
                                     if (countdown.IsOver())
-                                        Pass().Kills = 0;
+                                        OnSeasonOver();
                                     RefreshAll();
                                 }});
     RefreshAll();
+}
+
+void CBattlePassMenu::OnSeasonOver() {
+    Pass().Kills = 0;
+    if (CMainMenuManager* menus = IsOpened() ? CMainMenu::Instance()->MainMenuManager() : nullptr)
+        for (EMenuMain offer : {EMenuMain::BattlePassPurchase, EMenuMain::PurchaseConfirm})
+            menus->CloseMenu(offer);
 }
 
 // --- The page --------------------------------------------------------------------------------------------------------

@@ -61,6 +61,7 @@ private:
     void SetMenuBar();
     void SetNotify();
     void RefreshSeason(); // counts down to its end, which may have changed
+    void OnSeasonOver();
     void SetPremium();
     Routine AnimateBuyButton();
     int UnclaimedRewards() const;
