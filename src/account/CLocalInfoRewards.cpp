@@ -137,7 +137,6 @@ void CLocalInfoRewards::GetNextReward() {
                  });
     if (claimingInProgress() || Hits().HitsInQueue() > 0)
         return; // their responses may contain more rewards
-    reward.reset();
     EndClaim();
     ResolveCachedStorePurchase(false);
 }

@@ -218,6 +218,24 @@ TEST_F(Map, CratesDontCoverANewChapter) {
     }
 }
 
+TEST_F(Map, ShowsAnUnseenCrateAfterOneForScrap) {
+    Open();
+    Change([](CAccount& own) { own.info.scrap += 5000; });
+    Fetch();
+    WaitUntilIdle();
+    Change([](CAccount& own) {
+        own.info.actualSoftCurrency += 500;
+        CTransportReward crate;
+        crate.guid = "unseen";
+        crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
+        own.unseenRewards.push_back({crate, EServerCurrencyModificationSource::None, false});
+    });
+    Fetch();
+    Page().InChildren<CScrapCrate>(true)->Claim(); // while the silver flies
+    WaitUntilIdle();
+    Change([](const CAccount& own) { EXPECT_TRUE(own.unseenRewards.empty()); });
+}
+
 // The record is older than the crate, and shown after it.
 TEST_F(Map, KeepsTheScrapThatACrateHasLeft) {
     Open();
