@@ -41,6 +41,8 @@ public:
     virtual void ShowProgress(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> done) = 0;
     virtual void ClaimOfferwall(std::function<void()> done) = 0;
     virtual void OnResolved(int newTrophies, int changePosition) = 0; // updates markers, tutorials, arena and locks
+    // Something flies to its counter, or the map shows progress: don't cover it.
+    virtual bool IsShowingGains() = 0;
 
     // rewards
     virtual int AnimationsLeft() const = 0;

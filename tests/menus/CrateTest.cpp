@@ -324,6 +324,13 @@ TEST_F(Crates, DontCoverFlyingCoins) {
     Watch();
 }
 
+TEST_F(Crates, DontOpenBehindAnError) {
+    CServerHits::ShowError(EErrorState::InternalServerError);
+    Give({}, 5, 0);
+    world.Run(3);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening));
+}
+
 TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {
     Queue& queue = *Menu().RewardAnimationQueue();
     std::vector<std::string> seen;

@@ -110,9 +110,10 @@ void MainMenuFixture::WaitUntilIdle() {
         SkipCrate();
         const CServerHits& hits = CBaseGame::Instance()->ServerHits();
         const CChapterDownloader* chapters = CMainMenu::IsNull() ? nullptr : Menu().ChapterDownloader();
+        const bool isStopped = CBaseGame::Instance()->PersistentMenuManager().IsActive(); // until the dialog is closed
         return (!chapters || chapters->State != CChapterDownloader::EChapterDownloadState::Loading) &&
-               !Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress() && hits.HitsInQueue() == 0 &&
-               hits.ProcessingHits() == 0;
+               (isStopped || (!Account().IsResolving() && !Account().rewardsToClaim.claimingInProgress())) &&
+               hits.HitsInQueue() == 0 && hits.ProcessingHits() == 0;
     });
 }
 

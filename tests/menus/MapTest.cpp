@@ -218,6 +218,26 @@ TEST_F(Map, CratesDontCoverANewChapter) {
     }
 }
 
+// The server already asks the price of the new chapter, and would refuse the request.
+TEST_F(Map, CratesCostMoreBeforeANewChapterIsShown) {
+    const auto reach = [this](EChapterId chapter, int scrap) {
+        Change([=](CAccount& own) {
+            own.info.playerProgress = {chapter, EChapterId::Chapter4, 4};
+            own.info.scrap = scrap;
+        });
+    };
+    reach(EChapterId::Chapter4, 0);
+    Fetch();
+    Open();
+    reach(EChapterId::Chapter5, 130); // of 140, before 120
+    CBaseGame::Instance()->SceneManager().LoadMainMenu({});
+    world.WaitFor([this] { return account.scrap == 130; });
+    EXPECT_EQ(account.playerProgress.MaxChapter, EChapterId::Chapter4);
+    Page().InChildren<CScrapCrate>(true)->Claim();
+    EXPECT_FALSE(CRewardClaims::IsCrateComing());
+    WaitUntilIdle();
+}
+
 TEST_F(Map, ShowsAnUnseenCrateAfterOneForScrap) {
     Open();
     Change([](CAccount& own) { own.info.scrap += 5000; });

@@ -1,3 +1,4 @@
+#include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuController.h"

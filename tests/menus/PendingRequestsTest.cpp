@@ -1,5 +1,6 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CUiSwitchableButton.h"
+#include "data/ids/EChapterId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/map/CScrapCrate.h"
 #include "menus/quests/CQuestItem.h"

@@ -338,7 +338,8 @@ TEST_F(RewardClaims, SurviveErrorsAndLostResponses) {
                 return !CRewardClaims::Current()->IsUnderWay({CRewardClaims::EKind::Quest, 0, quest});
             });
             EXPECT_FALSE(account.rewardsToClaim.WaitingForCrate());
-            Fetch(); // as the connecting screen does
+            CBaseGame::Instance()->PersistentMenuManager().Clear(); // as the connecting screen does
+            Fetch();
             EXPECT_EQ(IsTaken(quest), isTaken);
             ExpectEqualBalances();
         }

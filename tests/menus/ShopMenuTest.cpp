@@ -1,3 +1,4 @@
+#include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CUiSwitchableButton.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
@@ -287,6 +288,7 @@ TEST_F(ShopMenuTest, PaysGoldEarnedByOffersOfOtherApps) {
         Change([&](const CAccount& own) { EXPECT_EQ(own.info.actualHardCurrency, gold + (isRefused ? 120 : 145)); });
         if (!isRefused)
             ExpectEqualBalances();
+        CBaseGame::Instance()->PersistentMenuManager().Clear(); // nothing appears behind the error
     }
 }
 

@@ -75,8 +75,6 @@ public:
     // For everything that appears by itself. See Turns.cpp.
     ETurn WhoseTurn(); // what is being shown, or comes next
     Routine WaitForTurn(ETurn turn);
-    bool IsPageCovered() const; // by a menu, a dialog, an ad or a tutorial, or its input is blocked
-    bool IsMapInView();
 
     // Each opens something that the game asks after a crate, and returns true if it did. At most one opens. See
     // AfterCrate.cpp.
@@ -98,6 +96,7 @@ public:
     void ShowProgress(std::shared_ptr<const CTransportUserInfo> record, std::function<void()> done) override;
     void ClaimOfferwall(std::function<void()> done) override;
     void OnResolved(int newTrophies, int changePosition) override;
+    bool IsShowingGains() override;
     int AnimationsLeft() const override;
     void ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
                    std::function<void(bool)> done) override;
@@ -123,6 +122,7 @@ private:
     void OnLoadEnd();
     void TakeModelManager();
     Routine OpenLevelUp(int lastSeen, int level, std::function<void()> done);
+    bool IsPageCovered() const; // by a menu, an ad or a tutorial, or its input is blocked
     Routine OfferAfterLastCrate();
     bool OpenAfterCrate(EMenuMain menu);
     Routine DoFadeFog(float targetStart, float targetEnd);

@@ -6,13 +6,16 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CMapMenu.h"
+#include "menus/map/CProgressDisplay.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "platform/scene/Time.h"
 #include "ui/widgets/CClickBlocker.h"
 #include "ui/widgets/CVandParticles.h"
 
 ETurn CMainMenu::WhoseTurn() {
-    if (particles && particles->IsAnyFlying())
+    if (CBaseGame::Instance()->PersistentMenuManager().IsActive())
+        return ETurn::Dialog;
+    if (IsShowingGains())
         return ETurn::Gains;
     if (CRewardClaims::IsCrateComing())
         return ETurn::Crate;
@@ -20,24 +23,28 @@ ETurn CMainMenu::WhoseTurn() {
         return ETurn::News;
     if (offerAfterCrate.IsRunning())
         return ETurn::Question;
-    return IsMapInView() ? ETurn::Pack : ETurn::Player;
+    const auto* map = GetMenu<CMapMenu>();
+    const bool isMapFree = map && map->IsOpened() && !map->SwitchAnimationRunning && !IsPageCovered();
+    return isMapFree ? ETurn::Pack : ETurn::Player;
 }
 
-// Continues immediately if nothing comes before. Questions and packs leave the player a moment to see what is new.
+// Questions and packs also leave the player a moment to see what is new.
 Routine CMainMenu::WaitForTurn(ETurn turn) {
     const float pause = turn >= ETurn::Question ? 0.5f : 0; // seconds
-    for (float free = 0; WhoseTurn() < turn || free < pause; free = WhoseTurn() < turn ? 0 : free + Time::Delta())
+    float free = 0;                                         // seconds since everything before has ended
+    while (WhoseTurn() < turn || free < pause) {
         co_await NextFrame();
+        free = WhoseTurn() < turn ? 0 : free + Time::Delta();
+    }
+}
+
+bool CMainMenu::IsShowingGains() {
+    const auto* map = GetMenu<CMapMenu>();
+    return (particles && particles->IsAnyFlying()) || (map && map->IsOpened() && map->ProgressDisplay()->IsBusy());
 }
 
 bool CMainMenu::IsPageCovered() const {
-    return (mainMenuManager && mainMenuManager->IsActive()) ||
-           CBaseGame::Instance()->PersistentMenuManager().IsActive() || (clickBlocker && clickBlocker->Active()) ||
+    return (mainMenuManager && mainMenuManager->IsActive()) || (clickBlocker && clickBlocker->Active()) ||
            CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad) ||
            (tutorialController && tutorialController->RunningPhase() != ETutorialState::None);
-}
-
-bool CMainMenu::IsMapInView() {
-    const auto* map = GetMenu<CMapMenu>();
-    return map && map->IsOpened() && !map->SwitchAnimationRunning && !IsPageCovered();
 }

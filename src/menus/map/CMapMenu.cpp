@@ -5,6 +5,7 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "data/TutorialSteps.h"
+#include "engine/AsyncResult.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
@@ -144,16 +145,11 @@ Routine CMapMenu::ShowResults(std::shared_ptr<const CTransportUserInfo> record, 
     co_await CMainMenu::Instance()->WaitForTurn(ETurn::News); // the price of a crate still changes the record
     ActivateBattleHintArrow(record->playedGamesCount <= 0 &&
                             HasCompleted(record->tutorialState, ETutorialState::MenuEquipPhaseCompleted));
-    auto left = std::make_shared<int>(2); // map and crate, in parallel
-    const std::function<void()> end = [self = Ref<CMapMenu>(this), left, onComplete = std::move(onComplete)] {
-        if (--*left > 0)
-            return;
-        if (self)
-            self->scrapCrate->Refresh();
-        onComplete();
-        if (self)
-            self->scrapCrate->EndResolving();
-    };
-    progressDisplay->Resolve(*record, end);
-    scrapCrate->Resolve(*record, end);
+    const AsyncResult<> progress, scrap; // in parallel
+    progressDisplay->Resolve(*record, progress);
+    scrapCrate->Resolve(*record, scrap);
+    co_await progress;
+    co_await scrap;
+    scrapCrate->Refresh(); // a new chapter changes the price
+    onComplete();
 }

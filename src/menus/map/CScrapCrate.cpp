@@ -70,14 +70,14 @@ void CScrapCrate::Init() {
 }
 
 int CScrapCrate::Price() const {
-    return CConfigGameValues::rewards().GetLootCrateScrapCost(Account().playerProgress.MaxChapter);
+    return CConfigGameValues::rewards().GetLootCrateScrapCost(Account().MaxReachedChapter());
 }
 
 // During the first tutorial the crate counts as full.
-int CScrapCrate::Filling(int scrap, EChapterId chapter, ETutorialState learnt) {
-    return learnt == ETutorialState::IngamePhaseCompleted
-               ? std::max(scrap, CConfigGameValues::rewards().GetLootCrateScrapCost(chapter))
-               : scrap;
+int CScrapCrate::Filling() const {
+    const CLocalUserInfo& account = Account();
+    return account.tutorialState == ETutorialState::IngamePhaseCompleted ? std::max(account.scrap, Price())
+                                                                         : account.scrap;
 }
 
 void CScrapCrate::ShowNextCrate() {
@@ -89,17 +89,14 @@ void CScrapCrate::ShowNextCrate() {
 
 void CScrapCrate::SetInfoInteractable(bool state) { crateInfo->SetInteractable(state); }
 
-void CScrapCrate::Refresh() {
-    const CLocalUserInfo& account = Account();
-    SetSlider(Filling(account.scrap, account.playerProgress.MaxChapter, account.tutorialState));
-}
+void CScrapCrate::Refresh() { SetSlider(Filling()); }
 
 void CScrapCrate::SetSlider(int scrap) {
     count = scrap;
     const int price = Price(), crates = price > 0 ? count / price : 0;
     const bool isFull = crates > 0;
     chapterVariantLabel->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
-                                        static_cast<int>(Account().playerProgress.MaxChapter)));
+                                        static_cast<int>(Account().MaxReachedChapter())));
     countText->SetText(Format("{0}/{1}", count, price));
     slider->SetValue(price > 0 ? static_cast<float>(count) / static_cast<float>(price) : 0);
     fill->SetColor(isFull ? enough : tooFew);
@@ -120,11 +117,9 @@ void CScrapCrate::SetSlider(int scrap) {
 void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete) {
     Account().scrap = newUserInfo.scrap;
     Account().lootCrateIndex = newUserInfo.lootCrateIndex;
-    const int gain =
-        Filling(newUserInfo.scrap, newUserInfo.playerProgress.maxUnlockedChapter, newUserInfo.tutorialState) - count;
+    const int gain = Filling() - count;
     if (newUserInfo.tutorialState == ETutorialState::IngamePhaseCompleted)
         SetInfoInteractable(false); // or it would cover the tutorial's crate
-    isResolving = true;
     if (gain == 0)
         return onComplete();
     ShowNextCrate();
@@ -138,30 +133,25 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
                 particles->Emit(CStatusBar::ParticlesForAmount(gain));
             }
             CMainMenu::Instance()->PlaySound(scrapSound);
-            StartRoutine(Animate(gain, onComplete));
+            StartRoutine(Animate(onComplete));
         },
         0.05f, true);
 }
 
-// Waits for the first particle to arrive, or for longestWaitForScrap if none does.
-Routine CScrapCrate::Animate(int amount, std::function<void()> onComplete) {
+// Waits for the first particle to arrive, or for longestWaitForScrap if none does. A crate may be paid meanwhile: the
+// bar ends at what is left.
+Routine CScrapCrate::Animate(std::function<void()> onComplete) {
     for (float waited = 0; !particlesArrived && waited < longestWaitForScrap; waited += Time::Delta())
         co_await NextFrame();
     particlesArrived = false;
     const int from = count;
     for (float t = 0; t < 1 && fillAnimDuration > 0; t += Time::Delta() / fillAnimDuration) {
-        SetSlider(from + Truncate(t * static_cast<float>(amount)));
+        SetSlider(from + Truncate(t * static_cast<float>(Filling() - from)));
         co_await NextFrame();
     }
-    SetSlider(from + amount);
+    Refresh();
     co_await NextFrame();
     onComplete();
-}
-
-void CScrapCrate::EndResolving() {
-    isResolving = false;
-    if (std::exchange(isWanted, false) && CMainMenu::Instance()->IsMapInView())
-        Claim();
 }
 
 // --- Opening ---------------------------------------------------------------------------------------------------------
@@ -175,9 +165,6 @@ void CScrapCrate::Claim() {
         return;
     if (Account().scrap < Price() && Account().tutorialState != ETutorialState::IngamePhaseCompleted)
         return Explain("Menu.ScrapChest.Tooltip.NotEnoughScrap");
-    isWanted = isResolving;
-    if (isWanted)
-        return;
     SetInfoInteractable(true);
     Account().rewardsToClaim.WaitForCrate(true);
     CPendingRequest().Ask([](auto... ends) { Hits().GetCrateForScrapHit(ends...); },

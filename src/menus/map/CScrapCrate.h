@@ -1,6 +1,4 @@
 #pragma once
-#include "data/ids/EChapterId.h"
-#include "data/ids/ETutorialState.h"
 #include "engine/CExtendedBehaviour.h"
 #include <functional>
 
@@ -27,17 +25,16 @@ public:
     void Init();
     void Refresh();
     void Resolve(const CTransportUserInfo& newUserInfo, std::function<void()> onComplete);
-    void EndResolving(); // call when the map has shown all results of the run
     void Claim();
 
 private:
     int Price() const;
-    static int Filling(int scrap, EChapterId chapter, ETutorialState learnt); // scrap shown by the bar
+    int Filling() const; // scrap that the bar shows when nothing moves
     void SetSlider(int scrap);
     void ShowNextCrate();
     void SetInfoInteractable(bool state);
     void ValidateChest(const CGetCrateForScrapResponse& response);
-    Routine Animate(int amount, std::function<void()> onComplete);
+    Routine Animate(std::function<void()> onComplete);
 
     // authored
     Ref<Slider> slider;
@@ -53,8 +50,6 @@ private:
     Ref<CCrateInfoButton> crateInfo; // about the next crate
     float fillAnimDuration = 0.8f;
 
-    int count = 0;            // shown amount of scrap
-    bool isResolving = false; // the map shows the results of a run
-    bool isWanted = false;    // pressed meanwhile: open it afterwards, since it would cover a new chapter
+    int count = 0; // shown amount of scrap
     bool particlesArrived = false;
 };

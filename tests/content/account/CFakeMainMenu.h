@@ -24,6 +24,7 @@ public:
     void ClaimOfferwall(std::function<void()> done) override;
     void OnResolved(int newTrophies, int changePosition) override;
 
+    bool IsShowingGains() override { return false; }
     int AnimationsLeft() const override { return animations; }
     void ShowCrate(const CTransportReward& reward, ECurrencyModificationSource source,
                    std::function<void(bool)> done) override;
