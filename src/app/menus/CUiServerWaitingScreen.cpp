@@ -1,5 +1,6 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/CBaseGame.h"
+#include "app/IMainMenu.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/scene/SceneObject.h"
@@ -40,6 +41,8 @@ Routine CUiServerWaitingScreen::BlendIn() {
     overlayCanvasGroup->SetEnabled(true);
     if (overlayCanvasGroup->Alpha() == 0)
         co_await RealSeconds(showDelay);
+    while (IMainMenu::Current() && IMainMenu::Current()->IsShowingGains()) // it would darken them
+        co_await NextFrame();
     CAnalytics::ShowServerWaitingScreen();
     while (overlayCanvasGroup->Alpha() < 1) {
         overlayCanvasGroup->SetAlpha(std::min(overlayCanvasGroup->Alpha() + risePerFrame, 1.0f));
