@@ -117,6 +117,8 @@ TEST_F(ArenaSeason, CountsTrophiesAndPaysItsPrizeOnce) {
         Change([&](const CAccount& own) { events = own.arena.events; });
         ASSERT_FALSE(events.empty());
         Fight(events.front().arenaEvent, day % 3 != 1);
+        world.WaitFor([this] { return Menu().WhoseTurn() != ETurn::Gains; }); // until the trophies have landed
+        world.Run(0.1f);
         popups += Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup);
         world.Run(6);
         EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ArenaProgressPopup))

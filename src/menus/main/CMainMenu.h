@@ -122,6 +122,7 @@ private:
     void OnLoadEnd();
     void TakeModelManager();
     Routine OpenLevelUp(int lastSeen, int level, std::function<void()> done);
+    Routine OpenArenaProgress(int changePosition);
     bool IsPageCovered() const; // by a menu, an ad or a tutorial, or its input is blocked
     Routine OfferAfterLastCrate();
     bool OpenAfterCrate(EMenuMain menu);

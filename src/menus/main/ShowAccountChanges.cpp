@@ -98,10 +98,6 @@ void CMainMenu::ClaimOfferwall(std::function<void()> done) {
 }
 
 void CMainMenu::OnResolved(int newTrophies, int changePosition) {
-    if (changePosition != 0 && mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ArenaProgressPopup))
-        mainMenuManager->OpenMenu(EMenuMain::ArenaProgressPopup, [changePosition](CMenuBase& menu) {
-            static_cast<CArenaProgressPopup&>(menu).Set(changePosition);
-        });
     if (mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ChestOpening))
         mainMenuManager->PreloadMenu(EMenuMain::ChestOpening); // now, so that the first crate opens without a delay
     RefreshMarkers(0.01f);
@@ -111,10 +107,19 @@ void CMainMenu::OnResolved(int newTrophies, int changePosition) {
     }
     if (CVandParticlesModule* trophies = Particles(EParticlesModuleID::ArenaTrophies); trophies && newTrophies > 0)
         trophies->Emit(newTrophies);
+    if (changePosition != 0 && mainMenuManager && mainMenuManager->HasMenu(EMenuMain::ArenaProgressPopup))
+        StartRoutine(OpenArenaProgress(changePosition));
     if (!tutorialController)
         return ReleaseInput();
     tutorialController->StartTutorial();
     tutorialController->CanContinue(true, 0, ETutorialState::None);
+}
+
+Routine CMainMenu::OpenArenaProgress(int changePosition) {
+    co_await WaitForTurn(ETurn::News);
+    mainMenuManager->OpenMenu(EMenuMain::ArenaProgressPopup, [changePosition](CMenuBase& menu) {
+        static_cast<CArenaProgressPopup&>(menu).Set(changePosition);
+    });
 }
 
 // --- Rewards ---------------------------------------------------------------------------------------------------------
