@@ -7,7 +7,6 @@
 #include "app/config/CConfigDebug.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
-#include "data/RewardVisuals.h"
 #include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
@@ -99,10 +98,8 @@ Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
     menu.OpenLastMenu();
     if (!HasCompleted(account.tutorialState, ETutorialState::MenuEquipPhaseCompleted) && !skipsTutorials)
         menu.HideMarkers();
-    // A crate can follow the loading screen directly. The player would miss the beginning of everything else.
-    const bool startsWithCrate = changes.empty() && record->rewards && IsCrate(record->rewards->rewardVisualVisual);
-    if (!startsWithCrate && IsLoading())
-        co_await Until([] { return !IsLoading(); });
+    while (IsLoading()) // the player would miss the beginning
+        co_await NextFrame();
     AsyncResult<> done;
     account.WasLeveledUp(record->lastSeenlevel, record->level, done);
     co_await done;
