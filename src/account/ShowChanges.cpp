@@ -138,6 +138,9 @@ Routine CLocalUserInfo::SResolveSteps::ShowProgress() {
 Routine CLocalUserInfo::SResolveSteps::ClaimRewards() {
     if (account.toResolve == record)
         account.toResolve = nullptr; // first, or a reward that can't be shown would repeat all steps
+    // The waiting screen of another crate would cover the reward.
+    while (account.rewardsToClaim.WaitingForCrate())
+        co_await NextFrame();
     account.rewardsToClaim.ClaimCurrent();
     co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
 }
