@@ -22,6 +22,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
+#include "platform/ui/PointerTracker.h"
 #include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
 #include "server/Rewards.h"
@@ -329,6 +330,9 @@ TEST_F(Crates, DontOpenBehindAnError) {
     Give({}, 5, 0);
     world.Run(3);
     EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening));
+    CMenuManagerPersistent& dialogs = CBaseGame::Instance()->PersistentMenuManager();
+    Transform& restart = *dialogs.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Ok");
+    EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart), PointerHook::Click), &restart.GetObject());
 }
 
 TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {
