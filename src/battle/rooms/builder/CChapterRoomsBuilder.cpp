@@ -4,6 +4,7 @@
 #include "battle/rooms/builder/ChapterCheck.h"
 #include "battle/rooms/builder/FightDifficulty.h"
 #include "battle/rooms/builder/RoomBuilder.h"
+#include "battle/rooms/builder/RoomVariety.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/ids/Flags.h"
@@ -120,8 +121,12 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
         walked.push_back(builder.Build());
         walked.back().plan = plan;
     }
-    if (data && only.empty())
-        for (const std::string& problem : ChapterCheck::FindProblems(*data, walked))
-            // A missing room would be added after the last row.
-            context.Error(problem, rows.empty() ? static_cast<Object*>(this) : rows.back());
+    if (!data || !only.empty())
+        return;
+    std::vector<std::string> problems = ChapterCheck::FindProblems(*data, walked);
+    if (problems.empty() && chapter != EChapterId::Tutorial)
+        problems = RoomVariety::FindProblems(*data, walked);
+    for (const std::string& problem : problems)
+        // A missing room would be added after the last row.
+        context.Error(problem, rows.empty() ? static_cast<Object*>(this) : rows.back());
 }
