@@ -117,6 +117,18 @@ TEST_F(Map, IsLockedWhileARunIsRequested) {
     }
 }
 
+TEST_F(Map, NoCrateOpensWhileARunIsRequested) {
+    Open();
+    CLocalServer::SetFaults({{.hit = EHit::StartBattleRequest, .fault = EFault::delay, .value = 5}});
+    CTransportUserInfo record = HuntersRecord();
+    record.rewards.emplace().rewardVisualVisual = ERewardVisualId::ChurchCrate;
+    account.OnUserInfo(record);
+    Page().button_Battle();
+    EXPECT_TRUE(Menu().ClickBlocker()->Active());
+    world.Run(10);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening));
+}
+
 TEST_F(Map, AnInterruptedChapterSwitchStillCallsBack) {
     Open();
     int finished = 0;

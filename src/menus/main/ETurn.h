@@ -6,7 +6,7 @@
 //
 // Turns.cpp decides whose turn it is. What the player opens himself never waits.
 enum class ETurn {
-    Dialog,   // of the whole game, such as an error: it covers the main menu
+    Dialog,   // of the whole game, such as an error, or the start of a run: it covers the main menu
     Gains,    // coins and everything else that flies to its counter, and progress on the map: nothing may cover them
     Crate,    // closes any open menu
     News,     // of the account: new levels, results of a run, earnings from the offerwall; then tutorials

@@ -5,6 +5,7 @@
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
+#include "menus/map/CBattleStarter.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
 #include "menus/rewards/CRewardClaims.h"
@@ -13,7 +14,7 @@
 #include "ui/widgets/CVandParticles.h"
 
 ETurn CMainMenu::WhoseTurn() {
-    if (CBaseGame::Instance()->PersistentMenuManager().IsActive())
+    if (CBaseGame::Instance()->PersistentMenuManager().IsActive() || battleStarter->IsLeaving())
         return ETurn::Dialog;
     if (IsShowingGains())
         return ETurn::Gains;

@@ -21,6 +21,7 @@ public:
     // Training with a champion or gun that the player doesn't own. Free, and unknown to the server.
     void TryChamp(EChampionId id);
     void TryGun(EItemId id);
+    bool IsLeaving() const { return isLeaving; } // true from the press on
 
 private:
     void RequestBattle(bool isHeroMode, EArenaEvent event, EChapterId chapter, int price, Transform* shownPrice);
