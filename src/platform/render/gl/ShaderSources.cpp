@@ -213,6 +213,8 @@ uniform highp sampler2DShadow v_shadows;
 uniform mat4 v_toShadow;
 float Sunlight() {
     vec3 at = (v_toShadow * vec4(world, 1.0)).xyz * 0.5 + 0.5;
+    if (at.xy != clamp(at.xy, 0.0, 1.0)) // beyond the shadow map
+        return 1.0;
     float light = 0.0;
     for (int x = -1; x <= 1; x++)
         for (int y = -1; y <= 1; y++)
