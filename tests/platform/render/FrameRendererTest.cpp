@@ -147,6 +147,17 @@ TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
     EXPECT_GT(Brightness(world.At({0, 1.5f, 40.4f})), 0.8f);
 }
 
+TEST(FrameRenderer, LightsTheGroundBeyondTheShadowMap) {
+    DrawnWorld world;
+    world.Spawn<Scenery>({{"room", "Churchyard"}, {"depth", 20.0f}});
+    const int usual = Render::Quality();
+    Render::SetQuality(4);
+    world.Draw();
+    Render::SetQuality(usual);
+    for (float x : {-12.0f, 12.0f})
+        EXPECT_NEAR(Brightness(world.At({x, 0, 32})), Brightness(world.At({0, 0, 32})), 0.01f) << x;
+}
+
 TEST(FrameRenderer, DarkensTheFloorAroundStandingObjectsButNotUnderCarriedOnes) {
     DrawnWorld world;
     world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
