@@ -77,7 +77,7 @@ static Color ColorOfTheSideWall() {
 TEST_F(FirstRunFixture, RoomThemeChangesAfterEachBoss) {
     Color wall;
     const std::pair<int, std::string> themes[] = {
-        {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardVault"}, {32, "ChurchyardEmber"}};
+        {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardChapel"}, {32, "ChurchyardBelfry"}};
     for (const auto& [round, look] : themes) {
         Run().SetCurrentRound(round - 2);
         EnterNextRoom();
