@@ -120,8 +120,7 @@ void CLevelController::InitRooms() {
             Log::Error("MeshBaker je rozhozený - zkus přeuložit scenu", this);
             continue;
         }
-        auto* room = baker->Get<CRoomControllerBase>();
-        if (!room || Overlaps(room->ArenaEvent(), event))
+        if (!baker->Get<CRoomControllerBase>()) // rooms follow when they are entered
             baker->BakeMesh();
     }
     for (size_t i = 0; i < rooms.size(); i++) {
@@ -371,6 +370,8 @@ void CLevelController::SetNewRoom(CRoomControllerBase* room, bool loadedFromSave
     room->OnRoomEnter(CurrentRound() + 1, loadedFromSave);
     CurrentRoomId = room->RoomId();
     OnRoomChanged.Invoke(room);
+    if (auto* baker = room->Get<CMeshBaker>()) // after its look was chosen
+        baker->BakeMesh();
     if (dynamicPropsManager)
         dynamicPropsManager->SpawnDynamicProps();
 }

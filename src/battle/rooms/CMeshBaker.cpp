@@ -67,17 +67,16 @@ void CMeshBaker::AddRenderer(MeshRenderer& renderer) {
     bakeCollections.push_back({{&renderer}, usesLightmap, IsGround(*material), material});
 }
 
-// --- When the scene starts ----------------------------------------------------------------------------------------
+// --- During the game ----------------------------------------------------------------------------------------------
 
 void CMeshBaker::BakeMesh() {
-    bakedMeshes.clear();
+    if (!bakedMeshes.empty())
+        return;
+    HideParts();
     for (const CBakeCollection& collection : bakeCollections) {
         SceneObject& holder = SceneObject::Create(
             std::string(GetObject().Name()) + " " + ToText(static_cast<int>(bakedMeshes.size())), &GetTransform());
         std::unique_ptr<Mesh> mesh = Merge(collection, holder.GetTransform().Position());
-        for (auto& renderer : collection.renderers)
-            if (renderer && renderer->GetMesh())
-                renderer->SetEnabled(false);
         auto* renderer = holder.Add<MeshRenderer>();
         renderer->SetMesh(mesh.get());
         renderer->SetMaterial(collection.material.Get());
@@ -86,6 +85,13 @@ void CMeshBaker::BakeMesh() {
         renderer->SetReceivesShadows(collection.material && collection.material->HasKeyword(ENABLE_SHADOWS));
         bakedMeshes.push_back({renderer, std::move(mesh)});
     }
+}
+
+void CMeshBaker::HideParts() {
+    for (const CBakeCollection& collection : bakeCollections)
+        for (auto& renderer : collection.renderers)
+            if (renderer && renderer->GetMesh())
+                renderer->SetEnabled(false);
 }
 
 void CMeshBaker::SetLook(const std::string& newLook) {
@@ -143,6 +149,8 @@ void CMeshBaker::PostProcessMesh(Mesh& mesh, const CBakeCollection& collection, 
 }
 
 void CMeshBaker::SetVisible(bool state) {
+    if (bakedMeshes.empty())
+        HideParts();
     for (auto& baked : bakedMeshes)
         if (baked.renderer)
             baked.renderer->SetEnabled(state);

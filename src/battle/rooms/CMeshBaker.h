@@ -28,7 +28,7 @@ public:
 
     void OnSceneSave(BuildContext& context); // groups the renderers below it
     void OnBuild(BuildContext& context) { OnSceneSave(context); }
-    void BakeMesh(); // once, when the scene starts
+    void BakeMesh(); // once, before it is shown
     // Merges again in the colours of another look, which also replaces some models. No look: as authored.
     void SetLook(const std::string& newLook);
     void SetVisible(bool state);
@@ -39,6 +39,7 @@ protected:
 private:
     void LoopAndAddChilds(const Transform& node, BuildContext& context);
     void AddRenderer(MeshRenderer& renderer);
+    void HideParts();
     std::unique_ptr<Mesh> Merge(const CBakeCollection& collection, Vec3 holderPosition) const;
 
     std::vector<CBakeCollection> bakeCollections; // made by the content build

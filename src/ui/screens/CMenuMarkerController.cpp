@@ -54,9 +54,9 @@ void CMenuMarkerController::MasterRefresh(float timeDelay) {
 }
 
 void CMenuMarkerController::RefreshPages() {
-    const CVandTabsMenu* pages = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainTabs();
-    if (!pages)
-        return;
-    for (IPageWithMarkers* page : pages->AllInChildren<IPageWithMarkers>(true))
+    const CVandTabsMenu* menu = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->MainTabs();
+    if (menu && pages.empty())
+        pages = menu->AllInChildren<IPageWithMarkers>(true);
+    for (IPageWithMarkers* page : pages)
         page->RefreshMarkers();
 }

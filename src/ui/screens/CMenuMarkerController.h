@@ -4,6 +4,7 @@
 
 class CMenuCumulativeMarker;
 class CMenuSourceMarker;
+class IPageWithMarkers;
 
 // All badges of the main menu.
 class CMenuMarkerController final : public CExtendedBehaviour {
@@ -32,6 +33,7 @@ private:
     std::vector<SStaticMarkerPair> cumulativeMarkers;
 
     std::vector<Ref<CMenuSourceMarker>> allMarkers;
+    std::vector<IPageWithMarkers*> pages; // all of the main menu, from the first use on
     bool inited = false;
     RoutineHandle masterRefreshTimer;
 };
