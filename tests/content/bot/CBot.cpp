@@ -43,6 +43,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/World.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
@@ -142,6 +143,26 @@ static float Width(const CProjectileBase& shot) {
     return body + (flying ? flying->Radius() : 0);
 }
 
+// Everything active, except the other rooms: to search them would take longer than the game itself.
+template <class F> static void VisitBelow(const SceneObject& object, const Transform& room, F visit) {
+    for (const auto& component : object.Components())
+        visit(*component);
+    const Transform& transform = object.GetTransform();
+    for (int i = 0; i < transform.ChildCount(); i++) {
+        const SceneObject& child = transform.Child(i)->GetObject();
+        const bool isOtherRoom =
+            &transform == room.Parent() && &child != &room.GetObject() && child.Get<CRoomControllerBase>();
+        if (child.IsActive() && !isOtherRoom)
+            VisitBelow(child, room, visit);
+    }
+}
+template <class F> static void VisitFight(const Transform& room, F visit) {
+    for (auto& scene : World::AllScenes())
+        for (const SceneObject* root : scene->Roots())
+            if (root->IsActive())
+                VisitBelow(*root, room, visit);
+}
+
 // Searches the whole scene, so not in each frame.
 void CBot::FindDangers() {
     constexpr float pause = 0.12f;
@@ -151,8 +172,7 @@ void CBot::FindDangers() {
     damageZones.clear();
     markers.clear();
     demons.clear();
-    Find::Visit(this, [](void* context, Component& component) {
-        auto& finger = *static_cast<CBot*>(context);
+    VisitFight(room->GetTransform(), [this](Component& component) {
         static std::unordered_map<const Type*, bool> known; // true: the class is relevant
         auto [type, isNew] = known.try_emplace(&component.GetType());
         if (isNew)
@@ -160,8 +180,7 @@ void CBot::FindDangers() {
                            dynamic_cast<CExplosionFirejet*>(&component) || dynamic_cast<CExorcismDemon*>(&component) ||
                            dynamic_cast<CUiSuperItem*>(&component);
         if (type->second)
-            finger.AddDanger(component);
-        return true;
+            AddDanger(component);
     });
 }
 
@@ -300,9 +319,10 @@ void CBot::PlayRoom(CGameController& game) {
     }
     seen.shots.insert(seen.shots.end(), seen.announcedShots.begin(), seen.announcedShots.end());
     if (seen.enemies.empty())
-        for (CRoomEncounterBase* one : Find::All<CRoomEncounterBase>())
-            if (one->IsWorking())
+        VisitFight(room->GetTransform(), [&](Component& component) {
+            if (auto* one = dynamic_cast<CRoomEncounterBase*>(&component); one && one->IsWorking())
                 seen.encounters.push_back(To2D(one->Position()));
+        });
     // Some doors open when the hero reaches a light.
     for (std::string_view light : {"Opening/Light", "Traps/Goal"})
         if (const Transform* aim = room->IsOpen() ? nullptr : room->GetTransform().Find(light))
