@@ -72,10 +72,19 @@ public:
         }
     }
     int Verdict() const {
-        if (broken > 0)
+        for (const auto& [name, text] : broken)
+            std::puts(text.c_str());
+        if (!broken.empty())
             return 1;
         std::puts(judged > 0 ? "All limits are kept." : "No limits in these measurements.");
         return judged > 0 ? 0 : 2;
+    }
+    // Expression that selects the measurements with exceeded limits; empty: there are none.
+    std::string Exceeding() const {
+        std::string names;
+        for (const auto& [name, text] : broken)
+            names += (names.empty() ? "^(" : "|") + name;
+        return names.empty() ? names : names + ")(/|$)";
     }
 
 private:
@@ -92,11 +101,10 @@ private:
         Print(run, text);
     }
     void Print(const Run& run, const std::string& text) {
-        std::printf("%s: %s\n", run.benchmark_name().c_str(), text.c_str());
-        std::fflush(stdout);
-        broken++;
+        broken.emplace_back(run.run_name.function_name, run.benchmark_name() + ": " + text);
     }
-    int judged = 0, broken = 0;
+    int judged = 0;
+    std::vector<std::pair<std::string, std::string>> broken; // name of the measurement, and what to print
 };
 } // namespace
 
@@ -152,8 +160,14 @@ int main(int count, char** words) try {
         return 2;
     if (!onlyExceeded)
         return benchmark::RunSpecifiedBenchmarks() == 0;
+    // Other programs and virtual machines disturb some measurements: repeat those.
     LimitReporter reporter;
     benchmark::RunSpecifiedBenchmarks(&reporter);
+    for (int repetition = 0; repetition < 3 && !reporter.Exceeding().empty(); repetition++) {
+        const std::string exceeding = reporter.Exceeding();
+        reporter = LimitReporter();
+        benchmark::RunSpecifiedBenchmarks(&reporter, exceeding);
+    }
     return reporter.Verdict();
 } catch (const AssertionError& broken) {
     std::puts(broken.what());

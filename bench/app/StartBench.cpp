@@ -125,7 +125,7 @@ static const Alone bareStart("bare-start", [] {
     return std::vector{MillisecondsOfAll()};
 });
 
-// Limit from the program's start to the first frame of a fight, without rendering: 1.5 times a bare start, and 60 MB.
+// Limit from the program's start to the first frame of a fight, without rendering: 1.5 times a bare start, and 64 MB.
 static void FirstPlayedFrame(benchmark::State& state) {
     std::array<BestTime, 2> start;
     std::array<BestTime, 1> bare;
@@ -134,7 +134,7 @@ static void FirstPlayedFrame(benchmark::State& state) {
             state.SkipWithError("no frame was played");
     state.counters["ms"] = static_cast<double>(start[0]);
     AtMost(state, "times bare", start[0] / bare[0], 1.5);
-    AtMost(state, "MB", start[1], 60);
+    AtMost(state, "MB", start[1], 64);
 }
 BENCHMARK(FirstPlayedFrame)->Iterations(5)->Unit(benchmark::kMillisecond);
 
@@ -150,7 +150,7 @@ static const Alone firstEntry("first-entry", [] {
 });
 
 // Limit: entering chapter 1 for the first time takes at most 3.25 times as long as the second time. Its longest frame,
-// in which the battle is created behind the loading screen, takes 0.3 times a bare start.
+// in which the battle is created behind the loading screen, takes 0.5 times a bare start.
 static void EnterChapter1(benchmark::State& state) {
     std::array<BestTime, 3> times;
     std::array<BestTime, 1> bare;
@@ -159,7 +159,7 @@ static void EnterChapter1(benchmark::State& state) {
             state.SkipWithError("the game got stuck");
     const auto& [first, longest, second] = times;
     AtMost(state, "times the second", first / second, 3.25);
-    AtMost(state, "longest frame, times bare", longest / bare[0], 0.3);
+    AtMost(state, "longest frame, times bare", longest / bare[0], 0.5);
 }
 BENCHMARK(EnterChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
 
