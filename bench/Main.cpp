@@ -65,7 +65,7 @@ public:
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
             if (const std::string why = WhyLeftOut(run); !why.empty())
-                Print(run, why);
+                Note(run, why);
             for (const auto& [name, most] : run.counters)
                 if (name.starts_with(limitPrefix))
                     Judge(run, name.substr(limitPrefix.size()), most);
@@ -98,9 +98,9 @@ private:
             std::snprintf(text, sizeof text, "%s: %.2f times the limit", what.c_str(), value / most);
         else
             std::snprintf(text, sizeof text, "%s: %.2g instead of 0", what.c_str(), value);
-        Print(run, text);
+        Note(run, text);
     }
-    void Print(const Run& run, const std::string& text) {
+    void Note(const Run& run, const std::string& text) {
         broken.emplace_back(run.run_name.function_name, run.benchmark_name() + ": " + text);
     }
     int judged = 0;

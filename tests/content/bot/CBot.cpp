@@ -40,7 +40,6 @@
 #include "platform/render/Figure.h"
 #include "platform/render/Line.h"
 #include "platform/scene/App.h"
-#include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/World.h"
