@@ -9,6 +9,7 @@
 #include "data/ids/EPerkId.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
+#include "hud/CUiRoomCompletedGraphics.h"
 #include "hud/menus/CUiMenuAirDrop.h"
 #include "hud/menus/CUiMenuDeadPrepper.h"
 #include "hud/menus/CUiMenuIngameCoach.h"
@@ -260,6 +261,22 @@ TEST_P(RunLabels, FitInEveryRunMenu) {
         menus->CloseAllMenus();
         world.Run(0.5f);
     }
+}
+
+TEST_P(RunLabels, FitBesideTheGainsOfARoom) {
+    auto& panel = *game->Hud()->InChildren<CUiRoomCompletedGraphics>(true);
+    panel.Set(588, 603); // in the last chapters
+    world.Run(1);
+    float end = 0;
+    for (const Graphic* part : panel.AllInChildren<Graphic>()) {
+        if (&part->GetObject() == &panel.GetObject())
+            continue;
+        const auto* text = dynamic_cast<const Text*>(part);
+        const Rect bounds = text ? BoundsOf(*text) : BoundsAround(part->GetRectTransform().Corners());
+        EXPECT_GT(bounds.x, end) << PathOf(*part);
+        end = bounds.Right();
+    }
+    EXPECT_LT(end + 16, BoundsAround(RectTransform::On(panel).Corners()).Right());
 }
 
 TEST_P(RunLabels, FitForEveryAbility) {
