@@ -41,7 +41,7 @@ Object* MapIsland::OnMake(BuildContext& context) {
     Transform& glow = SceneObject::Create("Shine", &portal.GetTransform()).GetTransform();
     glow.SetLocalPosition({0, 2, -3});
     auto* light = glow.GetObject().Add<Light>();
-    light->SetColor(RecipeColor(*book, door == "PortalBoss" ? "ember" : "flame"));
+    light->SetColor(RecipeColor(*book, "flame"));
     light->SetRange(6);
     light->SetStrength(0.9f);
     for (const PlacedThing& thing : things)
