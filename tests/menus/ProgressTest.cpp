@@ -2,11 +2,14 @@
 #include "data/CConfigStaticRewards.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
+#include "menus/map/MapRules.h"
 #include "menus/progress/CChapterHeroProgressSubmenu.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "menus/progress/CPlayerProgressSubmenu.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerTracker.h"
+#include "platform/ui/ScrollView.h"
 #include "server/CAccount.h"
 #include "tests/menus/MainMenuFixture.h"
 
@@ -108,6 +111,46 @@ TEST_F(ProgressPage, ShowsBadgesUntilTheChaptersRewardsAreClaimed) {
     world.Run(1);
     EXPECT_TRUE(Levels().IsOpened()) << "the player's card should open the levels";
     EXPECT_TRUE(isSeen(rooms)) << "its rewards are unclaimed";
+}
+
+TEST_F(ProgressPage, LeadsToAllRewardsThatCanBeClaimed) {
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0}; });
+    Fetch();
+    Open();
+    Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(EChapterId::Chapter2, nullptr, false);
+    auto& rooms = *Menu().GetMenu<CChapterProgressSubmenu>();
+    rooms.SwitchToThis(false, false);
+    for (int claimed = 0; MapRules::HasUnclaimedReward(EChapterId::Chapter2); claimed++) {
+        world.Run(2);
+        Button* visible = nullptr;
+        for (CProgressReward* row : static_cast<Component&>(rooms).AllInChildren<CProgressReward>()) {
+            Transform& claim = *row->GetTransform().Find("Card/Claim");
+            if (PointerTracker::ReceiverAt(MiddleOf(claim), PointerHook::Click) == &claim.GetObject())
+                visible = claim.GetObject().Get<Button>();
+        }
+        ASSERT_TRUE(visible) << "the next one is hidden, after " << claimed;
+        visible->Press();
+        WaitUntilIdle();
+    }
+}
+
+TEST_F(ProgressPage, StaysWhereThePlayerScrolledWhenAClaimIsAnswered) {
+    Change([](CAccount& own) {
+        own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
+        own.info.level = own.info.lastSeenlevel = 20;
+    });
+    Fetch();
+    Open();
+    Levels().SwitchToThis(false, false);
+    world.Run(1);
+    for (CProgressReward* row : static_cast<Component&>(Levels()).AllInChildren<CProgressReward>())
+        if (row->Level() == 18)
+            row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+    Levels().ScrollArea()->SetVertical(1); // beyond all rewards that can be claimed
+    WaitUntilIdle();
+    world.Run(1);
+    EXPECT_FALSE(account.claimedLevelRewards.empty());
+    EXPECT_EQ(Levels().ScrollArea()->Vertical(), 1);
 }
 
 TEST_F(ProgressPage, TheMapReturnsFromAnOldChapterOnceItsRewardsAreClaimed) {

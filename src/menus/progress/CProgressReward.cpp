@@ -163,4 +163,5 @@ void CProgressReward::Claim() {
                 hits.ClaimRewardForChapterRequest(static_cast<ERewardForRoom>(id), lock, answered, failed);
             },
             &ApplyClaimedReward<CClaimRewardForChapterResponse>);
+    data.track->ShowNextClaim();
 }

@@ -54,12 +54,35 @@ bool CProgressTrack::IsClaimed(int rewardId) const {
 void CProgressTrack::RefreshRewards() {
     for (CProgressReward* row : pool->ShownRows())
         row->Refresh();
-    const int reached = LineValue();
-    marker->SetValue(std::ranges::any_of(rewardsData, [&](const CProgressRewardData& one) {
-        return one.StaticReward->Level <= reached && !IsClaimed(one.RewardId);
-    }));
+    marker->SetValue(std::ranges::any_of(rewardsData, [this](const auto& one) { return CanClaim(one); }));
     if (mapMarker)
         mapMarker->SetValue(marker->Value());
+}
+
+bool CProgressTrack::CanClaim(const CProgressRewardData& reward) const {
+    return reward.StaticReward->Level <= LineValue() && !IsClaimed(reward.RewardId);
+}
+
+bool CProgressTrack::IsOnScreen(const CProgressRewardData& reward) const {
+    const auto corners = RectTransform::Of(&ScrollArea()->GetTransform())->Corners();
+    const float y = ScrollArea()->Content()->ToWorld(reward.Position).y;
+    return y > corners[0].y && y < corners[2].y;
+}
+
+float CProgressTrack::Normalized(int level) const {
+    return progressLine->MapToValue(static_cast<float>(level)) / progressLine->MapToValue(static_cast<float>(Levels()));
+}
+
+void CProgressTrack::ShowNextClaim() {
+    const auto isNext = [this](const auto& one) { return CanClaim(one) && IsOnScreen(one); };
+    if (marker->Value() > 0 && std::ranges::none_of(rewardsData, isNext))
+        ScrollToClaim();
+}
+
+void CProgressTrack::ScrollToClaim() {
+    const auto last =
+        std::find_if(rewardsData.rbegin(), rewardsData.rend(), [this](const auto& one) { return CanClaim(one); });
+    ScrollTo(last == rewardsData.rend() ? progressLine->NormalizedValue() : Normalized(last->StaticReward->Level));
 }
 
 void CProgressTrack::Follow() {
@@ -91,7 +114,7 @@ void CProgressTrack::Open() {
     } else {
         progressLine->SetValue(to);
         RefreshRewards();
-        ScrollTo(progressLine->NormalizedValue());
+        ScrollToClaim();
     }
 }
 
@@ -103,7 +126,7 @@ void CProgressTrack::Close() {
 
 void CProgressTrack::ScrollToReward(int level, std::function<void(RectTransform*)> onComplete) {
     auto scroll = [this, level, onComplete = std::move(onComplete)] {
-        ScrollTo(static_cast<float>(level) / static_cast<float>(Levels()), [this, level, onComplete] {
+        ScrollTo(Normalized(level), [this, level, onComplete] {
             for (CProgressReward* row : pool->ShownRows())
                 if (row->Level() == level)
                     return onComplete(&row->Card());

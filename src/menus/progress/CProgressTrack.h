@@ -17,7 +17,8 @@ public:
     void Open() override;
     void Close() override;
     void RefreshRewards();
-    void Follow(); // updates to the selected chapter and the current progress
+    void Follow();        // updates to the selected chapter and the current progress
+    void ShowNextClaim(); // after one was claimed; scrolls only if no other is on the screen
 
     bool IsReached(int level) const; // by the line, as it is shown
     bool IsClaimed(int rewardId) const;
@@ -39,6 +40,10 @@ protected:
 
 private:
     void Build();
+    bool CanClaim(const CProgressRewardData& reward) const;
+    bool IsOnScreen(const CProgressRewardData& reward) const;
+    float Normalized(int level) const; // its place on the line, 0..1
+    void ScrollToClaim();              // to the last reward that can be claimed; if there is none, to the reached level
 
     // authored
     Ref<CProgressLine> progressLine;
