@@ -28,6 +28,7 @@ void CUiRoomCompletedGraphicsExtra::Set(EAbilityId ability) {
     Level().AddMoveNextRoomBlocker(door);
     if (auto* config = CResources::GetAbilityConfig(ability)) {
         abilityIcon->SetSprite(config->GetSprite(Run().GetActiveAbilitiesCount(ability)));
+        abilityIcon->SetColor(config->tint);
         text->SetText(CTranslation::Instance()->GetText(config->titleLangKey()));
     }
     canvas->SetAlpha(1);

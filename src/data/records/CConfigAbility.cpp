@@ -8,7 +8,7 @@
 #include <algorithm>
 
 DESCRIBE(CConfigAbility, Record)
-    FIELDS(id, sprites, minChapter, priority, priorityDecreasePerDrop, maxDropsCount, dropSource, topAbility,
+    FIELDS(id, sprites, tint, minChapter, priority, priorityDecreasePerDrop, maxDropsCount, dropSource, topAbility,
            isMinionAbility)
     ATTRIBUTES(NEEDED(sprites, priority, maxDropsCount))
 END

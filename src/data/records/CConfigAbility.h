@@ -2,6 +2,7 @@
 #include "data/ids/EAbilityDropSource.h"
 #include "data/ids/EChapterId.h"
 #include "platform/content/Record.h"
+#include "platform/maths/Maths.h"
 #include <string>
 #include <vector>
 
@@ -20,6 +21,7 @@ public:
 
     EAbilityId id = {};
     std::vector<Ref<Sprite>> sprites;
+    Color tint = Color::white;                    // of all sprites; tells what the ability is good for
     EChapterId minChapter = EChapterId::Chapter1; // None: never offered
     float priority = 1;
     float priorityDecreasePerDrop = 0.5f;

@@ -15,8 +15,10 @@ END
 void CUiIngameAbilityIcon::SetAbility(EAbilityId newAbility) {
     ability = newAbility;
     int held = Run().GetActiveAbilitiesCount(ability);
-    if (auto* config = CResources::GetAbilityConfig(ability))
+    if (auto* config = CResources::GetAbilityConfig(ability)) {
         icon->SetSprite(config->GetSprite(held));
+        icon->SetColor(config->tint);
+    }
     for (size_t i = 0; i < pips.size(); i++)
         pips[i]->SetActive(static_cast<int>(i) < held);
 }

@@ -1,5 +1,7 @@
 #include "hud/menus/CUiMenuEscapeAbility.h"
+#include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/records/CConfigAbility.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/menus/AbilityTooltip.h"
@@ -15,6 +17,8 @@ END
 void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBase* menu, int earlierCopies) {
     icon->SetSprite(sprite);
     abilityId = newAbilityId;
+    if (const CConfigAbility* ability = CResources::GetAbilityConfig(abilityId))
+        icon->SetColor(ability->tint);
     parentMenu = menu;
     for (size_t i = 0; i < pips.size(); i++)
         pips[i]->SetActive(static_cast<int>(i) < earlierCopies);
