@@ -30,6 +30,7 @@
 #include "menus/models/CHeroRender.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "menus/shop/Offers.h"
+#include "platform/animation/ClipPlayer.h"
 #include "platform/core/Log.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
@@ -49,13 +50,14 @@
 DESCRIBE(CChampionDetailMenu, CVandTabContent)
     FIELDS(nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
            abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage, upgradeButton,
-           buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, renderImage,
-           rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor, missingColor)
+           buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays, burst,
+           renderImage, rotator, levelSlider, healthRow, damageRow, specialAbility, bonuses, rarityBg, enoughColor,
+           missingColor)
     ATTRIBUTES(NEEDED(nameText, levelText, descriptionTop, descriptionBottom, buyCost, upgradeCostText, holyWaterText,
                       abilityTitle, rarityText, levelToReachText, selectText, buyGold, buySilver, selectImage,
                       upgradeButton, buyButton, selectButton, tryButton, maxLevelCG, notMaxLevelCG, buyOverlay,
-                      levelToReachCG, rays, renderImage, rotator, levelSlider, healthRow, damageRow, specialAbility,
-                      rarityBg))
+                      levelToReachCG, rays, burst, renderImage, rotator, levelSlider, healthRow, damageRow,
+                      specialAbility, rarityBg))
 END
 
 using ChampionRules::ERefusal;
@@ -239,6 +241,8 @@ void CChampionDetailMenu::OnUpgrade() {
     account.GenerateInitialPlayerInfo();
     account.Cleanup(false, false);
     Set(currentChamp, true, EBackButtonBehaviour::None);
+    burst->Stop(); // the one of the last upgrade may still play
+    burst->Play();
 }
 
 void CChampionDetailMenu::OnCannotUpgrade() {

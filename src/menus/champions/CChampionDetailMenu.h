@@ -11,6 +11,7 @@ class CModelRotator;
 class CMultiImage;
 class CUiMenuEscapeAbility;
 class CUiSwitchableButton;
+class ClipPlayer;
 class Image;
 class Slider;
 class Text;
@@ -78,6 +79,7 @@ private:
     Ref<CUiSwitchableButton> upgradeButton, buyButton;
     Ref<Button> selectButton, tryButton;
     Ref<CanvasGroup> maxLevelCG, notMaxLevelCG, buyOverlay, levelToReachCG, rays;
+    Ref<ClipPlayer> burst; // after an upgrade
     Ref<TextureImage> renderImage;
     Ref<CModelRotator> rotator;
     Ref<Slider> levelSlider;

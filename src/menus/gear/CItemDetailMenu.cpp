@@ -32,6 +32,7 @@
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
+#include "platform/animation/ClipPlayer.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
@@ -44,10 +45,10 @@
 DESCRIBE(CItemDetailMenu, CMenuBase)
     FIELDS(rowContainer, rowTemplate, dividerTemplate, minionAbility, abilityName, upgradeRequirements, upgradeButton,
            equipBtn, closeBtn, compareButton, nextButton, previousButton, compareButtonImage, nameText, powerText,
-           levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view, extraLabels)
+           levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view, burst, extraLabels)
     ATTRIBUTES(NEEDED(rowTemplate, dividerTemplate, minionAbility, abilityName, upgradeRequirements, upgradeButton,
                       equipBtn, closeBtn, compareButton, nextButton, previousButton, compareButtonImage, nameText,
-                      powerText, levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view,
+                      powerText, levelText, equipBtnText, Description, rarity, levelSlider, partsProgress, view, burst,
                       extraLabels))
 END
 
@@ -202,6 +203,8 @@ void CItemDetailMenu::button_Upgrade() {
     account.items.UpdateItem(itemId, own.Level + 1,
                              own.Parts - CConfigGameValues::items().GetLevelUpThreshold(own.Level).amount);
     UpdateItem();
+    burst->Stop(); // the one of the last upgrade may still play
+    burst->Play();
 }
 
 void CItemDetailMenu::FinalizeUpgrade() {

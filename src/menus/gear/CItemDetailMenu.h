@@ -13,6 +13,7 @@ class CMultiImage;
 class CRarityLook;
 class CTutorialMenuStep;
 class CUiMenuEscapeAbility;
+class ClipPlayer;
 class Slider;
 class Text;
 struct SItemValue;
@@ -73,6 +74,7 @@ private:
     Ref<CItemProgress> partsProgress;
     Ref<CRarityLook> rarity;
     Ref<CItemView> view;
+    Ref<ClipPlayer> burst;        // after an upgrade
     Ref<SceneObject> extraLabels; // column titles of the next and the maximum level
 
     EItemId itemId = {};
