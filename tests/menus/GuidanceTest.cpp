@@ -2,6 +2,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
+#include "data/ids/ERewardId.h"
 #include "menus/guidance/CGoToArrow.h"
 #include "menus/guidance/CGoToController.h"
 #include "menus/guidance/GuidanceRules.h"
@@ -30,6 +31,7 @@ protected:
             own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 4};
             own.info.tutorialState = ETutorialState::MenuSkillPhaseCompleted;
             own.OwnItem(EItemId::Weapon_Mp5).partsOnCurrentLevel = 50;
+            own.arena.lastReward = ERewardId::ArenaLeague2Reward3; // the arena opens with it, unless led elsewhere
         });
         Fetch();
         Open();

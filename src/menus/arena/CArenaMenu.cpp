@@ -65,6 +65,10 @@ void CArenaMenu::Open() {
     CVandTabsMenu::Open();
 }
 
+int CArenaMenu::FirstTab() const {
+    return Account().arena.RewardReady ? GetTabIndex<CArenaRewardsMenu>() : CVandTabsMenu::FirstTab();
+}
+
 void CArenaMenu::OnCloseStart() {
     CVandTabsMenu::OnCloseStart();
     leagueInfo->Hide();

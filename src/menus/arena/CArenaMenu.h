@@ -40,6 +40,7 @@ public:
     int64_t CurrentTrophies = 0;
 
 private:
+    int FirstTab() const override; // the prizes while one is waiting, so that it isn't missed
     void SetData(const CGetArenaDataResponse& response);
     void SetTexts(int64_t seasonEnd);
 

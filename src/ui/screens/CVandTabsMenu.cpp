@@ -28,7 +28,7 @@ void CVandTabsMenu::Init(CVandTabsMenu* menu, int newIndex) {
                                                 Bind(this, [this, index] { SwitchTabs(index, true); }));
     }
     swipeEnabled = true;
-    activeTab = defaultTab;
+    activeTab = FirstTab();
 }
 
 void CVandTabsMenu::Open() {

@@ -55,6 +55,9 @@ public:
 
     void OnBuild(BuildContext& context) override;
 
+protected:
+    virtual int FirstTab() const { return defaultTab; } // open until another one is chosen
+
 private:
     void Swipe(int nextTab);
     void OpenLate(int tabIndex);
