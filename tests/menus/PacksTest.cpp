@@ -6,6 +6,8 @@
 #include "platform/services/ServicePanel.h"
 #include "platform/ui/RectTransform.h"
 #include "server/CAccount.h"
+#include "server/CFaultScript.h"
+#include "server/CLocalServer.h"
 #include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
@@ -90,6 +92,7 @@ TEST_F(Packs, ButtonsDontOverlapTheBattleButton) {
 }
 
 TEST_F(Packs, HaveABadgeUntilTheyWereOpened) {
+    CLocalServer::SetFaults({{.hit = EHit::SetCustomPlayerDataRequest, .fault = EFault::delay, .value = 1}});
     Open();
     world.Run(2);
     ASSERT_TRUE(IsShown(EMenuMain::StarterPack));
@@ -98,6 +101,8 @@ TEST_F(Packs, HaveABadgeUntilTheyWereOpened) {
     };
     EXPECT_EQ(badge(ETrayIconId::StarterPack), 0);
     EXPECT_EQ(badge(ETrayIconId::HolyWaterPack), 1);
+    Close(EMenuMain::StarterPack);
+    EXPECT_EQ(badge(ETrayIconId::StarterPack), 0) << "before the response";
 }
 
 TEST_F(Packs, AreCreditedAndDisappearAfterPurchase) {

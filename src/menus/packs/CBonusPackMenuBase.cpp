@@ -144,6 +144,7 @@ void CBonusPackMenuBase::button_Open() {
 void CBonusPackMenuBase::ConfirmSeen() {
     if (Account().customFlags[seenFlag])
         return;
+    Account().customFlags.Replace({seenFlag, true}); // the player may close the pack before the response
     Hits().SetCustomPlayerDataRequest(
         seenFlag, true,
         [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
