@@ -8,6 +8,7 @@
 #include "platform/sound/SoundBank.h"
 #include <cmath>
 #include <malloc.h>
+#include <set>
 
 // A section of six seconds. In the game it is computed by a worker thread.
 static void PlayTheDensestMusic(benchmark::State& state) {
@@ -42,41 +43,49 @@ static void KeepHeadRoom(benchmark::State& state) {
 }
 BENCHMARK(KeepHeadRoom)->Iterations(1)->Unit(benchmark::kMillisecond);
 
-// Loudness of a piece's first seconds on a phone's speaker, which plays hardly anything below 350 Hz.
-static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, float decibels) {
+// Loudness of the loudest of a piece's first stretches, each `seconds` long, on a phone's speaker, which plays hardly
+// anything below 350 Hz.
+static double LoudnessOnAPhone(const MusicPiece& piece, float seconds, int stretches, float decibels) {
     const double share = 1 - std::exp(-2 * M_PI * 350 / MusicStream::rate);
     const auto count = static_cast<size_t>(seconds * MusicStream::rate);
     auto stream = piece.Stream(0);
-    double low = 0, stillLow = 0, sum = 0;
-    for (size_t heard = 0; heard < count;) {
+    double low = 0, stillLow = 0, sum = 0, loudest = 0;
+    for (size_t heard = 0; heard < count * static_cast<size_t>(stretches);) {
         const SoundSamples page = stream->Synthesise();
-        for (size_t i = 1; i < page.Count() && heard < count; i++, heard++) {
+        for (size_t i = 1; i < page.Count(); i++) {
             const double value = (page.values[2 * i] + page.values[2 * i + 1]) / 65536.0;
             low += share * (value - low);
             stillLow += share * (value - low - stillLow);
             sum += std::pow(value - low - stillLow, 2);
+            if (++heard % count == 0)
+                loudest = std::max(loudest, std::exchange(sum, 0));
         }
     }
-    return std::sqrt(sum / static_cast<double>(count)) * std::pow(10, decibels / 20);
+    return std::sqrt(loudest / static_cast<double>(count)) * std::pow(10, decibels / 20);
 }
 
-// Limit: boss music is louder than the music of any chapter.
+// Limit: boss music is louder than the music of any chapter, whenever the boss comes.
 static void BossMusicIsLouderThanRooms(benchmark::State& state) {
     constexpr uint32_t levelStarts = 703890614, bossStands = 2590710;
     constexpr float aWhile = 30, fewBars = 8;
     const auto* bank = Content::Load<SoundBank>("sound/SB_Main");
-    auto visit = [&](uint32_t id, float seconds, auto judge) {
+    auto visit = [&](uint32_t id, auto judge) {
         const SoundEvent* event = bank->Find(id);
+        std::set<const MusicPiece*> visited; // several choices may share a piece
         for (const SoundChoice& choice : event->choices)
-            if (auto* piece = dynamic_cast<MusicPiece*>(choice.clips.front().Get()))
-                judge(LoudnessOnAPhone(*piece, seconds, event->volume + choice.volume), choice.note);
+            if (auto* piece = dynamic_cast<MusicPiece*>(choice.clips.front().Get());
+                piece && visited.insert(piece).second)
+                judge(*piece, event->volume + choice.volume, choice.note);
     };
     double room = 0, boss = 1;
     std::string softest;
     for (auto _ : state) {
-        visit(levelStarts, aWhile, [&](double loudness, const std::string&) { room = std::max(room, loudness); });
-        visit(bossStands, fewBars, [&](double loudness, const std::string& name) {
-            if (loudness < boss) {
+        visit(levelStarts, [&](const MusicPiece& piece, float decibels, const std::string&) {
+            const int all = static_cast<int>(std::ceil(piece.Length() / aWhile));
+            room = std::max(room, LoudnessOnAPhone(piece, aWhile, all, decibels));
+        });
+        visit(bossStands, [&](const MusicPiece& piece, float decibels, const std::string& name) {
+            if (const double loudness = LoudnessOnAPhone(piece, fewBars, 1, decibels); loudness < boss) {
                 boss = loudness;
                 softest = name;
             }
