@@ -8,11 +8,11 @@
 #include "platform/scene/Transform.h"
 #include <thread>
 
-void Await(const std::function<bool()>& done) {
+void Await(const std::function<bool()>& done, float seconds) {
     constexpr int longest = 100000; // frames: at least two minutes
     for (int frame = 0; !done(); frame++) {
         Require(frame < longest, "A measurement has waited too long");
-        App::Step(1 / 60.0f);
+        App::Step(seconds);
         std::this_thread::sleep_for(std::chrono::milliseconds(1)); // lets other threads work
     }
 }

@@ -150,7 +150,7 @@ static const Alone firstEntry("first-entry", [] {
 });
 
 // Limit: entering chapter 1 for the first time takes at most 3.25 times as long as the second time. Its longest frame,
-// in which the battle is created behind the loading screen, takes 0.5 times a bare start.
+// in which the battle is created behind the loading screen, takes 0.4 times a bare start.
 static void EnterChapter1(benchmark::State& state) {
     std::array<BestTime, 3> times;
     std::array<BestTime, 1> bare;
@@ -159,7 +159,7 @@ static void EnterChapter1(benchmark::State& state) {
             state.SkipWithError("the game got stuck");
     const auto& [first, longest, second] = times;
     AtMost(state, "times the second", first / second, 3.25);
-    AtMost(state, "longest frame, times bare", longest / bare[0], 0.5);
+    AtMost(state, "longest frame, times bare", longest / bare[0], 0.4);
 }
 BENCHMARK(EnterChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);
 

@@ -17,8 +17,7 @@
 static void Open(std::string_view scene) {
     App::Reset();
     Scenes::Load(scene);
-    App::Step(0.016f);
-    Await([] { return CGameController::Instantiated() && Game().LevelController->CurrentRoom; });
+    Await([] { return CGameController::Instantiated() && Game().LevelController->CurrentRoom; }, 0);
 }
 
 // Limit: half a millisecond, including the enemies of the next room.
@@ -78,33 +77,42 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
 }
 BENCHMARK(NumbersLinesAndFootprints)->Iterations(10)->Unit(benchmark::kMillisecond);
 
-// The same run each time, frame by frame.
-constexpr size_t enough = 40000; // frames; the run takes about 26 000
+static bool IsBetweenRooms() {
+    return CGameController::Instantiated() && Game().LevelController && Game().LevelController->IsBlendingToNewRoom;
+}
+
+// The same run each time, frame by frame. The second half of the result has those between two rooms.
+constexpr size_t enough = 100000; // frames; the run takes about 50 000
 static const Alone wholeRun("whole-run", [] {
     Random::Seed(1);
     Open("bot-once");
     Random::Seed(1);      // independent of how many frames the loading took
     App::Step(1 / 60.0f); // the first frame of a scene includes loading
-    std::vector<double> frames{static_cast<double>(Disk::Waits())};
-    while (!App::IsQuitting() && frames.size() < enough) {
+    std::vector<double> frames(2 * enough);
+    const size_t waits = Disk::Waits();
+    for (size_t frame = 1; !App::IsQuitting(); frame++) {
+        if (frame == enough)
+            return std::vector<double>();
         const double begin = MillisecondsWorked();
         App::Step(1 / 60.0f);
-        frames.push_back(MillisecondsWorked() - begin);
+        frames[frame + (IsBetweenRooms() ? enough : 0)] = MillisecondsWorked() - begin;
     }
-    frames[0] = static_cast<double>(Disk::Waits()) - frames[0];
-    frames.resize(enough);
+    frames[0] = static_cast<double>(Disk::Waits() - waits);
     return frames;
 });
 
-// Limit: from the first room to the end screen, no frame takes more than 10 ms of one core or waits for the disk. The
-// longest ones change the scenery after a boss, behind a black screen. Each frame counts with its fastest run, which
-// excludes disturbances by the machine.
+// Limit: from the first room to the end screen, no frame takes more than 6 ms of one core or waits for the disk. That
+// includes the bot, which searches for buttons when a menu opens. Between two rooms, behind a black screen, a frame may
+// take 25 ms, because the scenery changes. Each frame counts with its fastest run, which excludes disturbances by the
+// machine.
 static void WholeRun(benchmark::State& state) {
-    std::vector<BestTime> frames(enough);
+    std::vector<BestTime> frames(2 * enough);
     for (auto _ : state)
         if (!wholeRun.Run(frames))
             state.SkipWithError("the run has no end");
     AtMost(state, "waits for the disk", frames[0], 0);
-    TimeAtMost(state, "longest, ms", *std::max_element(frames.begin() + 1, frames.end()), 10);
+    const auto middle = frames.begin() + enough;
+    TimeAtMost(state, "longest, ms", *std::max_element(frames.begin() + 1, middle), 6);
+    TimeAtMost(state, "longest between rooms, ms", *std::max_element(middle, frames.end()), 25);
 }
 BENCHMARK(WholeRun)->Iterations(3)->Unit(benchmark::kSecond);
