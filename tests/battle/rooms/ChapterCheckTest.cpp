@@ -104,3 +104,14 @@ TEST(ChapterCheck, ReportsUnevenChances) {
         EXPECT_EQ(ChapterCheck::FindProblems(chapter, rooms), one.problems) << one.place;
     }
 }
+
+// Rooms can only be added at the end, where the last fight is then chosen more often.
+TEST(ChapterCheck, LeavesSpaceForMoreRooms) {
+    std::vector<Room> rooms = Enough();
+    for (size_t i = 0; i < 17; i++) {
+        rooms.push_back(rooms[i < 12 ? 3 : 0]);
+        rooms.back().plan = rooms.size();
+    }
+    EXPECT_EQ(ChapterCheck::FindProblems(*CConfigGameValues::chapters()[EChapterId::Chapter4], rooms),
+              std::vector<std::string>());
+}

@@ -99,7 +99,9 @@ static std::vector<float> Shares(const std::vector<size_t>& places, size_t rooms
 static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
                         const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
                         std::vector<std::string>& problems) {
-    constexpr float most = 2.5f;
+    // Saved runs contain the positions of rooms, so a new room can only be added at the end. These limits leave space
+    // for that. Among many rooms, nobody notices that one is chosen more often than the others.
+    constexpr float mostAboveEqual = 0.3f, leastOfBosses = 0.3f;
     std::set<size_t> named;
     for (int round = 2; round <= mode.roomsCount; round++)
         for (ERoomType type : TypesAt(chapter, mode, round)) {
@@ -110,9 +112,11 @@ static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
             if (places.size() < 2)
                 continue;
             const std::vector<float> shares = Shares(places, rooms.size());
-            const float least = type == ERoomType::Boss ? 1 / most : 0; // fights may be rare, because there are many
+            const float others = static_cast<float>(places.size() - 1), equalChance = 1 / (others + 1);
+            const float least = type == ERoomType::Boss ? leastOfBosses : 0; // fights may be rare: there are many
             for (size_t i = 0; i < places.size(); i++)
-                if ((shares[i] > most || shares[i] < least) && named.insert(places[i]).second)
+                if ((shares[i] / (shares[i] + others) > equalChance + mostAboveEqual || shares[i] < least) &&
+                    named.insert(places[i]).second)
                     problems.push_back(
                         Format("{0}, round {1}: {2} is chosen first {3:0.0} times as often as the others",
                                mode.arenaEvent, round, rooms[places[i]].name, shares[i]));
