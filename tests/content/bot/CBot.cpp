@@ -25,6 +25,7 @@
 #include "battle/input/CVirtualJoystick.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomPoint.h"
+#include "battle/traps/CMolotov.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
@@ -176,8 +177,8 @@ void CBot::FindDangers() {
         auto [type, isNew] = known.try_emplace(&component.GetType());
         if (isNew)
             type->second = dynamic_cast<Figure*>(&component) || dynamic_cast<IDamageZone*>(&component) ||
-                           dynamic_cast<CExplosionFirejet*>(&component) || dynamic_cast<CExorcismDemon*>(&component) ||
-                           dynamic_cast<CUiSuperItem*>(&component);
+                           dynamic_cast<CExplosionFirejet*>(&component) || dynamic_cast<CMolotov*>(&component) ||
+                           dynamic_cast<CExorcismDemon*>(&component) || dynamic_cast<CUiSuperItem*>(&component);
         if (type->second)
             AddDanger(component);
     });
@@ -193,6 +194,9 @@ void CBot::AddDanger(Component& component) {
             markers.push_back({figure, pentagram + beside});
     } else if (dynamic_cast<CExplosionFirejet*>(&component)) {
         markers.push_back({&component, jet + beside});
+    } else if (auto* fire = dynamic_cast<CMolotov*>(&component)) {
+        if (fire->Owner() != CurrentBattle::Hero())
+            markers.push_back({fire, fire->Radius() + beside});
     } else if (auto* harm = dynamic_cast<IDamageZone*>(&component)) {
         damageZones.emplace_back(harm);
     } else if (auto* demon = dynamic_cast<CExorcismDemon*>(&component)) {
@@ -331,7 +335,7 @@ void CBot::PlayRoom(CGameController& game) {
     if (walksUpAndDown && !seen.enemies.empty())
         return MoveStick(WalkUpAndDown());
     Vec2 way = Decide(seen);
-    bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - seen.hero) < 0.1f;
+    bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - memory.front().hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
         nextDecision += 0.8f; // cornered: stand and shoot for a while
         way = {};

@@ -141,7 +141,7 @@ void CLastBossStart::CheckFight(CGameController& game) {
             hero.Teleport(FindPosition(*hall->Grid()), {});
     }
     lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health()) / hero.MaxHp();
-    if (hall->IsCompleted())
+    if (hall->AreAllDead()) // the hall is only completed after the wheel
         PrintResult("won");
     else if (hero.IsDead() && game.PlayerInfo->ExtraLives() == 0)
         PrintResult("fell");
