@@ -62,7 +62,7 @@ void CLevelController::SetBorder(std::unique_ptr<CRoomTilingEnviroment> border) 
 void CLevelController::OnCreate() { CBaseGame::Instance(); }
 
 void CLevelController::OnStart() {
-    if (!CGameController::Instance())
+    if (!CGameController::Instance()) // its first use creates the battle and enters the first room
         return;
     CBaseGame::Instance()->SeasonManager()->FindAndRefreshAllSeasonalObjectsInScene();
 }

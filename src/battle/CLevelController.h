@@ -82,7 +82,7 @@ public:
     EChapterId ChapterId() const { return chapter; }
     const CSimlyColorGrade::CSimpyColorGradeSettings& ColorGradingSettings() const { return colorGradingSettings; }
     const std::vector<Ref<CRoomControllerBase>>& Rooms() const { return rooms; }
-    int CurrentRound() const; // counted from 0
+    int CurrentRound() const; // counted from 0, but content and rules count from 1
     bool IsLastRound() const; // the run ends after this room; a training starts again
     EArenaEvent ArenaEvent() const;
 

@@ -74,14 +74,14 @@ static Color ColorOfTheSideWall() {
     return {};
 }
 
-TEST_F(FirstRunFixture, RoomThemeChangesAfterEachBoss) {
+TEST_F(FirstRunFixture, RoomLookChangesAfterEachBoss) {
     Color wall;
-    const std::pair<int, std::string> themes[] = {
+    const std::pair<int, std::string> looks[] = {
         {3, "Churchyard"}, {12, "ChurchyardMoon"}, {22, "ChurchyardChapel"}, {32, "ChurchyardBelfry"}};
-    for (const auto& [round, look] : themes) {
+    for (const auto& [round, look] : looks) {
         Run().SetCurrentRound(round - 2);
         EnterNextRoom();
-        EXPECT_EQ(Room().InChildren<Scenery>(true)->Room(), look) << round;
+        EXPECT_EQ(Room().InChildren<Scenery>(true)->Look(), look) << round;
         EXPECT_NE(std::exchange(wall, ColorOfTheSideWall()), ColorOfTheSideWall()) << round;
     }
 }

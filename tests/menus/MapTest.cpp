@@ -19,6 +19,10 @@
 #include "menus/map/MapRules.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/content/Content.h"
+#include "platform/render/Figure.h"
+#include "platform/render/figures/Recipes.h"
 #include "platform/scene/Scenes.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
@@ -80,6 +84,14 @@ protected:
     }
 };
 } // namespace
+
+TEST_F(Map, ShowsBossesInTheColoursOfTheirFights) {
+    for (int chapter = 1; chapter <= 12; chapter++) {
+        auto* island = Content::Load<SceneObject>(Format("MainMenuCore:DioramaChapter{0}", chapter));
+        const Figure& boss = *island->InChildren<ClipPlayer>(true)->Get<Figure>();
+        EXPECT_EQ(boss.Model().mesh.colors, Recipes::Figure({boss.Recipe(), "", {}, {}})->mesh.colors) << boss.Recipe();
+    }
+}
 
 TEST_F(Map, ShowsScrapAndANewChapterAfterARun) {
     Open();

@@ -62,11 +62,11 @@ void CBossShowroomController::PrepareScenery() {
     if (!level)
         return;
     if (auto* room = level->GetTransform().Root().InChildren<Scenery>(true)) {
-        const RoomRecipe* recipe = Recipes::Book().rooms.Find(room->Room());
+        const LookRecipe* recipe = Recipes::Book().looks.Find(room->Look());
         for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
             if (recipe && piece->Recipe() == "PortalBoss")
                 piece->SetRecipe(recipe->portal + "Boss");
-        SetLook(room->Room());
+        SetLook(room->Look());
     }
     for (const CEnemiesToPreload& enemy : level->GetLevelEnemiesForPool())
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(enemy.id)))
@@ -76,9 +76,9 @@ void CBossShowroomController::PrepareScenery() {
 
 void CBossShowroomController::SetLook(const std::string& look) {
     for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
-        piece->SetChapter(look);
+        piece->SetLook(look);
     for (Scenery* floor : GetTransform().AllInChildren<Scenery>(true)) {
-        floor->SetRoom(look);
+        floor->SetLook(look);
         floor->Prepare();
     }
 }
@@ -120,7 +120,7 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
     clicksCount = 0;
     if (CRoomControllerBase* room = CurrentBattle::Room())
         if (auto* ground = room->InChildren<Scenery>(true))
-            SetLook(ground->Room());
+            SetLook(ground->Look());
     Announce(ids);
     ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), maxModels)));
     StartRoutine(DoPlayAnim(std::move(onComplete)));

@@ -109,7 +109,7 @@ void CMeshBaker::SetLook(const std::string& newLook) {
 // Models that come from a recipe are built anew for the look; their objects have the names of the recipes.
 std::unique_ptr<Mesh> CMeshBaker::Merge(const CBakeCollection& collection, Vec3 holderPosition) const {
     const RecipeBook& book = Recipes::Book();
-    const RoomRecipe* room = look.empty() ? nullptr : book.rooms.Find(look);
+    const LookRecipe* shown = book.looks.Find(look);
     const Mat4 toBaker = GetTransform().ToLocal();
     std::vector<MeshPiece> pieces;
     std::vector<std::shared_ptr<const FigureModel>> models; // keeps them until they are merged
@@ -118,7 +118,7 @@ std::unique_ptr<Mesh> CMeshBaker::Merge(const CBakeCollection& collection, Vec3 
         if (!mesh)
             continue;
         const std::string_view usual = renderer->GetObject().Name();
-        if (std::string recipe(room ? room->RecipeFor(usual) : ""); book.figures.Has(recipe))
+        if (std::string recipe(shown ? shown->RecipeFor(usual) : ""); book.figures.Has(recipe))
             mesh = &models.emplace_back(Recipes::Figure({std::move(recipe), look, {}, {}}))->mesh;
         pieces.push_back({mesh, toBaker * renderer->GetTransform().ToWorld()});
     }

@@ -16,14 +16,14 @@ DESCRIBE(CarriedThing)
 END
 
 DESCRIBE(Figure, SkinRenderer)
-    FIELDS(recipe, chapter, colors, without, carries, lifts, pose, outline)
+    FIELDS(recipe, look, colors, without, carries, lifts, pose, outline)
 END
 
 Figure::~Figure() = default;
 
 const FigureModel& Figure::Model() const {
     if (!model)
-        model = Recipes::Figure({recipe, chapter, colors, without});
+        model = Recipes::Figure({recipe, look, colors, without});
     return *model;
 }
 
@@ -70,8 +70,8 @@ void Figure::SetColors(const ColorNames& newColors) {
     Remake();
 }
 
-void Figure::SetChapter(std::string_view name) {
-    if (Change(chapter, name))
+void Figure::SetLook(std::string_view name) {
+    if (Change(look, name))
         Remake();
 }
 
@@ -164,15 +164,15 @@ void Figure::Collect(DrawList& list) {
     if (drawn.positions.empty() || !list.View().Sees(drawn, toWorld, joints.empty() ? 1 : 1.5f))
         return;
     const FigureModel& built = Model();
-    VolumeLook look = LookOf(*this);
+    VolumeLook shown = LookOf(*this);
     if (outline.a > 0)
-        look.line = outline;
+        shown.line = outline;
     else if (isWarning && !built.isChampion)
         // the warning replaces the outline of a burning enemy, or his attacks would be invisible
-        look.line = built.warningColor;
+        shown.line = built.warningColor;
     // An outline would cover a carried object that is drawn with the room.
-    look.isFigure = built.shadow > 0 || look.line.a > 0;
-    auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), look, GetMaterial(), &Values());
+    shown.isFigure = built.shadow > 0 || shown.line.a > 0;
+    auto matrices = list.AddVolume(drawn, std::max<size_t>(drawn.restPoses.size(), 1), shown, GetMaterial(), &Values());
     for (size_t i = 0; i < matrices.size(); i++)
         matrices[i] = i < joints.size() ? joints[i]->ToWorld() * drawn.restPoses[i] : toWorld;
     if (joints.empty() && !lifts)
@@ -221,9 +221,9 @@ static bool HasColor(const std::string& name, FigureRequest request, const Figur
     return BuildFigure(*writtenBook, request, nullptr)->mesh.colors != made.mesh.colors;
 }
 
-// Checks each use of a recipe, because some colours exist only in certain chapters.
+// Checks each use of a recipe, because some colours exist only in certain looks.
 void Figure::OnBuild(BuildContext& context) {
-    const FigureRequest request{recipe, chapter, colors, without};
+    const FigureRequest request{recipe, look, colors, without};
     std::string all = request.Key();
     for (const CarriedThing& carried : carries)
         all += '/' + carried.joint;
@@ -233,8 +233,8 @@ void Figure::OnBuild(BuildContext& context) {
         writtenBook = Recipes::Read();
     std::vector<std::string> errors;
     std::unique_ptr<FigureModel> made = BuildFigure(*writtenBook, request, &errors);
-    const bool isNone = !errors.empty() && (errors[0].starts_with("unknown f") || errors[0].starts_with("unknown ch"));
-    if (isNone) // unknown figure or chapter: all other errors follow from it
+    const bool isNone = !errors.empty() && (errors[0].starts_with("unknown f") || errors[0].starts_with("unknown l"));
+    if (isNone) // unknown figure or look: all other errors follow from it
         errors.resize(1);
     for (const CarriedThing& carried : carries)
         if (!isNone && !made->FindMarker(carried.joint))
@@ -243,6 +243,5 @@ void Figure::OnBuild(BuildContext& context) {
         if (!isNone && !HasColor(name, request, *made))
             errors.push_back("no part uses the colour '" + name + "'");
     for (const std::string& error : errors)
-        context.Error(recipe + (chapter.empty() ? ", without a chapter: " : ", in chapter " + chapter + ": ") + error,
-                      this);
+        context.Error(recipe + (look.empty() ? ", without a look: " : ", in the look " + look + ": ") + error, this);
 }

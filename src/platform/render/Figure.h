@@ -26,8 +26,7 @@ public:
     // Colours for this figure only.
     const ColorNames& Colors() const { return colors; }
     void SetColors(const ColorNames& newColors);
-    const std::string& Chapter() const { return chapter; }
-    void SetChapter(std::string_view name);
+    void SetLook(std::string_view name);
     // Whether to apply the recipe's height above the floor. False for projectiles, which set their own height.
     void SetLifts(bool on) { lifts = on; }
     // A joint or marker such as "HandR" or "Gun/Muzzle"; null: unknown.
@@ -61,7 +60,7 @@ private:
 
     // authored
     std::string recipe;
-    std::string chapter;
+    std::string look; // of the place: defines the colour names; empty for fighters
     ColorNames colors;
     std::vector<std::string> without;
     std::vector<CarriedThing> carries;

@@ -1,9 +1,8 @@
 #include "platform/render/LitGround.h"
 #include "platform/render/RoomLightMap.h"
-#include "platform/render/figures/Recipes.h"
 
 DESCRIBE(LitGround, Component)
-    FIELDS(size, chapter)
+    FIELDS(size, ambient)
 END
 
 Rect LitGround::Area() const {
@@ -12,10 +11,5 @@ Rect LitGround::Area() const {
 }
 
 float LitGround::Floor() const { return Position().y; }
-
-Vec3 LitGround::Ambient() const {
-    const ChapterRecipe* colors = Recipes::Book().chapters.Find(chapter);
-    return colors ? colors->ambient : Vec3{1, 1, 1};
-}
 
 void LitGround::Illuminate(RoomLightMap& map) const { map.AddMoonlight(Area().Center(), std::max(size.x, size.y)); }

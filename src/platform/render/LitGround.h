@@ -2,18 +2,18 @@
 #include "platform/render/LitPlace.h"
 #include "platform/scene/Component.h"
 
-// Ground outside of rooms that receives light and shadows, in the colours of a chapter.
+// Ground outside of rooms that receives light and shadows.
 class LitGround final : public Component, public LitPlace {
     DESCRIBED(LitGround)
 
 public:
     void SetSize(Vec2 newSize) { size = newSize; }
-    void SetChapter(std::string_view name) { chapter = name; }
+    void SetAmbient(const Vec3& color) { ambient = color; }
 
     const Object& Self() const override { return *this; }
     Rect Area() const override;
     float Floor() const override;
-    Vec3 Ambient() const override;
+    Vec3 Ambient() const override { return ambient; }
     void Illuminate(RoomLightMap& map) const override;
 
 protected:
@@ -23,5 +23,5 @@ protected:
 private:
     // authored
     Vec2 size{16, 16};
-    std::string chapter;
+    Vec3 ambient{1, 1, 1};
 };

@@ -6,7 +6,7 @@
 #include "platform/render/figures/Recipes.h"
 
 namespace {
-// Creates the asset "model:Churchyard/Grave": the mesh of a recipe in the colours of a chapter, shared by many rooms.
+// Creates the asset "model:Churchyard/Grave": the mesh of a recipe in the colours of a look, shared by many rooms.
 class ModelMaker final : public AssetMaker {
 public:
     ModelMaker() : AssetMaker("model") {}
@@ -15,14 +15,14 @@ public:
         if (!book)
             book = Recipes::Read();
         size_t slash = name.find('/');
-        std::string chapter(name.substr(0, slash)), recipe(slash < name.size() ? name.substr(slash + 1) : name);
-        if (!book->figures.Has(recipe) || !book->chapters.Has(chapter)) {
-            const bool isChapterWrong = !book->chapters.Has(chapter);
-            context.Error(isChapterWrong ? "unknown chapter '" + chapter + "'" + GuessKey(chapter, book->chapters)
-                                         : "unknown recipe '" + recipe + "'" + GuessKey(recipe, book->figures));
+        std::string look(name.substr(0, slash)), recipe(slash < name.size() ? name.substr(slash + 1) : name);
+        if (!book->figures.Has(recipe) || !book->looks.Has(look)) {
+            const bool isLookWrong = !book->looks.Has(look);
+            context.Error(isLookWrong ? "unknown look '" + look + "'" + GuessKey(look, book->looks)
+                                      : "unknown recipe '" + recipe + "'" + GuessKey(recipe, book->figures));
             return nullptr;
         }
-        std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, chapter, {}, {}});
+        std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, look, {}, {}});
         std::unique_ptr<Mesh> mesh(built->mesh.Copy());
         mesh->weights.clear();
         mesh->restPoses.clear();

@@ -83,7 +83,7 @@ private:
 
     // Everything that the image depends on: the key of the cache.
     Bytes InputOf(const PictureRecipe& recipe) const {
-        auto model = BuildFigure(*book, {recipe.figure, recipe.chapter, recipe.colors, recipe.without});
+        auto model = BuildFigure(*book, {recipe.figure, recipe.look, recipe.colors, recipe.without});
         std::string text = Json::Write(recipe);
         Bytes input(text.begin(), text.end());
         auto append = [&](const auto& list) {
@@ -95,7 +95,7 @@ private:
         append(model->mesh.outline);
         append(model->PoseMatrices(recipe.pose));
         for (const PlacedThing& one : recipe.things) {
-            auto thing = BuildFigure(*book, {one.thing, recipe.chapter, {}, {}});
+            auto thing = BuildFigure(*book, {one.thing, recipe.look, {}, {}});
             append(thing->mesh.positions);
             append(thing->mesh.colors);
         }

@@ -14,7 +14,7 @@ DESCRIBE(SceneryShadow)
 END
 
 DESCRIBE(Scenery, Renderer)
-    FIELDS(room, chapter, width, depth, seed, hasThings, hasWalls, takesGameShadows, ground, shadows, door, isOpen)
+    FIELDS(look, width, depth, seed, hasThings, hasWalls, takesGameShadows, ground, shadows, door, isOpen)
 END
 
 void Scenery::OnEnable() {
@@ -33,8 +33,8 @@ void Scenery::OnFields() {
     doorBones.clear();
 }
 
-void Scenery::SetRoom(std::string_view recipe) {
-    if (Change(room, recipe))
+void Scenery::SetLook(std::string_view name) {
+    if (Change(look, name))
         OnFields();
 }
 
@@ -45,13 +45,13 @@ void Scenery::SetOpen(bool open) {
 
 const RoomModel& Scenery::Model() const {
     if (!model)
-        model = Recipes::Room({room, chapter, width, depth, static_cast<uint32_t>(seed), hasThings, hasWalls, ground});
+        model = Recipes::Room({look, width, depth, static_cast<uint32_t>(seed), hasThings, hasWalls, ground});
     return *model;
 }
 
 const FigureModel* Scenery::DoorModel() const {
     if (!doorModel && door != DoorKind::None)
-        doorModel = Recipes::Figure({EnumName(door), chapter.empty() ? room : chapter, {}, {}});
+        doorModel = Recipes::Figure({EnumName(door), look, {}, {}});
     return doorModel.get();
 }
 

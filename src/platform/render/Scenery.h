@@ -15,14 +15,14 @@ struct SceneryShadow {
     float turn = 0, height = 0;
 };
 
-// Look of a room: floor, walls and door by a recipe, in the colours of a chapter. The object's position is the middle
-// of the near end. It also defines the room's lights and shadows.
+// Floor, walls and door of a room. The object's position is the middle of the near end. It also defines the room's
+// lights and shadows.
 class Scenery final : public Renderer, public LitPlace {
     DESCRIBED(Scenery)
 
 public:
-    const std::string& Room() const { return room; }
-    void SetRoom(std::string_view recipe);
+    const std::string& Look() const { return look; }
+    void SetLook(std::string_view name);
     float Depth() const;
     void Prepare() const; // builds everything now instead of at the first frame
     void SetShadows(std::vector<SceneryShadow> all) { shadows = std::move(all); }
@@ -49,8 +49,7 @@ private:
     const FigureModel* DoorModel() const;
 
     // authored
-    std::string room = "Churchyard";
-    std::string chapter; // empty: like the room
+    std::string look = "Churchyard";
     float width = 24;
     float depth = 0; // 0: from the recipe
     int seed = 1;

@@ -95,7 +95,7 @@ constexpr Color night{0.082f, 0.086f, 0.11f, 1}, ember{1, 0.353f, 0.212f, 1}, wa
 
 TEST(FrameRenderer, DrawsALitRoomAndOutlinesItsFigures) {
     DrawnWorld world;
-    auto& room = world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    auto& room = world.Spawn<Scenery>({{"look", "Churchyard"}, {"isOpen", true}});
     auto& dead = world.Spawn<Figure>({{"recipe", "ZombieNormal"}});
     dead.GetTransform().SetPosition({0, 0, 12});
     world.Draw();
@@ -139,7 +139,7 @@ TEST(FrameRenderer, DrawsALitRoomAndOutlinesItsFigures) {
 
 TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
     DrawnWorld world;
-    world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    world.Spawn<Scenery>({{"look", "Churchyard"}, {"isOpen", true}});
     int usual = Render::Quality();
     Render::SetQuality(4);
     world.Draw();
@@ -149,7 +149,7 @@ TEST(FrameRenderer, DrawsTheFirstFrameCompletelyWithRealShadows) {
 
 TEST(FrameRenderer, LightsTheGroundBeyondTheShadowMap) {
     DrawnWorld world;
-    world.Spawn<Scenery>({{"room", "Churchyard"}, {"depth", 20.0f}});
+    world.Spawn<Scenery>({{"look", "Churchyard"}, {"depth", 20.0f}});
     const int usual = Render::Quality();
     Render::SetQuality(4);
     world.Draw();
@@ -160,10 +160,10 @@ TEST(FrameRenderer, LightsTheGroundBeyondTheShadowMap) {
 
 TEST(FrameRenderer, DarkensTheFloorAroundStandingObjectsButNotUnderCarriedOnes) {
     DrawnWorld world;
-    world.Spawn<Scenery>({{"room", "Churchyard"}, {"isOpen", true}});
+    world.Spawn<Scenery>({{"look", "Churchyard"}, {"isOpen", true}});
     auto& carrier = world.Spawn<Figure>({{"recipe", "ZombieNormal"}});
     carrier.GetTransform().SetPosition({-6, 0, 20});
-    auto& barrel = world.Spawn<Figure>({{"recipe", "Barrel"}, {"chapter", "Churchyard"}});
+    auto& barrel = world.Spawn<Figure>({{"recipe", "Barrel"}, {"look", "Churchyard"}});
     barrel.GetTransform().SetPosition({0, 3, 20});
     auto beside = [&] {
         world.Draw();
@@ -405,7 +405,7 @@ TEST(Render, MergesStaticMeshes) {
     TestWorld world;
     std::vector<SceneObject*> crates;
     for (float x : {2.0f, 6.0f}) {
-        crates.push_back(&world.Spawn<Figure>({{"recipe", "Crate"}, {"chapter", "Churchyard"}}).GetObject());
+        crates.push_back(&world.Spawn<Figure>({{"recipe", "Crate"}, {"look", "Churchyard"}}).GetObject());
         crates.back()->GetTransform().SetPosition({x, 0, 0});
     }
     SceneObject& root = SceneObject::Create("Room");

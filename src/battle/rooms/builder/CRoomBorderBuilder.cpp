@@ -28,9 +28,9 @@ static SceneObject& AddPart(SceneObject& border, std::string_view name) {
     return part;
 }
 
-static const RoomRecipe& RecipeOf(const std::string& look) {
-    static const RoomRecipe none;
-    const RoomRecipe* found = Recipes::Book().rooms.Find(look);
+static const LookRecipe& RecipeOf(const std::string& look) {
+    static const LookRecipe none;
+    const LookRecipe* found = Recipes::Book().looks.Find(look);
     return found ? *found : none;
 }
 
@@ -59,7 +59,7 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
     doorway->SetName("Door");
     if (auto* portal = doorway->Get<Figure>()) {
         portal->SetRecipe(RecipeOf(look).portal + (type == ETilableUpperPartType::Boss ? "Boss" : ""));
-        portal->SetChapter(look);
+        portal->SetLook(look);
     }
     std::vector<Ref<Animator>> doors{doorway->Get<Animator>()};
     if (type == ETilableUpperPartType::ExtraRoomEntrance)

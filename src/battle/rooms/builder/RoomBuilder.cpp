@@ -97,7 +97,7 @@ ChapterCheck::Room RoomBuilder::Build() {
 void RoomBuilder::AddFloor() {
     std::string depth = ToText(row.depth);
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room,
-                      {{"room", SceneBuilder::Quoted(row.look)}, {"depth", depth}, {"seed", ToText(row.number + 1)}},
+                      {{"look", SceneBuilder::Quoted(row.look)}, {"depth", depth}, {"seed", ToText(row.number + 1)}},
                       context);
     SceneBuilder::Set(*room.Get<NavMesh>(), room,
                       {{"floor", Format("[-{0}, 0, {1}, {2}]", FloorTiles::width / 2, FloorTiles::width, depth)}},
@@ -137,7 +137,7 @@ void RoomBuilder::AddGround() {
 }
 
 const std::string& RoomBuilder::ModelOf(const std::string& recipe) const {
-    const RoomRecipe* look = Recipes::Book().rooms.Find(row.look);
+    const LookRecipe* look = Recipes::Book().looks.Find(row.look);
     if (look)
         for (auto [role, own] : {std::pair("Low", &look->low), {"High", &look->high}, {"Wall", &look->wall}})
             if (recipe == role)

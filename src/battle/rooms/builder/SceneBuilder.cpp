@@ -61,8 +61,8 @@ void AddLight(SceneObject& parent, std::string_view name, Vec3 place, float rang
 }
 
 void AddCandle(SceneObject& parent, std::string_view look, Vec3 place) {
-    const ChapterRecipe* chapter = Recipes::Book().chapters.Find(look);
-    Color lamp = ContentReader::ParseColor(chapter ? chapter->lamp : "candle").value_or(candleLight);
+    const LookRecipe* recipe = Recipes::Book().looks.Find(look);
+    Color lamp = ContentReader::ParseColor(recipe ? recipe->lamp : "candle").value_or(candleLight);
     AddLight(parent, "lamp", place, 8.5f, lamp, 0.6f, 4.6f);
 }
 

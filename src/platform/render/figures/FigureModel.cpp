@@ -28,14 +28,13 @@ class FigureBuilder {
 public:
     FigureBuilder(const RecipeBook& book, const FigureRequest& request, std::vector<std::string>* errors)
         : book(book), errors(errors), palette(book, errors), recipe(ResolveRecipe(book, request.recipe, errors)),
-          scale(recipe.scale.value_or(1)), chapter{&none, nullptr}, own{&recipe.colors, &chapter}, requested{
-                                                                                                       &request.colors,
+          scale(recipe.scale.value_or(1)), look{&none, nullptr}, own{&recipe.colors, &look}, requested{&request.colors,
                                                                                                        &own} {
-        if (!request.chapter.empty()) {
-            if (const ChapterRecipe* colors = book.chapters.Find(request.chapter))
-                chapter.names = &colors->colors;
+        if (!request.look.empty()) {
+            if (const LookRecipe* found = book.looks.Find(request.look))
+                look.names = &found->colors;
             else
-                AddError("unknown chapter '" + request.chapter + "'");
+                AddError("unknown look '" + request.look + "'");
         }
         const size_t partCount = recipe.parts.size();
         for (const std::string& left : request.without)
@@ -324,7 +323,7 @@ private:
     FigureRecipe recipe;
     float scale;
     ColorNames none;
-    ColorScope chapter, own, requested;
+    ColorScope look, own, requested;
     std::deque<ColorScope> scopes;
     std::vector<Node> nodes;
     std::vector<Shape> shapes;
@@ -335,7 +334,7 @@ private:
 } // namespace
 
 std::string FigureRequest::Key() const {
-    std::string key = recipe + "|" + chapter;
+    std::string key = recipe + "|" + look;
     for (const auto& [color, meaning] : colors)
         key += "|" + color + "=" + meaning;
     for (const std::string& left : without)

@@ -5,7 +5,7 @@
 // A recipe with optional colours and without some of its parts.
 struct FigureRequest {
     std::string recipe;
-    std::string chapter; // defines the colour names; empty for fighters
+    std::string look; // defines the colour names; empty for fighters
     ColorNames colors;
     std::vector<std::string> without;
 

@@ -42,11 +42,11 @@ std::vector<PlacedFigure> PlaceFigures(const RecipeBook& book, const PictureReci
             bone = toWorld * bone;
         all.push_back({std::move(model), std::move(bones)});
     };
-    put({recipe.figure, recipe.chapter, recipe.colors, recipe.without}, {}, recipe.turn, 1);
+    put({recipe.figure, recipe.look, recipe.colors, recipe.without}, {}, recipe.turn, 1);
     for (const PlacedThing& one : recipe.things)
-        put({one.thing, recipe.chapter, {}, {}}, {one.at.x, 0, one.at.y}, one.turn, one.size);
+        put({one.thing, recipe.look, {}, {}}, {one.at.x, 0, one.at.y}, one.turn, one.size);
     if (recipe.isle > 0)
-        put({"Isle", recipe.chapter, {}, {}}, {0, -MapIsland::floorHeight * recipe.isle, 0}, 14, recipe.isle);
+        put({"Isle", recipe.look, {}, {}}, {0, -MapIsland::floorHeight * recipe.isle, 0}, 14, recipe.isle);
     return all;
 }
 

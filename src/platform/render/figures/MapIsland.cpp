@@ -11,19 +11,20 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(MapIsland, Record)
-    FIELDS(chapter, turn, door, boss, things)
+    FIELDS(look, turn, door, boss, things)
 END
 
 Object* MapIsland::OnMake(BuildContext& context) {
     std::unique_ptr<RecipeBook> book = Recipes::Read();
     std::unique_ptr<SceneObject> island = SceneObject::CreateTemplate(Name());
     auto* ground = island->Add<LitGround>();
-    ground->SetChapter(chapter);
+    if (const LookRecipe* recipe = book->looks.Find(look))
+        ground->SetAmbient(recipe->ambient);
+    else
+        context.Error("unknown look '" + look + "'" + GuessKey(look, book->looks), this);
     // Rotates all props, but not the ground, whose light map is axis-aligned.
     Transform& turntable = SceneObject::Create("Stand", &island->GetTransform()).GetTransform();
     turntable.SetLocalEuler({0, turn, 0});
-    if (!book->chapters.Has(chapter))
-        context.Error("unknown chapter '" + chapter + "'" + GuessKey(chapter, book->chapters), this);
     auto put = [&](const PlacedThing& one, float height) -> SceneObject& {
         if (!book->figures.Has(one.thing))
             context.Error("unknown recipe '" + one.thing + "'" + GuessKey(one.thing, book->figures), this);
@@ -32,7 +33,7 @@ Object* MapIsland::OnMake(BuildContext& context) {
         object.GetTransform().SetLocalEuler({0, one.turn, 0});
         object.GetTransform().SetLocalScale({one.size, one.size, one.size});
         auto* figure = object.Add<Figure>();
-        figure->SetChapter(chapter);
+        figure->SetLook(look);
         figure->SetRecipe(one.thing);
         return object;
     };
@@ -47,7 +48,10 @@ Object* MapIsland::OnMake(BuildContext& context) {
     for (const PlacedThing& thing : things)
         put(thing, 0);
     if (!boss.thing.empty())
-        if (auto* idle = Content::Load<Clip>("clips/figures/Idle"))
-            put(boss, 0).Add<ClipPlayer>()->Add(idle);
+        if (auto* idle = Content::Load<Clip>("clips/figures/Idle")) {
+            SceneObject& fighter = put(boss, 0);
+            fighter.Get<Figure>()->SetLook(""); // fighters have the same colours everywhere
+            fighter.Add<ClipPlayer>()->Add(idle);
+        }
     return island.release();
 }

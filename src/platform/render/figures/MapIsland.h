@@ -13,7 +13,7 @@ public:
 
 private:
     // authored
-    std::string chapter;
+    std::string look;
     float turn = 0;
     std::string door = "Portal";
     PlacedThing boss;

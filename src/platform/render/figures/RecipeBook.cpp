@@ -12,27 +12,24 @@ DESCRIBE(FigureRecipe)
     FIELDS(base, from, without, shows, colors, scale, shadow, lift, parts, poses)
 END
 
-DESCRIBE(ChapterRecipe)
-    FIELDS(colors, ambient, lamp)
-END
-
 DESCRIBE(PlacedThing)
     FIELDS(thing, at, turn, size)
 END
 
-DESCRIBE(RoomRecipe)
-    FIELDS(depth, holes, boards, grows, wall, front, beyond, niche, portal, low, high, instead, place)
+DESCRIBE(LookRecipe)
+    FIELDS(ambient, lamp, colors, depth, holes, boards, grows, wall, front, beyond, niche, portal, low, high, instead,
+           place)
 END
 
 DESCRIBE(PictureRecipe)
-    FIELDS(figure, chapter, colors, without, pose, turn, tilt, pixels, isle, things)
+    FIELDS(figure, look, colors, without, pose, turn, tilt, pixels, isle, things)
 END
 
 DESCRIBE(RecipeBook, Record)
-    FIELDS(colors, lights, outlines, poses, pieces, figures, chapters, rooms, pictures, icons, sheets)
+    FIELDS(colors, lights, outlines, poses, pieces, figures, looks, pictures, icons, sheets)
 END
 
-std::string_view RoomRecipe::RecipeFor(std::string_view usual) const {
+std::string_view LookRecipe::RecipeFor(std::string_view usual) const {
     if (usual == "beyond")
         return beyond;
     const std::string* other = instead.Find(usual);
@@ -45,15 +42,25 @@ static void CheckSize(const RecipeBook& book, const std::string& look, const std
     const Vec3 was = BuildFigure(book, {usual, look, {}, {}}, &errors)->mesh.bounds.Extent() * 2,
                is = BuildFigure(book, {other, look, {}, {}}, &errors)->mesh.bounds.Extent() * 2;
     const bool isFarEnd = std::ranges::any_of(
-        book.rooms, [&](const auto& room) { return room.value.front == usual || room.value.niche == usual; });
+        book.looks, [&](const auto& one) { return one.value.front == usual || one.value.niche == usual; });
     if (!isFarEnd && std::max(std::abs(was.x - is.x), std::abs(was.z - is.z)) > 0.5f)
         errors.push_back(Format("'{0}' is {1} x {2} wide, but '{3}', which it replaces, {4} x {5}", other, is.x, is.z,
                                 usual, was.x, was.z));
 }
 
+// Figures are checked in the colours of the first look. The others show them, too, so they need the same ones.
+static void CheckColors(const RecipeBook& book, const LookRecipe& look, std::vector<std::string>& errors) {
+    std::string missing;
+    for (const auto& [name, meaning] : book.looks.EntryAt(0).value.colors)
+        if (!look.colors.Has(name) && !book.colors.Has(name) && !book.lights.Has(name))
+            missing += (missing.empty() ? "" : ", ") + name;
+    if (!missing.empty())
+        errors.push_back("without the colours " + missing);
+}
+
 void RecipeBook::OnBuild(BuildContext& context) {
     std::unique_ptr<RecipeBook> whole = Recipes::Read();
-    const std::string chapter = whole->chapters.IsEmpty() ? "" : whole->chapters.EntryAt(0).key;
+    const std::string look = whole->looks.IsEmpty() ? "" : whole->looks.EntryAt(0).key;
     std::vector<std::string> errors;
     auto tell = [&](const std::string& name) {
         for (const std::string& error : errors)
@@ -62,13 +69,16 @@ void RecipeBook::OnBuild(BuildContext& context) {
     };
     for (const auto& [name, recipe] : figures)
         if (!recipe.base) {
-            BuildFigure(*whole, {name, chapter, {}, {}}, &errors);
+            BuildFigure(*whole, {name, look, {}, {}}, &errors);
             tell(name);
         }
-    for (const auto& [name, recipe] : rooms) {
-        BuildRoom(*whole, {.room = name, .chapter = "", .hasThings = true}, &errors);
-        for (const auto& [usual, other] : recipe.instead)
-            CheckSize(*whole, name, usual, other, errors);
+    for (const auto& [name, recipe] : looks) {
+        CheckColors(*whole, recipe, errors);
+        if (errors.empty()) {
+            BuildRoom(*whole, {.look = name, .hasThings = true}, &errors);
+            for (const auto& [usual, other] : recipe.instead)
+                CheckSize(*whole, name, usual, other, errors);
+        }
         tell(name);
     }
 }
@@ -84,8 +94,7 @@ void RecipeBook::Add(const RecipeBook& other) {
     join(poses, other.poses);
     join(pieces, other.pieces);
     join(figures, other.figures);
-    join(chapters, other.chapters);
-    join(rooms, other.rooms);
+    join(looks, other.looks);
     join(pictures, other.pictures);
     join(icons, other.icons);
     join(sheets, other.sheets);

@@ -44,14 +44,6 @@ struct FigureRecipe {
     OrderedMap<std::string, PoseParts> poses;
 };
 
-// Colours of a chapter, by the names that all recipes use.
-struct ChapterRecipe {
-    DESCRIBED(ChapterRecipe)
-    ColorNames colors;
-    Vec3 ambient{1, 1, 1};
-    std::string lamp; // colour of its candles
-};
-
 struct PlacedThing {
     DESCRIBED(PlacedThing)
     std::string thing;
@@ -60,9 +52,12 @@ struct PlacedThing {
     float size = 1;
 };
 
-// Walls, floor and props of a room.
-struct RoomRecipe {
-    DESCRIBED(RoomRecipe)
+// What a place looks like. A chapter has several looks, one after the other.
+struct LookRecipe {
+    DESCRIBED(LookRecipe)
+    Vec3 ambient{1, 1, 1};
+    std::string lamp;  // colour of its candles
+    ColorNames colors; // by the names that all recipes use
     float depth = 42;
     float holes = 0.16f;             // part of the floor slabs that is missing
     bool boards = false;             // instead of stone slabs
@@ -83,7 +78,7 @@ struct RoomRecipe {
 struct PictureRecipe {
     DESCRIBED(PictureRecipe)
     std::string figure; // empty: the recipe's own name
-    std::string chapter = "Churchyard";
+    std::string look = "Churchyard";
     ColorNames colors;
     std::vector<std::string> without;
     std::string pose = "idle";
@@ -94,7 +89,7 @@ struct PictureRecipe {
     std::vector<PlacedThing> things; // props around it
 };
 
-// Recipes of all figures, props and rooms. Content distributes them over several files, which `Add` merges.
+// Recipes of all figures, props and looks. Content distributes them over several files, which `Add` merges.
 class RecipeBook : public Record {
     DESCRIBED(RecipeBook)
 
@@ -108,8 +103,7 @@ public:
     OrderedMap<std::string, PoseParts> poses; // for figures that don't define them
     OrderedMap<std::string, std::vector<RecipePart>> pieces;
     OrderedMap<std::string, FigureRecipe> figures;
-    OrderedMap<std::string, ChapterRecipe> chapters;
-    OrderedMap<std::string, RoomRecipe> rooms;
+    OrderedMap<std::string, LookRecipe> looks;
     OrderedMap<std::string, PictureRecipe> pictures;
     OrderedMap<std::string, std::string> icons; // items shown by an icon instead of a rendering
     // atlases of pictures that are needed before all others are loaded

@@ -48,8 +48,8 @@ Color RecipeColors::Base(std::string_view name, const ColorScope* scope, int dep
     return {1, 0, 1, 0};
 }
 
-Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view chapter) {
-    const ChapterRecipe* colors = book.chapters.Find(chapter);
-    ColorScope scope{colors ? &colors->colors : nullptr, nullptr};
-    return RecipeColors(book).Find(name, colors ? &scope : nullptr);
+Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view look) {
+    const LookRecipe* recipe = book.looks.Find(look);
+    ColorScope scope{recipe ? &recipe->colors : nullptr, nullptr};
+    return RecipeColors(book).Find(name, recipe ? &scope : nullptr);
 }

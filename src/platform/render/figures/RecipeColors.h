@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/render/figures/RecipeBook.h"
 
-// Groups, figures and chapters may redefine colour names. The innermost definition counts.
+// Groups, figures and looks may redefine colour names. The innermost definition counts.
 struct ColorScope {
     const ColorNames* names;
     const ColorScope* outer;
@@ -22,5 +22,5 @@ private:
     std::vector<std::string>* errors;
 };
 
-// Colour by its name, optionally as a chapter defines it.
-Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view chapter = "");
+// Colour by its name, optionally as a look defines it.
+Color RecipeColor(const RecipeBook& book, std::string_view name, std::string_view look = "");

@@ -55,6 +55,6 @@ void Recipes::FreeUnused() {
 std::shared_ptr<const RoomModel> Recipes::Room(const RoomRequest& request) {
     std::vector<std::string> errors;
     std::shared_ptr<const RoomModel> model = BuildRoom(Book(), request, &errors);
-    LogErrors(request.room, errors);
+    LogErrors(request.look, errors);
     return model;
 }

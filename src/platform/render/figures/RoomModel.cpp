@@ -23,29 +23,26 @@ private:
 
 Color Scaled(const Color& c, float share) { return {c.r * share, c.g * share, c.b * share, c.a}; }
 
-class RoomBuilder {
+class RoomModelBuilder {
 public:
-    RoomBuilder(const RecipeBook& book, const RoomRequest& request, std::vector<std::string>* errors)
-        : book(book), request(request), errors(errors), random(request.seed),
-          chapter(request.chapter.empty() ? request.room : request.chapter) {}
+    RoomModelBuilder(const RecipeBook& book, const RoomRequest& request, std::vector<std::string>* errors)
+        : book(book), request(request), errors(errors), random(request.seed), look(request.look) {}
 
     std::unique_ptr<RoomModel> Build() {
-        const RoomRecipe* found = book.rooms.Find(request.room);
-        const ChapterRecipe* colors = book.chapters.Find(chapter);
-        if (!found && errors)
-            errors->push_back("unknown room '" + request.room + "'");
-        if (!colors && errors)
-            errors->push_back("unknown chapter '" + chapter + "'");
-        recipe = found ? *found : RoomRecipe{};
+        if (const LookRecipe* found = book.looks.Find(look)) {
+            recipe = *found;
+        } else {
+            if (errors)
+                errors->push_back("unknown look '" + look + "'");
+            look.clear();
+        }
         grow = GrowerOf(recipe.grows);
         if (!grow && errors)
             errors->push_back("holes can't be filled with '" + recipe.grows + "'");
-        if (!colors)
-            chapter.clear();
         model->width = request.width;
         model->depth = request.depth > 0 ? request.depth : recipe.depth;
-        model->ambient = colors ? colors->ambient : Vec3{1, 1, 1};
-        model->lamp = colors ? RecipeColor(book, colors->lamp) : candleLight;
+        model->ambient = recipe.ambient;
+        model->lamp = look.empty() ? candleLight : RecipeColor(book, recipe.lamp);
         model->lamp.a = 1;
         model->outside = ColorOf("outside");
         LayFloor();
@@ -73,7 +70,7 @@ public:
 
 private:
     Color ColorOf(std::string_view name) const {
-        return chapter.empty() ? Color{0.3f, 0.3f, 0.3f, 0} : RecipeColor(book, name, chapter);
+        return look.empty() ? Color{0.3f, 0.3f, 0.3f, 0} : RecipeColor(book, name, look);
     }
 
     void AddPoint(const Vec3& position, const Color& color, uint8_t bone = 0) {
@@ -322,12 +319,12 @@ private:
     }
 
     // Decorates a hole in the floor.
-    using Grower = void (RoomBuilder::*)(const Rect&);
+    using Grower = void (RoomModelBuilder::*)(const Rect&);
     static Grower GrowerOf(std::string_view kind) {
         constexpr std::pair<std::string_view, Grower> kinds[] = {
-            {"grass", &RoomBuilder::GrowGrass},   {"bubbles", &RoomBuilder::GrowBubbles},
-            {"cracks", &RoomBuilder::GrowCracks}, {"bones", &RoomBuilder::GrowBones},
-            {"shards", &RoomBuilder::GrowShards}, {"drifts", &RoomBuilder::GrowDrifts}};
+            {"grass", &RoomModelBuilder::GrowGrass},   {"bubbles", &RoomModelBuilder::GrowBubbles},
+            {"cracks", &RoomModelBuilder::GrowCracks}, {"bones", &RoomModelBuilder::GrowBones},
+            {"shards", &RoomModelBuilder::GrowShards}, {"drifts", &RoomModelBuilder::GrowDrifts}};
         for (auto [name, grow] : kinds)
             if (name == kind)
                 return grow;
@@ -410,7 +407,7 @@ private:
     const FigureModel& Piece(const std::string& name) {
         auto known = pieces.Find(name);
         if (!known)
-            known = &pieces.Add(name, BuildFigure(book, {name, chapter, {}, {}}, errors));
+            known = &pieces.Add(name, BuildFigure(book, {name, look, {}, {}}, errors));
         return **known;
     }
 
@@ -459,8 +456,8 @@ private:
     const RoomRequest& request;
     std::vector<std::string>* errors;
     SeededRandom random;
-    std::string chapter;
-    RoomRecipe recipe;
+    std::string look; // empty: unknown
+    LookRecipe recipe;
     Grower grow = nullptr;
     OrderedMap<std::string, std::shared_ptr<FigureModel>> pieces;
     std::vector<MeshPiece> standing;
@@ -471,5 +468,5 @@ private:
 
 std::unique_ptr<RoomModel> BuildRoom(const RecipeBook& book, const RoomRequest& request,
                                      std::vector<std::string>* errors) {
-    return RoomBuilder(book, request, errors).Build();
+    return RoomModelBuilder(book, request, errors).Build();
 }

@@ -2,8 +2,7 @@
 #include "platform/render/figures/FigureModel.h"
 
 struct RoomRequest {
-    std::string room;
-    std::string chapter; // empty: like the room
+    std::string look;
     float width = 24;
     float depth = 0; // 0: from the recipe
     uint32_t seed = 1;

@@ -8,20 +8,20 @@ class CRoomControllerBase;
 class Particles;
 
 // Changes the look of the rooms and of what surrounds them after each boss. Place it beside the CLevelController.
-class CRoomThemeByRound final : public CExtendedBehaviour {
-    DESCRIBED(CRoomThemeByRound)
+class CRoomLookByRound final : public CExtendedBehaviour {
+    DESCRIBED(CRoomLookByRound)
 
 public:
-    struct STheme {
-        DESCRIBED(STheme)
+    struct SLook {
+        DESCRIBED(SLook)
         int round = 1; // the first one with this look, in a run through the chapter
         std::string look;
         Ref<SceneObject> air; // particles from effects/air; empty: they stay as they are
     };
 
-    // Index of the theme in a round of an arena event. Its few rounds are divided among all themes, so that each boss
+    // Index of the look in a round of an arena event. Its few rounds are divided among all looks, so that each boss
     // still ends one.
-    static int ThemeInEvent(int round, int count, const CConfigStaticChapterBase::CGameModeData& event);
+    static int LookInEvent(int round, int count, const CConfigStaticChapterBase::CGameModeData& event);
 
     void OnBuild(BuildContext& context);
 
@@ -30,13 +30,13 @@ protected:
 
 private:
     void OnRoomChanged(CRoomControllerBase* room);
-    const STheme* ThemeOf(int round) const;
+    const SLook* LookOf(int round) const;
     static void SetLook(SceneObject& part, const std::string& look);
 
     // authored
-    std::vector<STheme> themes; // sorted by round
+    std::vector<SLook> looks; // sorted by round
     Ref<SceneObject> border;
     Ref<Particles> air;
 
-    const STheme* shown = nullptr;
+    const SLook* shown = nullptr;
 };
