@@ -13,3 +13,9 @@ requires std::is_enum_v<E>
 constexpr bool Overlaps(E a, E b) {
     return (static_cast<std::underlying_type_t<E>>(a) & static_cast<std::underlying_type_t<E>>(b)) != 0;
 }
+template <class E, class... Others>
+requires std::is_enum_v<E>
+constexpr E Union(E first, Others... others) {
+    return static_cast<E>(
+        (static_cast<std::underlying_type_t<E>>(first) | ... | static_cast<std::underlying_type_t<E>>(others)));
+}

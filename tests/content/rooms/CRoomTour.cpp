@@ -37,7 +37,7 @@ END
 template <class T> void CRoomTour::Note(std::map<std::string, SAddress>& addresses) {
     for (const T* row : Content::LoadFolder<T>("rooms"))
         for (EArenaEvent event : EnumValues<EArenaEvent>())
-            if (row->chapter >= EChapterId::Chapter1 && event != EArenaEvent::None && Has(row->arenaEvent, event))
+            if (row->chapter >= EChapterId::Chapter1 && event != EArenaEvent::None && Has(row->Events(), event))
                 addresses.try_emplace(std::string(row->Name()), SAddress{row->chapter, event});
 }
 

@@ -27,7 +27,7 @@ template <class T> static std::vector<const T*> RowsOf(EChapterId chapter, Build
 // Chapter 1 and the arena events are balanced by hand.
 static void CheckStrength(const CRoomFight& fight, const std::set<EAiId>& shielded, BuildContext& context) {
     if (fight.chapter == EChapterId::Tutorial || fight.chapter == EChapterId::Chapter1 ||
-        !Has(fight.arenaEvent, EArenaEvent::Standard))
+        !Has(fight.Events(), EArenaEvent::Standard))
         return;
     float target =
         FightDifficulty::TargetStrength(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
@@ -48,7 +48,7 @@ static void CheckDuplicates(const std::vector<const CRoomFight*>& fights, BuildC
     for (size_t i = 0; i < fights.size(); i++)
         for (size_t j = 0; j < i; j++)
             if (const CRoomFight& one = *fights[i], &other = *fights[j];
-                one.arenaEvent == other.arenaEvent && IsSame(one.walkers, other.walkers) &&
+                one.Events() == other.Events() && IsSame(one.walkers, other.walkers) &&
                 IsSame(one.shooters, other.shooters) && IsSame(one.immobile, other.immobile))
                 context.Error(Format("{0} is the same fight as {1}", one.Name(), other.Name()), &one);
 }

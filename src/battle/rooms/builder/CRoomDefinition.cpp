@@ -7,8 +7,9 @@ DESCRIBE(SRoomSpawns)
 END
 
 DESCRIBE(CRoomDefinition, Record)
-    FIELDS(number, chapter, look, controller, depth, place, rounds, arenaEvent, mirror, isTestRoom, showLuckyWheel,
-           ground, isDark, obstacles, traps, customs, creatures, walkers, shooters, immobile, encounters, spawns)
+    FIELDS(number, chapter, look, controller, depth, place, rounds, arenaEvent, alsoInEvents, mirror, isTestRoom,
+           showLuckyWheel, ground, isDark, obstacles, traps, customs, creatures, walkers, shooters, immobile,
+           encounters, spawns)
 END
 
 Vec3 CRoomDefinition::Place(const std::vector<float>& written) const {

@@ -36,6 +36,7 @@ public:
     std::optional<Vec2> place;        // position of the middle of its near end; none: next to the previous room
     std::array<int, 2> rounds{2, 50}; // in which it can appear, inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
+    bool alsoInEvents = false; // in all events of the arena, too
     bool mirror = false;
     bool isTestRoom = false;
     bool showLuckyWheel = true; // after the boss has died
@@ -57,6 +58,7 @@ public:
     RoomPlaces encounters; // empty: in front of the exit
     std::vector<SRoomSpawns> spawns;
 
+    EArenaEvent Events() const { return alsoInEvents ? Union(arenaEvent, arenaEvents) : arenaEvent; }
     Vec3 Place(const std::vector<float>& written) const; // mirrored if the room is mirrored
     float Turn(const std::vector<float>& written) const;
 };

@@ -3,5 +3,5 @@
 #include "data/ids/EChapterId.h"
 
 DESCRIBE(CRoomFight, Record)
-    FIELDS(number, chapter, rounds, arenaEvent, walkers, shooters, immobile)
+    FIELDS(number, chapter, rounds, arenaEvent, onlyInEvents, walkers, shooters, immobile)
 END

@@ -19,9 +19,9 @@ public:
     EChapterId chapter = {};
     std::array<int, 2> rounds{}; // inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
+    bool onlyInEvents = false; // in all events of the arena, and nowhere else; replaces arenaEvent
     EnemyCounts walkers, shooters, immobile;
 
-    bool HasSameRounds(const CRoomFight& other) const {
-        return rounds == other.rounds && arenaEvent == other.arenaEvent;
-    }
+    EArenaEvent Events() const { return onlyInEvents ? arenaEvents : arenaEvent; }
+    bool HasSameRounds(const CRoomFight& other) const { return rounds == other.rounds && Events() == other.Events(); }
 };

@@ -86,7 +86,7 @@ bool FightDifficulty::CostsMuchMore(float cost, float than) {
 int FightDifficulty::LastNewEnemyRound(const std::vector<const CRoomFight*>& fights, EChapterId chapter) {
     std::map<EAiId, int> met;
     for (const CRoomFight* fight : fights) {
-        if (!Has(fight->arenaEvent, EArenaEvent::Standard))
+        if (!Has(fight->Events(), EArenaEvent::Standard))
             continue;
         for (const CRoomFight::EnemyCounts* crowd : {&fight->walkers, &fight->shooters, &fight->immobile})
             for (const auto& [id, count] : *crowd)

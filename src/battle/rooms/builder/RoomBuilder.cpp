@@ -52,7 +52,7 @@ RoomBuilder::RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 pl
         if (fight.rounds[0] == 0)
             fight.rounds = row.rounds;
         if (fight.arenaEvent == EArenaEvent::None)
-            fight.arenaEvent = row.arenaEvent;
+            fight.arenaEvent = row.Events();
     }
 }
 
@@ -81,7 +81,7 @@ ChapterCheck::Room RoomBuilder::Build() {
     }
     AddController();
 
-    ChapterCheck::Room walked{std::string(row.Name()), ERoomType::None, row.arenaEvent, !spawns.empty(), {}};
+    ChapterCheck::Room walked{std::string(row.Name()), ERoomType::None, row.Events(), !spawns.empty(), {}};
     if (auto* controller = room.Get<CRoomControllerBase>(); controller && !row.isTestRoom)
         walked.type = controller->RoomType();
     for (const SRoomSpawns& fight : spawns) {
@@ -334,8 +334,8 @@ void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int ro
             next++;
         const CRoomFight& one = *all[first];
         std::array<int, 2> rounds{std::max(one.rounds[0], row.rounds[0]), std::min(one.rounds[1], row.rounds[1])};
-        if (rounds[0] > rounds[1] || !Has(row.arenaEvent, one.arenaEvent) ||
-            (chapter && !ChapterCheck::CanAppear(*chapter, type, rounds, one.arenaEvent)))
+        if (rounds[0] > rounds[1] || !Has(row.Events(), one.Events()) ||
+            (chapter && !ChapterCheck::CanAppear(*chapter, type, rounds, one.Events())))
             continue;
         // The last fight of a line is for the room behind the blue door, the others are for the rooms before it.
         size_t from = first, to = next;
@@ -409,7 +409,7 @@ void RoomBuilder::FillEmptyPlaces() {
 
 // The enemies of a fight at the room's places.
 SRoomSpawns RoomBuilder::PlaceEnemies(const CRoomFight& fight) const {
-    SRoomSpawns crowded{fight.rounds, fight.arenaEvent, {}, {}};
+    SRoomSpawns crowded{fight.rounds, fight.Events(), {}, {}};
     auto fill = [&](const CRoomFight::EnemyCounts& crowd, const RoomPlaces& places, const char* kind) {
         size_t taken = 0;
         for (const auto& [enemy, count] : crowd)
@@ -483,7 +483,7 @@ void RoomBuilder::AddController() {
     // Visuals first: the traps show and hide their own parts after them.
     listeners.insert(listeners.begin(), {"#Decorations", "#Traps"});
     SceneBuilder::Set(*controller, room,
-                      {{"arenaEvent", ToText(static_cast<int>(row.arenaEvent))},
+                      {{"arenaEvent", ToText(static_cast<int>(row.Events()))},
                        {"setActiveDarkRoomKeyword", row.isDark ? "true" : "false"},
                        {"isTestRoom", row.isTestRoom ? "true" : "false"},
                        {"entrance", SceneBuilder::Quoted("#Entrance:CLevelEntrance")},
