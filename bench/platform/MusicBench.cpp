@@ -12,7 +12,7 @@
 
 // A section of six seconds. In the game it is computed by a worker thread.
 static void PlayTheDensestMusic(benchmark::State& state) {
-    auto* piece = Content::Load<MusicPiece>("sound/boss-music/Devil");
+    auto* piece = Content::Load<MusicPiece>("sound/boss-music/Evilian");
     if (!piece)
         return state.SkipWithError("there is no such piece");
     auto stream = piece->Stream(0);
