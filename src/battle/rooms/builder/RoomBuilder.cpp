@@ -172,7 +172,7 @@ void RoomBuilder::AddObstacles() {
     decorations->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
     for (const std::vector<float>& written : encounters) {
         const Vec3 place = row.Place(written);
-        Check("an encounter", place, 2);
+        Check(row.encounters.empty() ? "the usual position of encounters" : "an encounter", place, 2);
         if (!ground.IsDry(place, 1))
             Refuse(Format("an encounter at {0}, {1} is in the water", place.x, place.z));
     }

@@ -44,8 +44,9 @@ static void CheckSize(const RecipeBook& book, const std::string& look, const std
     const bool isFarEnd = std::ranges::any_of(
         book.looks, [&](const auto& one) { return one.value.front == usual || one.value.niche == usual; });
     if (!isFarEnd && std::max(std::abs(was.x - is.x), std::abs(was.z - is.z)) > 0.5f)
-        errors.push_back(Format("'{0}' is {1} x {2} wide, but '{3}', which it replaces, {4} x {5}", other, is.x, is.z,
-                                usual, was.x, was.z));
+        errors.push_back(
+            Format("'{0}' is {1} x {2} wide, but '{3}', which it replaces, {4} x {5}; at most 0.5 may differ", other,
+                   is.x, is.z, usual, was.x, was.z));
 }
 
 // Figures are checked in the colours of the first look. The others show them, too, so they need the same ones.

@@ -56,8 +56,11 @@ struct PlacedThing {
 struct LookRecipe {
     DESCRIBED(LookRecipe)
     Vec3 ambient{1, 1, 1};
-    std::string lamp;  // colour of its candles
-    ColorNames colors; // by the names that all recipes use
+    std::string lamp; // colour of its candles
+    // By the names that all recipes use. "floor": slabs; "joint": gaps between them; "hole": ground where slabs are
+    // missing; "tuft": what grows there; "wall" and "top": sides and upper edge of walls and stones; "outside": ground
+    // around the room; "tree": what stands there.
+    ColorNames colors;
     float depth = 42;
     float holes = 0.16f;             // part of the floor slabs that is missing
     bool boards = false;             // instead of stone slabs
