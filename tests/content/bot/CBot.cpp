@@ -76,8 +76,8 @@ void CBot::OnStart() {
     Scenes::Keep(GetObject());
     if (!onlyFights)
         CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-    CConfigDebug::Instance()->likeABoss = likeABoss;
-    CConfigDebug::Instance()->blockLevelUpMenu = !levelsUp;
+    CConfigDebug::Switches().likeABoss = likeABoss;
+    CConfigDebug::Switches().blockLevelUpMenu = !levelsUp;
 }
 
 void CBot::OnUpdate() {

@@ -8,7 +8,6 @@
 #include "battle/CLevelController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBoss.h"
-#include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/maths/Random.h"
@@ -17,10 +16,10 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Format.h"
-#include "run/CAbilityGenerator.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/content/bot/CBot.h"
+#include "tests/content/bot/RandomAbilities.h"
 #include "tests/content/start/CChapterStart.h"
 #include <cstdio>
 
@@ -67,7 +66,7 @@ void CLastBossStart::Enter(CGameController& game) {
     if (round == 0)
         SelectLastHall(game, rooms);
     round = round > 0 ? round : rooms;
-    GiveAbilities(game, abilities * round / rooms);
+    RandomAbilities::Give(game, abilities * round / rooms);
     game.PlayerInfo->SetCurrentRound(round - 2);
     level.TryGoNextRoom(false);
 }
@@ -83,17 +82,6 @@ void CLastBossStart::SelectLastHall(CGameController& game, int rooms) const {
             last.push_back(static_cast<int>(i));
     if (!last.empty())
         game.PlayerInfo->SetNextRoomIndex(last[variant % last.size()]);
-}
-
-// Picks random abilities, except healing.
-void CLastBossStart::GiveAbilities(CGameController& game, int count) {
-    for (int i = 0; i < count; i++) {
-        std::set<EAbilityId> except{EAbilityId::Health};
-        auto offer = game.AbilityGenerator().GetAbilitiesPriorityBased(
-            3, EAbilityDropSource::LevelUp, game.LevelController->ChapterId(), ERandomType::Ability, false, &except);
-        if (!offer.chosenAbilities.empty())
-            game.PlayerReference().Player->AddAbility(Random::Pick(offer.chosenAbilities));
-    }
 }
 
 // A boss on a bridge can't be passed.

@@ -21,7 +21,6 @@ protected:
 private:
     void Enter(CGameController& game);
     void SelectLastHall(CGameController& game, int rooms) const;
-    static void GiveAbilities(CGameController& game, int count);
     Vec3 FindPosition(const CRoomGrid& hall) const;
     void CheckFight(CGameController& game);
     void PrintResult(const char* how) const;

@@ -27,6 +27,7 @@
 #include "pools/CPoolIdEnemies.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "tests/content/rooms/FightName.h"
 #include "tests/content/start/CChapterStart.h"
 #include <cstdio>
 
@@ -85,8 +86,7 @@ void CRoomTour::OnUpdate() {
 int CRoomTour::RequestedFight(const CRoomControllerBase& room) const {
     if (auto* fought = dynamic_cast<const CRoomControllerFight*>(&room))
         for (int i = 0; i < fought->SpawnsCount(); i++)
-            if (const auto& spawns = fought->Spawns()[static_cast<size_t>(i)].spawns;
-                !spawns.empty() && spawns[0]->GetTransform().Parent()->GetObject().Name() == request)
+            if (FightName(fought->Spawns()[static_cast<size_t>(i)]) == request)
                 return i;
     return -1;
 }
