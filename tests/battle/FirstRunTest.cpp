@@ -101,5 +101,5 @@ TEST_F(FirstRunFixture, EachChapterHasItsMusic) {
     Scenes::Load("_Blank");
     world.Step();
     Open("chapter2");
-    EXPECT_EQ(heard(), "Mill");
+    EXPECT_EQ(heard(), "Orchard");
 }
