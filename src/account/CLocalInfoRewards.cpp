@@ -124,9 +124,7 @@ void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer) {
 
 void CLocalInfoRewards::GetNextReward() {
     if (CPendingRequest::IsAnyPending(EFor::NextReward))
-        // if it is the last one, the server would refuse a second request, and all requests queued behind it would be
-        // dropped
-        return;
+        return; // its response tells whether more rewards follow
     if (!queueEmpty)
         return CPendingRequest(EFor::NextReward)
             .Ask([lock = WaitingForCrate()](auto... ends) { Hits().ClaimQueuedRewardHit("", ends..., lock); },
@@ -143,15 +141,14 @@ void CLocalInfoRewards::GetNextReward() {
 
 void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& answer) {
     const CTransportReward& next = answer.reward;
-    if (next.guid.empty())
-        return EndClaim();
-    Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
+    queueEmpty = next.nextQueuedRewards.empty();
     if (reward) // the record's reward may not have been shown yet, and `next` has left its queue
         reward->nextQueuedRewards = next.nextQueuedRewards;
-    if (CPendingRequest::IsAnyPending(EFor::Reward, next.guid)) { // a menu is showing it and will confirm it
-        queueEmpty = next.nextQueuedRewards.empty();
+    if (next.guid.empty()) // a full record has delivered the last one meanwhile
         return GetNextReward();
-    }
+    Account().specialOffers.Replace(next.reward.avalibleSpecialOffers);
+    if (CPendingRequest::IsAnyPending(EFor::Reward, next.guid)) // a menu is showing it and will confirm it
+        return GetNextReward();
     ApplyReward(next, "CachedReward", ECurrencyModificationSource::CachedReward, true);
 }
 

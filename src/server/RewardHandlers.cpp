@@ -78,15 +78,17 @@ static Response RewardSeen(CAccount& account, const CRewardSeenRequest& request,
     return response;
 }
 
-// Without a guid: the oldest reward not yet sent in a response, since the player may just be opening another one.
+// Without a guid: the oldest reward not yet sent in a response, since the player may just be opening another one. None
+// may be left: a full record has handed out the last one while this request was waiting behind it.
 static Response ClaimQueuedReward(CAccount& account, const CClaimQueuedRewardRequest& request, SHitContext&) {
     auto next = std::ranges::find_if(account.unseenRewards, [&](const CUnseenReward& one) {
         return request.guid.empty() ? !one.isHandedOut : one.reward.guid == request.guid;
     });
-    if (next == account.unseenRewards.end())
-        return Refuse();
     auto response = std::make_unique<CClaimQueuedRewardResponse>();
-    response->reward = account.HandOut(*next);
+    if (next != account.unseenRewards.end())
+        response->reward = account.HandOut(*next);
+    else if (!request.guid.empty())
+        return Refuse();
     return response;
 }
 

@@ -309,6 +309,20 @@ TEST_F(Map, ReportsASeenChapterThoughAnotherRequestFails) {
     Change([](const CAccount& own) { EXPECT_EQ(own.info.playerProgress.maxSeenChapter, EChapterId::Chapter4); });
 }
 
+TEST_F(Map, AcceptsARecordOlderThanWaitingRequests) {
+    Open();
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0}; });
+    const CTransportUserInfo record = Fetch();
+    WaitUntilIdle();
+    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
+    account.OnNewPlayer += Bind(&Menu(), [] { ADD_FAILURE() << "this deletes the interrupted run"; });
+    for (int i = 0; i < 2; i++)
+        account.SetTutorialState(account.tutorialState, true);
+    account.OnUserInfo(record);
+    WaitUntilIdle();
+    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
+}
+
 TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     ReachAChapterInTheShop();
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);
@@ -372,18 +386,23 @@ TEST_F(Map, TooltipsDisappearWithTheirSubject) {
     Open();
     const SceneObject& bubble = CBaseGame::Instance()->InChildren<CUiScreenTooltip>(true)->GetObject();
     const Canvas& message = *CBaseGame::Instance()->InChildren<CUiSimpleTooltip>(true)->Get<Canvas>();
+    CMainMenuManager& menus = *Menu().MainMenuManager();
+    const Canvas& level = *Menu().InChildren<CUiSimpleTooltip>(true)->Get<Canvas>();
     const std::function<void()> ways[] = {
+        [&] { menus.OpenMenu(EMenuMain::RateUs); },
+        [] { CBaseGame::Instance()->PersistentMenuManager().Ask([](CUiMenuDialog&) {}); },
         [this] { Pages().Inner(CMainTabs::EPage::Quests, 0)->SwitchToThis(false, false); },
         [this] { Pages().Inner(CMainTabs::EPage::Quests, 1)->SwitchToThis(false, false); },
         [this] { Menu().MenuEndTransition()->Run([] {}, false); }};
     for (const auto& leave : ways) {
         CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);
         CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip("not yet");
+        menus.ShowCustomTooltip(CMainMenuManager::ECustomTooltipId::HeroMaxedOut, "5");
         world.Run(0.5f);
-        ASSERT_TRUE(bubble.IsActiveInTree() && message.IsEnabled());
+        ASSERT_TRUE(bubble.IsActiveInTree() && message.IsEnabled() && level.IsEnabled());
         leave();
         world.Run(0.5f);
-        EXPECT_FALSE(bubble.IsActiveInTree() || message.IsEnabled());
+        EXPECT_FALSE(bubble.IsActiveInTree() || message.IsEnabled() || level.IsEnabled());
     }
 }
 

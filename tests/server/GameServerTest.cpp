@@ -205,7 +205,7 @@ TEST(GameServer, RefusesInvalidRequests) {
     EXPECT_EQ(rig.StateOf(CDeleteUserRequest()), EErrorState::InternalServerError);
     EXPECT_EQ(rig.StateOf(CBuyChampionRequest()), EErrorState::InternalServerError);
     EXPECT_EQ(rig.StateOf(CGetCrateForScrapRequest()), EErrorState::InternalServerError) << "no scrap";
-    EXPECT_EQ(rig.StateOf(CClaimQueuedRewardRequest()), EErrorState::InternalServerError) << "no reward";
+    EXPECT_EQ(rig.StateOf(CClaimQueuedRewardRequest("none")), EErrorState::InternalServerError) << "no reward";
     CStartBattleRequest far = FirstChapter();
     far.chapter = EChapterId::Chapter2;
     EXPECT_EQ(rig.StateOf(far), EErrorState::InternalServerError);

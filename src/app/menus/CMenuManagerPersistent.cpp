@@ -108,7 +108,7 @@ void CMenuManagerPersistent::HideSimpleTooltip() { simpleTooltip->SetActive(fals
 
 void CMenuManagerPersistent::FadeTooltips() {
     HideTooltip();
-    simpleTooltip->FadeOut();
+    CUiSimpleTooltip::FadeOutAll();
 }
 
 void Explain(std::string_view textKey) {

@@ -24,6 +24,7 @@ public:
     // fails if the dialog is already open.)
     using OnDialog = std::function<void(CUiMenuDialog&)>;
     void Ask(OnDialog show, bool closeCurrent = false, EMenuPersistent dialog = EMenuPersistent::Dialog);
+    void OnMenuOpenStart(CMenuBase&) override { FadeTooltips(); }
     void OnMenuClose(CMenuBase& menu) override;
 
     void ShowError(const std::exception& exception); // then restarts at the connecting screen
@@ -45,7 +46,7 @@ public:
     void ShowSimpleTooltip(std::string_view text);
     void ShowSimpleTooltipLocalized(std::string_view langKey);
     void HideSimpleTooltip();
-    void FadeTooltips(); // when the page that they concern disappears
+    void FadeTooltips(); // when the page that they concern disappears or is covered
     void TestSimpleTooltip() { ShowSimpleTooltip("TEST"); }
 
 private:

@@ -5,6 +5,7 @@
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/Tweens.h"
+#include <vector>
 
 DESCRIBE(CUiSimpleTooltip, CExtendedBehaviourBase)
     FIELDS(text, canvasGroup, holder)
@@ -13,7 +14,11 @@ END
 
 constexpr float fadeTime = 0.4f, restTime = 2, rise = 50, earlyFadeTime = 0.15f;
 
+static std::vector<Ref<CUiSimpleTooltip>> tooltips; // of all scenes
+
 void CUiSimpleTooltip::Init() {
+    std::erase_if(tooltips, [](const Ref<CUiSimpleTooltip>& one) { return !one; });
+    tooltips.push_back(this);
     canvas = Get<Canvas>();
     SetActive(false);
 }
@@ -36,6 +41,12 @@ void CUiSimpleTooltip::SetText(std::string_view content) {
         .Append(Tweens::Fade(canvasGroup.Get(), 0, fadeTime))
         .Insert(0, Tweens::Move(holder.Get(), {0, rise, 0}, 2 * fadeTime + restTime));
     HideAtEnd();
+}
+
+void CUiSimpleTooltip::FadeOutAll() {
+    for (const Ref<CUiSimpleTooltip>& tooltip : tooltips)
+        if (tooltip)
+            tooltip->FadeOut();
 }
 
 void CUiSimpleTooltip::FadeOut() {

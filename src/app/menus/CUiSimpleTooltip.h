@@ -16,9 +16,10 @@ public:
     void SetText(std::string_view content); // replaces the current message
     void SetTextLocalized(std::string_view contentLangKey);
     void SetActive(bool state);
-    void FadeOut(); // before its time is over
+    static void FadeOutAll(); // before their time is over
 
 private:
+    void FadeOut();
     void HideAtEnd();
 
     // authored

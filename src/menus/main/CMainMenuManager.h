@@ -22,6 +22,7 @@ public:
 
     void Init() override;
     int GetBaseMenuId() const override;
+    void OnMenuOpenStart(CMenuBase&) override; // hides explanations of what it covers
     void ShowCustomTooltip(ECustomTooltipId id, std::string_view text);
     void ShowHeroModeInfo(Vec3 position);
     void SetActiveWaitingScreen(bool state);             // covers the pages, but not the dialogs and the loading screen

@@ -130,6 +130,8 @@ void CMenuBase::Animate(Routine steps) {
 }
 
 void CMenuBase::EnableMenu(std::optional<int> strategyId) {
+    if (manager)
+        manager->OnMenuOpenStart(*this);
     menuState = EMenuState::Opening;
     if (setLastSibling)
         GetTransform().SetLast();

@@ -71,6 +71,7 @@ public:
     Listeners<> OnLastMenuCloseStart;
     Listeners<> OnLastMenuCloseEnd;
 
+    virtual void OnMenuOpenStart(CMenuBase&) {} // called by each menu and popup before it appears
     // Called by the menus when they have opened or closed.
     void OnMenuOpen(CMenuBase& menu);
     virtual void OnMenuClose(CMenuBase& menu);
