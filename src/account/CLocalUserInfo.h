@@ -223,12 +223,9 @@ private:
     void UpdateOwned(const CTransportUserInfo& record);
     void OnUserInfoFresh(const CTransportUserInfo& record);
     void ShowOrDefer(const CTransportUserInfo& record);
-    void ResolveLater(const CTransportUserInfo& record); // as soon as possible, or in the next main menu
 
     // Shows the differences to a record in seven steps: ShowChanges.cpp
     struct SResolveSteps;
-    void ResolveWhenSettled();
-    static Routine DoResolveWhenSettled(CLocalUserInfo& account, const IMainMenu& menu);
     void ResolveChanges(std::shared_ptr<CTransportUserInfo> record);
     void StopResolving();
 
@@ -240,7 +237,6 @@ private:
     bool isFresh = true;      // never received a record
     bool corruptFlag = false; // the stored data must not be trusted
     int records = 0;          // since the app started; only the first one may open the shop
-    int requestsAtRecord = 0; // CServerHits::SentRequests at the last record; -1: it was already outdated
     bool isDirty = false;
     float lastCleanup = 0; // game time
     int currencyOutOfSync = 0;

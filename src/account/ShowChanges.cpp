@@ -12,7 +12,6 @@
 #include "data/ids/ECurrencyType.h"
 #include "engine/AsyncResult.h"
 #include "net/client/CServerHits.h"
-#include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
@@ -36,32 +35,6 @@ struct CLocalUserInfo::SResolveSteps {
     Routine ClaimOffers();
     Routine Finish();
 };
-
-void CLocalUserInfo::ResolveWhenSettled() {
-    IMainMenu& menu = *IMainMenu::Current();
-    isResolving = true;
-    const RoutineHandle started = menu.Root().StartRoutine(DoResolveWhenSettled(*this, menu));
-    if (started.IsRunning()) // otherwise it has already started the next routine
-        steps = started;
-}
-
-// Waits until everything that the player has already seen is confirmed and credited. If the record is older than any of
-// this, the player would see it twice: request a new one.
-Routine CLocalUserInfo::DoResolveWhenSettled(CLocalUserInfo& account, const IMainMenu& menu) {
-    const auto isSettled = [&menu, &hits = Hits()] {
-        return hits.HitsInQueue() + hits.ProcessingHits() + menu.AnimationsLeft() == 0;
-    };
-    co_await Until(isSettled);
-    for (bool isAnswered = true; isAnswered && account.requestsAtRecord != Hits().SentRequests();) {
-        const AsyncResult<> answered;
-        CPendingRequest().Ask([](auto... ends) { Hits().UserInfoHit(ends...); },
-                              [answered](const CUserInfoResponse&) { answered(true); },
-                              [answered](EErrorState) { answered(false); });
-        isAnswered = co_await answered;
-        co_await Until(isSettled);
-    }
-    account.ResolveChanges(account.toResolve);
-}
 
 void CLocalUserInfo::ResolveChanges(std::shared_ptr<CTransportUserInfo> record) {
     IMainMenu& menu = *IMainMenu::Current();
@@ -99,13 +72,15 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps self) {
         } catch (...) {
             Log::Exception(std::current_exception());
         }
-        const bool isLatest = !account.toResolve || account.toResolve == self.record;
-        if (step == &SResolveSteps::ShowCurrencies && isLatest)
+        if (step == &SResolveSteps::ShowCurrencies)
             account.differences.reset();
     }
+    // Another record has arrived meanwhile. Wait for pending responses first: they belong to what was already shown.
+    if (account.toResolve)
+        co_await Until([&hits = Hits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
     account.isResolving = false;
-    if (account.toResolve) // another record has arrived meanwhile
-        account.ResolveWhenSettled();
+    if (account.toResolve)
+        account.ResolveChanges(account.toResolve);
 }
 
 static bool IsLoading() {
@@ -132,6 +107,8 @@ Routine CLocalUserInfo::SResolveSteps::ShowNewLevels() {
 
 // Experience and currencies
 Routine CLocalUserInfo::SResolveSteps::ShowCurrencies() {
+    account.claimedLevelRewards = record->progressRewards.rewardsForLevel;
+    account.claimedChapterRewards = record->progressRewards.rewardsForChapters;
     const int level = record->level, from = level > account.playerLevel ? 0 : account.exp,
               to = record->xpOnCurrentLevel;
     const bool hasChanged = to > account.exp || level != account.playerLevel;

@@ -3,7 +3,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/IMainMenu.h"
 #include "data/ids/EChapterId.h"
-#include "net/client/CServerHits.h"
 #include "net/records/CTransportUserInfo.h"
 #include "net/records/Currencies.h"
 #include "platform/core/Log.h"
@@ -11,11 +10,6 @@
 #include <utility>
 
 void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
-    // The record lacks the results of requests that are still waiting, and would undo what they have shown.
-    const bool isOutdated = IMainMenu::Current() && Hits().HitsInQueue() > 0;
-    requestsAtRecord = isOutdated ? -1 : Hits().SentRequests();
-    if (isOutdated)
-        return ResolveLater(record);
     records++;
     UpdateAlways(record);
     if (corruptFlag || isFresh || !IsConsistent(record)) {
@@ -71,8 +65,6 @@ void CLocalUserInfo::UpdateOwned(const CTransportUserInfo& record) {
     tutorialState = record.tutorialState;
     scrapBoost = record.scrapBoost;
     champs = CLocalInfoChamps(record.champions);
-    claimedLevelRewards = record.progressRewards.rewardsForLevel;
-    claimedChapterRewards = record.progressRewards.rewardsForChapters;
     dailyDeals = CLocalInfoDailyDeals(record.dailyDeals);
     items = CLocalInfoItems(record.items);
     skills = CLocalInfoSkills(record.skills);
@@ -114,6 +106,8 @@ void CLocalUserInfo::OnUserInfoFresh(const CTransportUserInfo& record) {
     rewardsToClaim.Replace(record.rewards, true);
     playerLevel = record.level;
     exp = record.xpOnCurrentLevel;
+    claimedLevelRewards = record.progressRewards.rewardsForLevel;
+    claimedChapterRewards = record.progressRewards.rewardsForChapters;
     isFresh = false;
     ShowOrDefer(record);
 }
@@ -126,15 +120,12 @@ void CLocalUserInfo::ShowOrDefer(const CTransportUserInfo& record) {
     isDirty = true;
     Cleanup(true, false);
     isDirty = false;
-    ResolveLater(record);
+    auto copy = std::make_shared<CTransportUserInfo>(record);
+    if (IMainMenu::Current() && !isResolving) {
+        toResolve = nullptr;
+        ResolveChanges(std::move(copy));
+    } else {
+        toResolve = std::move(copy);
+    }
     upgradeOrders.OnRecord(record);
-}
-
-void CLocalUserInfo::ResolveLater(const CTransportUserInfo& record) {
-    toResolve = std::make_shared<CTransportUserInfo>(record);
-    if (!IMainMenu::Current())
-        return;
-    differences.emplace();
-    if (!isResolving)
-        ResolveWhenSettled();
 }

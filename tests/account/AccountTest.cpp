@@ -255,23 +255,6 @@ TEST_F(AccountTest, DoesNotRequestRewardsTwice) {
     EXPECT_EQ(std::ranges::count(menu->lines, "4 confirmed"), 3) << TakeLines();
 }
 
-// The response to the first crate already contains the new totals.
-TEST_F(AccountTest, ShowsTheGainsOfARecordThatArrivesDuringACrate) {
-    OpenMenu();
-    SignIn(false);
-    WaitUntilIdle();
-    TakeLines();
-    AddGains();
-    ServerRecord();
-    world.WaitFor([this] { return std::ranges::count(menu->lines, "4 opens FreeCrate") > 0; });
-    AddGains();
-    ServerRecord();
-    WaitUntilIdle();
-    for (const char* gain : {"2 Gold 10", "2 Silver 500", "4 opens FreeCrate", "4 gains CurrencyGain"})
-        EXPECT_EQ(std::ranges::count(menu->lines, gain), 2) << gain;
-    ExpectEqualAccounts();
-}
-
 // At each step, the game requests another record while the server is still handling an earlier request.
 TEST_F(AccountTest, ShowsEachGainOnceWhenAnotherRecordArrives) {
     OpenMenu(0.05f);

@@ -309,20 +309,6 @@ TEST_F(Map, ReportsASeenChapterThoughAnotherRequestFails) {
     Change([](const CAccount& own) { EXPECT_EQ(own.info.playerProgress.maxSeenChapter, EChapterId::Chapter4); });
 }
 
-TEST_F(Map, AcceptsARecordOlderThanWaitingRequests) {
-    Open();
-    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter3, 0}; });
-    const CTransportUserInfo record = Fetch();
-    WaitUntilIdle();
-    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
-    account.OnNewPlayer += Bind(&Menu(), [] { ADD_FAILURE() << "this deletes the interrupted run"; });
-    for (int i = 0; i < 2; i++)
-        account.SetTutorialState(account.tutorialState, true);
-    account.OnUserInfo(record);
-    WaitUntilIdle();
-    EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
-}
-
 TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     ReachAChapterInTheShop();
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter3);

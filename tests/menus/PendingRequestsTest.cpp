@@ -8,7 +8,6 @@
 #include "menus/skills/CSkillsMenu.h"
 #include "menus/wheel/CLuckyWheelDeal.h"
 #include "menus/wheel/CLuckyWheelMenu.h"
-#include "net/hits/CUserInfoRequest.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
@@ -126,10 +125,10 @@ protected:
         });
         return all;
     }
-    void PressOnce() { GetParam().press(*Pages().Tabs()[static_cast<size_t>(GetParam().page)].Content); }
     void Press() {
-        PressOnce();
-        PressOnce();
+        Component& page = *Pages().Tabs()[static_cast<size_t>(GetParam().page)].Content;
+        GetParam().press(page);
+        GetParam().press(page);
         if (world.Run(0.4f); Menu().MainMenuManager()->IsMenuActive(EMenuMain::PurchaseConfirm))
             CPurchaseConfirmMenu::Current().Confirm();
     }
@@ -137,7 +136,7 @@ protected:
 } // namespace
 
 TEST_P(PendingRequests, BalancesMatchTheServerAfterEveryOutcome) {
-    enum ENext { Stays, Leaves, ClosesTheApp, PressesAgain };
+    enum ENext { Stays, Leaves, ClosesTheApp };
     const auto refusal = static_cast<int64_t>(EErrorState::InternalServerError),
                timeout = static_cast<int64_t>(EErrorState::ConnectionTimeout);
     const struct {
@@ -152,29 +151,18 @@ TEST_P(PendingRequests, BalancesMatchTheServerAfterEveryOutcome) {
         {"answered late", {.fault = EFault::delay, .value = 1}},
         {"menu reloaded meanwhile", {.fault = EFault::delay, .value = 1}, Leaves},
         {"app closed", {.fault = EFault::delay, .value = 1}, ClosesTheApp},
-        {"an older record arrives first",
-         {.hit = EHit::UserInfoRequest, .fault = EFault::delay, .value = 1},
-         PressesAgain},
     };
     for (const auto& outcome : outcomes) {
         SCOPED_TRACE(outcome.name);
         Prepare();
         const std::string before = Owned();
         CLocalServer::SetFaults({outcome.fault});
-        bool hasRecord = false;
-        if (outcome.next == PressesAgain)
-            Hits().UserInfoHit([&](const CUserInfoResponse&) { hasRecord = true; }, nullptr);
         Press();
         if (outcome.next == Leaves) {
             Reconnect();
         } else if (outcome.next == ClosesTheApp) {
             Restart();
             Open();
-        } else if (outcome.next == PressesAgain) {
-            world.WaitFor([&] { return hasRecord; });
-            PressOnce();
-            WaitUntilIdle();
-            EXPECT_FALSE(CBaseGame::Instance()->PersistentMenuManager().IsActive()) << "the server has refused it";
         }
         WaitUntilIdle();
         CLocalServer::SetFaults({});

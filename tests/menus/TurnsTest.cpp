@@ -14,13 +14,9 @@
 #include "ui/widgets/UICFullscreenBlend.h"
 
 namespace {
-struct SServer {
-    int delay;               // of each response, in seconds
-    bool sendsAgain = false; // another record, which the game requests while it shows the first one
-};
-
-// A player who returns from a run with everything that can appear by itself.
-class Turns : public MainMenuFixture, public testing::WithParamInterface<SServer> {
+// A player who returns from a run with everything that can appear by itself. The parameter is the response time of the
+// server in seconds.
+class Turns : public MainMenuFixture, public testing::WithParamInterface<int> {
 protected:
     Turns() {
         SignIn();
@@ -47,7 +43,7 @@ protected:
             crate.reward.softCurrency = 100;
             own.unseenRewards.push_back({crate, EServerCurrencyModificationSource::None, false});
         });
-        CLocalServer::SetFaults({{.times = 1000, .fault = EFault::delay, .value = GetParam().delay}});
+        CLocalServer::SetFaults({{.times = 1000, .fault = EFault::delay, .value = GetParam()}});
         CBaseGame::Instance()->SceneManager().LoadMainMenu({});
         world.WaitFor([] { return CMainMenu::IsNull(); });
         world.WaitFor([] { return !CMainMenu::IsNull(); });
@@ -93,8 +89,6 @@ TEST_P(Turns, EverythingAppearsOnceInOrderAndCoversNothing) {
     world.WaitFor([&] {
         if (frames++ % 15 == 0)
             Press();
-        if (GetParam().sendsAgain && shown.empty() && IsShown(EMenuMain::NewUserLevel))
-            Hits().UserInfoHit(nullptr, [](EErrorState why) { ADD_FAILURE() << EnumName(why); });
         for (size_t i = 0; i < std::size(menus); i++)
             note(EnumName(menus[i]), IsShown(menus[i]), wasShown[i]);
         note("Chapter", Account().playerProgress.MaxSeenChapter == EChapterId::Chapter5, wasUnlocked);
@@ -108,5 +102,4 @@ TEST_P(Turns, EverythingAppearsOnceInOrderAndCoversNothing) {
     EXPECT_GT(Menu().MarkerController()->GetStaticMarker(EMarkerStaticId::QuestsMainButton)->Value(), 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(AfterSeconds, Turns,
-                         testing::Values(SServer{0}, SServer{1}, SServer{0, true}, SServer{1, true}));
+INSTANTIATE_TEST_SUITE_P(AfterSeconds, Turns, testing::Values(0, 1));

@@ -176,7 +176,6 @@ void CServerHits::OnDestroy() {
 
 void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnResponse answered, OnError failed, bool lockScreen) {
     Require(serverClient.get(), "CServerHits is used before it has a connection");
-    sentRequests++;
     auto noted = [this, answered = std::move(answered)](CHitResponseBase& response) {
         lastComunicationTime = Time::UtcNow();
         answered(response);

@@ -129,7 +129,6 @@ public:
     bool IsAnyHitProcessing() const { return ProcessingHits() > 0; }
     int HitsInQueue() const;
     int ProcessingHits() const;
-    int SentRequests() const { return sentRequests; } // since the app started
     void Finish(); // call when the game ends; waits up to a second for requests to be sent and answered
     void DeleteCommToken();
     void CallOnCommunicationError(EErrorState state) { OnCommunicationError(state); }
@@ -236,7 +235,6 @@ private:
     std::unique_ptr<CHost> host;
     std::unique_ptr<CServerClient> serverClient;
     std::unique_ptr<IAuthorizationService> authService;
-    int sentRequests = 0;
     bool playerDeleted = false;
     bool mustRestart = false;
     float stuckSince = 0; // foreground time; see SendQueued
