@@ -228,8 +228,9 @@ TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {
         {"a.table", "{ \"class\": \"CSeedBag\", \"rows\": { \"Rose\": {},\n \"Lily\": { \"from\": \"Rsoe\" } } }",
          "a.table:2: there is no row 'Rsoe'; did you mean 'Rose'?"},
         {"a.template", "{ \"from\": \"a\" }", "is based on itself"},
-        {"figures/a.record", "{ \"class\": \"RecipeBook\", \"looks\": { \"Late\": {} } }",
-         "Late: without the colours "},
+        {"figures/a.record",
+         R"({ "class": "RecipeBook", "looks": { "Early": { "colors": { "bark": "#443322" } }, "Late": {} } })",
+         ": without the colours "},
         {"a.template", "{ \"name\": \"x\", \"name\": \"y\" }", "a.template:1: \"name\" is already defined"},
     };
     for (auto& one : cases) {

@@ -50,13 +50,12 @@ static void CheckSize(const RecipeBook& book, const std::string& look, const std
 }
 
 // Figures are checked in the colours of the first look. The others show them, too, so they need the same ones.
-static void CheckColors(const RecipeBook& book, const LookRecipe& look, std::vector<std::string>& errors) {
+static std::string MissingColors(const RecipeBook& book, const LookRecipe& look) {
     std::string missing;
     for (const auto& [name, meaning] : book.looks.EntryAt(0).value.colors)
         if (!look.colors.Has(name) && !book.colors.Has(name) && !book.lights.Has(name))
             missing += (missing.empty() ? "" : ", ") + name;
-    if (!missing.empty())
-        errors.push_back("without the colours " + missing);
+    return missing;
 }
 
 void RecipeBook::OnBuild(BuildContext& context) {
@@ -68,18 +67,20 @@ void RecipeBook::OnBuild(BuildContext& context) {
             context.Error(name + ": " + error, this);
         errors.clear();
     };
+    for (const auto& [name, recipe] : looks)
+        if (const std::string missing = MissingColors(*whole, recipe); !missing.empty())
+            context.Error(name + ": without the colours " + missing, this);
     for (const auto& [name, recipe] : figures)
         if (!recipe.base) {
             BuildFigure(*whole, {name, look, {}, {}}, &errors);
             tell(name);
         }
     for (const auto& [name, recipe] : looks) {
-        CheckColors(*whole, recipe, errors);
-        if (errors.empty()) {
-            BuildRoom(*whole, {.look = name, .hasThings = true}, &errors);
-            for (const auto& [usual, other] : recipe.instead)
-                CheckSize(*whole, name, usual, other, errors);
-        }
+        if (!MissingColors(*whole, recipe).empty())
+            continue; // all other errors follow from it
+        BuildRoom(*whole, {.look = name, .hasThings = true}, &errors);
+        for (const auto& [usual, other] : recipe.instead)
+            CheckSize(*whole, name, usual, other, errors);
         tell(name);
     }
 }
