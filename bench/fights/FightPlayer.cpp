@@ -3,7 +3,6 @@
 #include "agents/player/CPlayerReference.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
-#include "app/CBaseGame.h"
 #include "app/config/CConfigDebug.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
