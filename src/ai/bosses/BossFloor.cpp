@@ -3,6 +3,7 @@
 #include "battle/grid/CRoomGrid.h"
 #include "platform/core/Log.h"
 #include "platform/maths/Random.h"
+#include <algorithm>
 
 static const CRoomGrid& Grid() {
     const CRoomGrid* grid = CurrentBattle::Grid();
@@ -21,6 +22,12 @@ Vec3 BossFloor::RandomInnerPlace() {
     Vec3 size = Grid().GridSize().GetVector3();
     float across = Random::Range(from, to);
     return Grid().LeftBottomPosition() + Vec3{across * size.x, 0, Random::Range(from, to) * size.z};
+}
+
+Vec3 BossFloor::Inside(Vec3 position, float margin) {
+    Vec3 low = Grid().LeftBottomPosition(), high = Grid().RightTopPosition();
+    return {std::clamp(position.x, low.x + margin, high.x - margin), position.y,
+            std::clamp(position.z, low.z + margin, high.z - margin)};
 }
 
 std::vector<Vec3> BossFloor::GetRandomPointsInRoom(int count) {

@@ -111,12 +111,14 @@ bool CEnemyStateBossDevil::IsTeleportPositionValid(Vec3 position) {
     return position.x > low.x && position.x < high.x && position.z > low.z && position.z < high.z;
 }
 
-// Ahead of a running hero, or at the hero if that would be outside of the room. Always on walkable ground.
+// Ahead of a running hero, or at the hero if that would be outside of the room. Always on walkable ground, and not in
+// a wall.
 Vec3 CEnemyStateBossDevil::SwordTarget() const {
-    constexpr float ahead = 4, farthest = 10;
+    constexpr float ahead = 4, halfWidth = 3, farthest = 10;
     Vec3 hero = Player().Position(), target = hero + Normalized(Player().Velocity()) * ahead;
     if (!IsTeleportPositionValid(target))
         target = hero;
+    target = BossFloor::Inside(target, halfWidth);
     target = Navigation::Nearest(target, farthest).value_or(target);
     return {target.x, 0.1f, target.z};
 }
