@@ -201,10 +201,11 @@ void CEnemyStateBossDunaAttackUnderground::GenerateBiteTime(float now) {
     nextBiteTime = now + BITE_DURATION + std::max(timeOfDisplayBiteParticleBeforeBiteAnim, biteDelay.Value());
 }
 
-// The bite will hit where the hero stands now.
+// The bite will hit where the hero stands now, but the boss doesn't emerge in a wall.
 void CEnemyStateBossDunaAttackUnderground::PlayBiteParticle(float now) {
+    constexpr float halfWidth = 2;
     bitePointParticlePlayed = true;
-    bitePosition = Player().Position();
+    bitePosition = BossFloor::Inside(Player().Position(), halfWidth);
     ShowParticle(dunaMarker, bitePosition, nextBiteTime - now);
 }
 
