@@ -417,7 +417,8 @@ TEST_F(Bosses, KrakenArmHitsTheMarkedArea) {
     EXPECT_EQ(standIn->hurts, 0);
 }
 
-// Digs in, bites four times where the hero stood, and emerges at its initial position: earlier when the worms are dead.
+// Digs in, bites four times where the hero stood, but not in a wall, and emerges at its initial position: earlier when
+// the worms are dead.
 TEST_F(Bosses, DunaBitesUntilItsWormsAreDead) {
     constexpr Vec3 home{0, 0, 30};
     for (bool wormsFall : {false, true}) {
@@ -432,8 +433,9 @@ TEST_F(Bosses, DunaBitesUntilItsWormsAreDead) {
         int bites = 0;
         Vec3 last = home;
         for (int i = 0; i < 400 && duna->IsImmortal(); i++) {
-            Put({i % 2 ? 6.0f : -6.0f, 0, 8.0f + static_cast<float>(i % 7)});
+            Put({i % 2 ? 11.0f : -11.0f, 0, 8.0f + static_cast<float>(i % 7)});
             world.Run(0.1f);
+            EXPECT_LE(std::abs(duna->Position().x), 10);
             if (Distance(duna->Position(), last) > 0.5f && Distance(duna->Position(), home) > 1)
                 bites++;
             last = duna->Position();
