@@ -25,9 +25,8 @@ Vec3 BossFloor::RandomInnerPlace() {
 }
 
 Vec3 BossFloor::Inside(Vec3 position, float margin) {
-    constexpr Vec3 toEdge{1, 0, 0}; // unlike the right top, the left bottom is inside of the edge
-    Vec3 low = Grid().LeftBottomPosition() - toEdge;
-    Vec3 high = Grid().RightTopPosition();
+    constexpr Vec3 toEdge{CRoomGrid::NODE_RADIUS, 0, 0}; // from the centre of the first column
+    Vec3 low = Grid().LeftBottomPosition() - toEdge, high = Grid().RightTopPosition();
     return {std::clamp(position.x, low.x + margin, high.x - margin), position.y,
             std::clamp(position.z, low.z + margin, high.z - margin)};
 }
