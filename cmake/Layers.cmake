@@ -47,7 +47,8 @@ function(compile_in_groups NAME)
 endfunction()
 
 function(shared_setup NAME)
-  target_link_libraries(${NAME} PUBLIC PkgConfig::LIBRARIES ${NAVIGATION_LIBRARIES} Threads::Threads)
+  target_link_libraries(${NAME} PUBLIC PkgConfig::LIBRARIES ${NAVIGATION_LIBRARIES} Threads::Threads
+    backtrace) # part of GCC
   if(NAME STREQUAL platform)
     target_precompile_headers(platform PRIVATE <platform/Common.h>)
   else()

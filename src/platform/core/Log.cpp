@@ -1,8 +1,8 @@
 #include "platform/core/Log.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Object.h"
+#include "platform/core/Stack.h"
 #include <cstdio>
-#include <execinfo.h>
 #include <mutex>
 #include <vector>
 
@@ -15,37 +15,29 @@ std::vector<std::function<void(const LogLine&)>>& Listening() {
 thread_local bool handingOn = false;
 bool showsErrorsOnly = false;
 
-std::string Stack() {
-    void* frames[24];
-    int count = backtrace(frames, 24);
-    char** names = backtrace_symbols(frames, count);
-    std::string stack;
-    for (int i = 3; names && i < count; i++)
-        stack.append(names[i]).append("\n");
-    free(names);
-    return stack;
-}
-
-void Write(LogKind kind, std::string_view text, const Object* about) {
+// `cause` is the exception that is logged, if any.
+void Write(LogKind kind, std::string_view text, const Object* about, const std::exception* cause = nullptr) {
     static const char* const heads[] = {"", "warning: ", "ERROR: ", "ASSERTION FAILED: ", "EXCEPTION: "};
-    std::string line(text);
+    LogLine line{std::string(text), cause ? Stack::Of(*cause) : "", kind};
     if (about && !about->Name().empty())
-        line.append(" [").append(about->Name()).append("]");
+        line.text.append(" [").append(about->Name()).append("]");
     std::vector<std::function<void(const LogLine&)>> listeners;
     {
         std::lock_guard lock(logMutex);
         if (kind >= LogKind::Error || !showsErrorsOnly)
-            std::fprintf(stderr, "%s%s\n", heads[static_cast<int>(kind)], line.c_str());
+            std::fprintf(stderr, "%s%s\n%s", heads[static_cast<int>(kind)], line.text.c_str(),
+                         cause ? line.stack.c_str() : "");
         if (!handingOn)
             listeners = Listening();
     }
     if (listeners.empty())
         return;
     handingOn = true;
-    LogLine full{std::move(line), kind == LogKind::Info ? std::string() : Stack(), kind};
+    if (!cause && kind != LogKind::Info)
+        line.stack = kind == LogKind::Warning ? Stack::Addresses() : Stack::Here();
     for (auto& listener : listeners) {
         try {
-            listener(full);
+            listener(line);
         } catch (const std::exception& exception) {
             std::fprintf(stderr, "ERROR: a log listener failed: %s\n", exception.what());
         }
@@ -60,7 +52,7 @@ void Warning(std::string_view text, const Object* about) { Write(LogKind::Warnin
 void Error(std::string_view text, const Object* about) { Write(LogKind::Error, text, about); }
 void Exception(const std::exception& exception, const Object* about) {
     bool promise = dynamic_cast<const AssertionError*>(&exception) != nullptr;
-    Write(promise ? LogKind::Assertion : LogKind::Exception, exception.what(), about);
+    Write(promise ? LogKind::Assertion : LogKind::Exception, exception.what(), about, &exception);
 }
 void Exception(std::exception_ptr exception, const Object* about) {
     try {

@@ -1,0 +1,11 @@
+#pragma once
+#include <exception>
+#include <string>
+
+// The functions that led to an error, one per line, the innermost first.
+namespace Stack {
+std::string Here();
+std::string Addresses(); // the same without names, which take memory and time once
+// From where the exception was thrown, or from here if another thread threw it.
+std::string Of(const std::exception& exception);
+} // namespace Stack
