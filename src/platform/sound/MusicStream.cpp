@@ -84,6 +84,14 @@ float MusicStream::PitchOf(int step, double at) const {
     return first[step - 1 - octave * count].pitch * std::exp2(static_cast<float>(octave));
 }
 
+float MusicStream::Root(float seconds) const {
+    double at = seconds / score.beat;
+    if (at >= score.beats && score.again < score.beats)
+        at = score.again + std::fmod(at - score.again, score.beats - score.again);
+    const float pitch = PitchOf(1, at);
+    return (pitch > 0 ? std::log2(pitch / 146.83f) : 0) + score.transposition / 12;
+}
+
 void MusicStream::AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t offset) {
     float seconds = note.beats * score.beat, longest = 0;
     for (const SoundTone& tone : part.tones)

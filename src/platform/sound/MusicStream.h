@@ -28,6 +28,8 @@ public:
     SoundSamples Synthesise(); // synthesises the next page immediately
     // Returns the next page, synthesised on a worker thread, or null until it is ready. The first call starts the work.
     std::shared_ptr<const SoundSamples> Next();
+    // The lowest tone of the chord at this time, in octaves above D3. A piece without chords is in D.
+    float Root(float seconds) const;
 
 private:
     void AddNotes(const Score::Part& part, double until, double offset); // from the current beat until `until`

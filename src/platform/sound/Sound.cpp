@@ -5,6 +5,7 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/sound/MusicPiece.h"
+#include "platform/sound/MusicStream.h"
 #include "platform/sound/PlayingSounds.h"
 #include "platform/sound/SoundBank.h"
 #include <algorithm>
@@ -91,6 +92,18 @@ bool StopOtherMusic(PlayingSound& music) {
     }
     music.transposition = music.isInterlude ? key : 0;
     return true;
+}
+
+// The factor that transposes a sound from D to the chord of the music, at most half an octave up or down.
+float PitchInHarmony() {
+    const PlayingSound* music = nullptr;
+    for (const PlayingSound& sound : PlayingSounds::All())
+        if (sound.stream && !sound.isStopped && (!music || sound.isInterlude))
+            music = &sound;
+    if (!music)
+        return 1;
+    const float root = music->stream->Root(SoundMixer::Get().Played(music->channel)) + std::log2(music->pitch);
+    return std::exp2(std::remainder(root, 1.0f));
 }
 
 // Returns how many equal sounds came directly before this one, or none if the last one was too recent. So forty enemies
@@ -180,7 +193,8 @@ void Post(uint32_t id, SceneObject* on) {
     sound.group = event->group;
     sound.volume = Linear(decibels);
     sound.pitch = pitch * (event->pitch.x + (event->pitch.y - event->pitch.x) * RandomValue()) *
-                  std::exp2(std::min(event->climb * static_cast<float>(*repetitions), 12.0f) / 12);
+                  std::exp2(std::min(event->climb * static_cast<float>(*repetitions), 12.0f) / 12) *
+                  (event->inHarmony ? PitchInHarmony() : 1);
     sound.loops = event->loop;
     sound.start = event->loop && event->group == SoundGroup::Sfx ? RandomValue() : 0;
     sound.fade = event->loop ? event->fade : 0;

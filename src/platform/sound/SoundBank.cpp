@@ -8,8 +8,8 @@ DESCRIBE(SoundChoice)
 END
 
 DESCRIBE(SoundEvent)
-    FIELDS(id, note, clips, volume, pitch, loop, group, fade, apart, climb, silences, interlude, by, choices, lasts,
-           music)
+    FIELDS(id, note, clips, volume, pitch, loop, group, fade, apart, climb, inHarmony, silences, interlude, by, choices,
+           lasts, music)
 END
 
 DESCRIBE(SoundValue)

@@ -26,6 +26,7 @@ struct SoundEvent {
     float fade = 0.05f;                 // seconds to fade a loop in and out
     float apart = 0.03f;                // minimum seconds between two of these events; earlier ones are ignored
     float climb = 0;                    // semitones added for each repetition within half a second, up to an octave
+    bool inHarmony = false;             // written in D, and transposed to the chord that the music plays
     // Events whose sounds this one stops on the same object; music is stopped everywhere.
     std::vector<uint32_t> silences;
     bool interlude = false; // pauses other music until this piece has ended

@@ -18,6 +18,7 @@ uint32_t SoundMixer::Start(std::shared_ptr<const SoundSamples> samples, StereoVo
             continue;
         channel.samples = std::move(samples);
         channel.position = std::floor(start * static_cast<float>(channel.samples->Count() - 1));
+        channel.earlier = 0;
         channel.pitch = pitch;
         channel.loops = loops;
         channel.isHeld = false;
@@ -75,6 +76,12 @@ void SoundMixer::Stop(uint32_t number, float fade) {
     }
 }
 
+float SoundMixer::Played(uint32_t number) {
+    std::lock_guard lock(mutex);
+    const Channel* channel = Find(number);
+    return channel ? static_cast<float>((channel->earlier + channel->position) / channel->samples->rate) : 0;
+}
+
 void SoundMixer::Reset() {
     std::lock_guard lock(mutex);
     for (Channel& channel : channels)
@@ -123,6 +130,7 @@ bool SoundMixer::StartNextPage(Channel& channel) {
         if (!channel.next)
             return false;
         channel.position -= count - 1;
+        channel.earlier += count - 1;
         ended.push_back(std::exchange(channel.samples, std::exchange(channel.next, nullptr)));
     } else if (channel.loops) {
         channel.position = std::fmod(channel.position, count);

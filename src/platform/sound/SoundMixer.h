@@ -20,7 +20,8 @@ public:
     void AddPage(uint32_t channel, std::shared_ptr<const SoundSamples> page);
     void Hold(uint32_t channel, bool on, float fade); // pauses or resumes it
     void Stop(uint32_t channel, float fade);
-    void Reset(); // as after a fresh start
+    float Played(uint32_t channel); // how many seconds of the sound have played
+    void Reset();                   // as after a fresh start
     void SetPaused(bool on);
 
     void Fill(std::span<float> stereo); // overwrites the buffer
@@ -30,7 +31,8 @@ private:
         uint32_t use = 0;
         std::shared_ptr<const SoundSamples> samples; // null: this channel is free
         std::shared_ptr<const SoundSamples> next;
-        double position = 0;
+        double position = 0; // in samples
+        double earlier = 0;  // samples of the previous pages
         float pitch = 1;
         bool loops = false;
         bool isHeld = false;

@@ -21,8 +21,8 @@ protected:
         reader.Read<SoundClip>("song", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
         reader.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
         reader.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1, "decay": 0.5}]})");
-        reader.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "volume": 0.5,
-            "parts": [{"sound": "flute", "notes": "A3:1"}]})");
+        reader.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
+            "harmony": "F2+A2:2 C3+E3:2", "parts": [{"sound": "flute", "notes": "A3:1"}]})");
         Sound::UseBank(reader.Read<SoundBank>("bank", R"({
             "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
             "events": [
@@ -33,7 +33,8 @@ protected:
                 {"id": 5, "clips": ["dirge"], "loop": true, "group": "Music"}, {"id": 6, "music": false},
                 {"id": 8, "clips": ["song"], "loop": true, "group": "Music", "interlude": true},
                 {"id": 11, "clips": ["air"], "loop": true, "group": "Music", "fade": 0.1},
-                {"id": 9, "clips": ["shot"], "group": "Music", "interlude": true}, {"id": 10, "silences": [8]}]})"));
+                {"id": 9, "clips": ["shot"], "group": "Music", "interlude": true}, {"id": 10, "silences": [8]},
+                {"id": 12, "clips": ["beam"], "inHarmony": true}]})"));
         PlayingSounds::SetOutput(true);
     }
     ~SoundTest() override { PlayingSounds::SetOutput(false); }
@@ -215,6 +216,25 @@ TEST_F(SoundTest, MusicResumesAfterAnInterlude) {
     Sound::Post(8, &boss);
     Sound::Post(4, &room);
     EXPECT_EQ(Playing(), "song"); // other music ends both
+}
+
+TEST_F(SoundTest, ASoundInHarmonyFitsTheChordOfTheMusic) {
+    SceneObject& room = SceneObject::Create("Room");
+    auto semitones = [&] {
+        Sound::Post(12, &room);
+        return std::round(12 * std::log2(PlayingSounds::All().back().pitch));
+    };
+    EXPECT_EQ(semitones(), 0); // no music
+    Sound::Post(11, &room);
+    auto listen = [&] { // for a second
+        for (int i = 0; i < 10; i++)
+            Loudness();
+    };
+    for (int expected : {3, -2, -2}) { // F, C and again C, each for two seconds
+        listen();
+        EXPECT_EQ(semitones(), expected);
+        listen();
+    }
 }
 
 TEST_F(SoundTest, StreamedMusicHasNoGapsAndResumes) {
