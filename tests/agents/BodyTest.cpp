@@ -1,10 +1,12 @@
 #include "agents/actions/CAgentActionJumpAi.h"
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/animation/CAnimatorControllerEnemy.h"
+#include "agents/animation/CChampoionSkin.h"
 #include "agents/animation/CMeshCombiner.h"
 #include "engine/CUtils.h"
 #include "platform/animation/Animator.h"
-#include "platform/render/SkinRenderer.h"
+#include "platform/render/Figure.h"
+#include "platform/render/VolumeLooks.h"
 #include "tests/agents/HeroFixture.h"
 #include "tests/ai/EnemyFixture.h"
 
@@ -104,6 +106,41 @@ TEST_F(EnemyBody, TurnsWithRepeatedLookAtActions) {
         world.Step(1 / 144.0f);
     }
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
+}
+
+TEST_F(EnemyBody, GivesWayToHitsUnlessFrozen) {
+    CAgentEnemy& enemy = Open();
+    const Figure& body = *animator->Get<Figure>();
+    auto hit = [&] { enemy.SetHealth(enemy.Health() - 1, true, false); };
+    hit();
+    EXPECT_GT(LookOf(body).lean.y, 0.1f); // away from the hero
+    EXPECT_GT(LookOf(body).flash, 0);
+    world.Run(0.3f);
+    EXPECT_EQ(LookOf(body).lean, Vec2());
+    enemy.SetFreeze(1, false);
+    hit();
+    EXPECT_EQ(LookOf(body).lean, Vec2());
+    EXPECT_GT(LookOf(body).flash, 0);
+}
+
+TEST_F(EnemyBody, DarkensWhenDead) {
+    CAgentEnemy& enemy = Open();
+    const Figure& body = *animator->Get<Figure>();
+    enemy.SetHealth(0, true, false);
+    EXPECT_EQ(LookOf(body).tint.a, 0);
+    world.Run(0.6f);
+    EXPECT_GT(LookOf(body).tint.a, 100);
+    EXPECT_EQ(LookOf(body).dissolved, 0);
+}
+
+TEST_F(HeroFixture, HeroTurnsRedWhenHit) {
+    Open();
+    const Renderer& skin = *hero->InChildren<CChampoionSkin>()->Rend();
+    EXPECT_EQ(LookOf(skin).tint.a, 0);
+    hero->SetHealth(hero->Health() - 1, true, false);
+    EXPECT_GT(LookOf(skin).tint.a, 100);
+    world.Run(0.3f);
+    EXPECT_EQ(LookOf(skin).tint.a, 0);
 }
 
 class ThrowerHand : public EnemyFixture {};

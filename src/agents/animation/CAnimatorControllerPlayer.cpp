@@ -10,6 +10,7 @@
 #include "agents/animation/CCustomizedCharacterPart.h"
 #include "agents/animation/CMeshCombiner.h"
 #include "agents/animation/CMuzzlesPool.h"
+#include "agents/effects/CShaderEffectBehavir.h"
 #include "agents/player/CPlayerWeaponModel.h"
 #include "agents/player/HeroSounds.h"
 #include "app/CBaseGame.h"
@@ -174,6 +175,8 @@ void CAnimatorControllerPlayer::AgentActionHandlerOnAgentAction(CAgentAction& ac
         PlayReload(*reload);
     else if (auto* muzzle = action.As<CAgentActionPlayMuzzle>())
         PlayMuzzle(muzzle->Forward, muzzle->MuzzleType);
+    else if (action.ActionType() == EAgentActionType::Pain)
+        ShowHit();
 }
 
 // Fits the clip to the reload time. Instant reloads have no animation.
@@ -184,6 +187,16 @@ void CAnimatorControllerPlayer::PlayReload(const CAgentActionReload& action) {
         return;
     anim->SetFloat(reloadSpeedHash, weapon->reloadAnimDuration / duration);
     anim->SetTrigger(doReloadHash);
+}
+
+// The hero turns red for a moment.
+void CAnimatorControllerPlayer::ShowHit() {
+    if (!championSkin)
+        return;
+    ValueBlock values;
+    values.Set(CShaderEffectBehavir::CVarying::HitStartTime, Time::SinceLevelLoad());
+    values.Set(CShaderEffectBehavir::CVarying::HitColor, Color{0.88f, 0.16f, 0.12f, 0.85f});
+    championSkin->Rend()->SetValues(values);
 }
 
 void CAnimatorControllerPlayer::PlayMuzzle(Vec3 forward, EMuzzleType type) {

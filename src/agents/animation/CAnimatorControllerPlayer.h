@@ -43,6 +43,7 @@ private:
     void TakeSkin();
     void TakeWeapon(const CConfigItemWeapon& weapon, CPlayerWeaponModel& model);
     void PlayReload(const CAgentActionReload& action);
+    void ShowHit();
 
     static constexpr int moveHash = Hash("Move");
     static constexpr int fireHash = Hash("Fire");

@@ -2,6 +2,7 @@
 #include "agents/CAgent.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/bosses/CBossPattern.h"
+#include "battle/Battle.h"
 #include "data/records/CConfigAi.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Renderer.h"
@@ -69,6 +70,7 @@ void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
         return;
     switch (action.ActionType()) {
     case EAgentActionType::Pain:
+        mpb.Set(CVarying::HitDirection, HitDirection());
         SetValue(CVarying::HitStartTime, now);
         break;
     case EAgentActionType::Die:
@@ -87,6 +89,14 @@ void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
     default:
         break;
     }
+}
+
+Vec2 CShaderEffectBehavir::HitDirection() const {
+    const CAgent* hero = CurrentBattle::Hero();
+    if (!hero || currentEffectId == EMeshEffectId::Freeze) // the frozen don't move
+        return {};
+    const Vec3 away = owner->Position() - hero->Position();
+    return Normalized(Vec2{away.x, away.z});
 }
 
 void CShaderEffectBehavir::OnDebuffStart(EDebuffType type) {

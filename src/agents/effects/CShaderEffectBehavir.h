@@ -22,6 +22,8 @@ public:
         static constexpr int MeshEffectColor = Hash("_AbilityColor");
         static constexpr int HitStartTime = Hash("_HitStartTime");
         static constexpr int HitStrength = Hash("_HitStrength");
+        static constexpr int HitDirection = Hash("_HitDirection"); // x and z: away from the hero
+        static constexpr int HitColor = Hash("_HitColor");         // instead of white
         static constexpr int StartTimeValue = Hash("_DissolveStartTime");
     };
 
@@ -45,6 +47,7 @@ public:
 
 private:
     void OnAgentAction(CAgentAction& action);
+    Vec2 HitDirection() const;
     void Apply(EMeshEffectId effect, bool state); // adds or removes an active effect
     void RefreshCurrentEffect();
     static EMeshEffectId EffectOf(EDebuffType type);

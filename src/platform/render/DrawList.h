@@ -13,6 +13,7 @@ struct VolumeLook {
     uint8_t flash = 0;        // how much the colours turn white, 0..255
     uint8_t dissolved = 0;
     float sunk = 0;           // depth below the floor, in units
+    Vec2 lean;                // moves each point along x and z, in units per unit of height
     Color32 line{0, 0, 0, 0}; // wide outline that shows a state
     bool isFigure = false;    // drawn in front of the state outlines; the room is behind them
     bool isRaised = true;     // slightly above the floor, so that the outline at the feet is visible

@@ -12,9 +12,11 @@ VolumeLook LookOf(const Renderer& renderer) {
     static const uint64_t hasEffect = ShaderKeywords::BitOf("_ABILITYEFFECT_ON");
     static const uint64_t dissolves = ShaderKeywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
-                  hitStrength = Hash("_HitStrength");
+                  hitStrength = Hash("_HitStrength"), hitDirection = Hash("_HitDirection"),
+                  hitColor = Hash("_HitColor");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
-    constexpr float flashTime = 0.06f, dissolveTime = 0.4f, depth = 1.5f;
+    constexpr float flashTime = 0.06f, hitTime = 0.25f, fallTime = 0.15f, dissolveTime = 0.4f, depth = 1.5f;
+    constexpr float lean = 0.28f; // at the moment of a hit
 
     const Material* material = renderer.GetMaterial();
     VolumeLook look;
@@ -31,10 +33,17 @@ VolumeLook LookOf(const Renderer& renderer) {
     };
     if (const ShaderValue* color = find(tint))
         look.tint = ColorAt(color);
-    if (float hit = secondsSince(hitStart); hit >= 0 && hit < flashTime) {
-        const ShaderValue* value = find(hitStrength);
-        const float* share = value ? std::get_if<float>(value) : nullptr;
-        look.flash = static_cast<uint8_t>(153 * (share ? Clamp01(*share) : 1)); // 60 % white at most
+    const float hit = secondsSince(hitStart);
+    if (hit >= 0 && hit < hitTime) {
+        const float strength = Clamp01(renderer.Values().GetFloat(hitStrength, 1));
+        const float left = 1 - hit / hitTime, share = left * left * (3 - 2 * left); // begins and ends gently
+        const Color away = ColorAt(find(hitDirection));
+        look.lean = Vec2{away.r, away.g} * (lean * strength * share);
+        if (const ShaderValue* color = find(hitColor)) {
+            look.tint = ColorAt(color);
+            look.tint.a *= share;
+        } else if (hit < flashTime)
+            look.flash = static_cast<uint8_t>(153 * strength); // 60 % white at most
     }
     uint64_t keywords = material ? material->KeywordBits() : 0;
     if (keywords & hasEffect) {
@@ -43,6 +52,8 @@ VolumeLook LookOf(const Renderer& renderer) {
         look.tint = Color{effect.r, effect.g, effect.b, 0.25f};
     }
     if (keywords & dissolves) {
+        if (hit > fallTime) // the dead darken, so that the living stand out
+            look.tint = Color{0.082f, 0.086f, 0.11f, 0.55f * Clamp01((hit - fallTime) / 0.3f)};
         float progress = Clamp01(secondsSince(dissolveStart) / dissolveTime);
         look.dissolved = static_cast<uint8_t>(255 * progress);
         look.sunk = depth * progress;

@@ -58,6 +58,13 @@ void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
     if (look.isRaised || look.sunk > 0)
         for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++)
             rows[bone][1].w = list.bones[bone].m[13] + (look.isRaised ? raise : 0) - look.sunk;
+    if (SqrLength(look.lean) > 0)
+        for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++) {
+            const Mat4& b = list.bones[bone];
+            const Vec4 height{b.m[1], b.m[5], b.m[9], b.m[13]};
+            rows[bone][0] = Vec4{b.m[0], b.m[4], b.m[8], b.m[12]} + height * look.lean.x;
+            rows[bone][2] = Vec4{b.m[2], b.m[6], b.m[10], b.m[14]} + height * look.lean.y;
+        }
 }
 
 // Groups the volumes by mesh in linked lists, then creates a batch for each.
