@@ -25,11 +25,11 @@ void CTopdownRender::Init(bool newEnableFootsteps) {
     enableFootsteps = newEnableFootsteps;
     int side = std::min(Screen::Current().width, largestSide);
     // Mipmaps are only read if the texture is drawn smaller than it is. They would be generated in every frame.
-    const bool isDrawnSmaller = CSettings::Global().ScreenSize().x < 1.5f * largestSide;
+    const bool isDrawnSmaller = CSettings::Global().ScreenSize().x < largestSide;
     renderTarget = RenderTexture::Take(side, side, 0, 1, isDrawnSmaller, "TopDownShadows");
     Render::SetGlobal(textureId, static_cast<Texture*>(renderTarget.Get()));
     Render::SetTarget(renderTarget.Get(), Color::clear);
-    Render::SetTarget(nullptr, {});
+    Render::EndTarget();
     footsteps.reserve(100);
 }
 
@@ -59,7 +59,7 @@ void CTopdownRender::OnLateUpdate() {
     Render::SetTarget(renderTarget.Get(), Color::clear);
     Render::DrawQuads(*blobShadow, shadowQuads);
     Render::DrawQuads(*footstep, footstepQuads);
-    Render::SetTarget(nullptr, {});
+    Render::EndTarget();
 }
 
 void CTopdownRender::CollectQuads(const CRoomGrid& grid) {

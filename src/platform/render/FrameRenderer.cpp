@@ -226,6 +226,8 @@ void FrameRenderer::SetTarget(RenderTexture* target, std::optional<Color> clear)
         Clear(clear);
 }
 
+void FrameRenderer::EndTarget() { BindTarget(nullptr); }
+
 static void DrawGathered(Camera& camera, std::string_view shader) {
     DrawList& list = GetState().list;
     WorldPainter& painter = GetState().painter;

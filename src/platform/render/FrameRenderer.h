@@ -16,5 +16,6 @@ void DrawFrame();
 RenderTexture* Screen();                                           // image of the whole screen; null without a window
 RenderTexture* Target();                                           // the current render target
 void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen
+void EndTarget();                                                  // back to the screen, which stays as it is
 int Calls();                                                       // draw calls since the program started
 } // namespace FrameRenderer

@@ -92,9 +92,15 @@ void RenderTexture::Build() {
 
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
     GLsizei sampleCount = samples > 1 ? samples : 0;
-    if (sampleCount) {
+    // Mobile graphics cards can keep the samples in their own memory, and write only the resolved image.
+    const bool isResolvedOnCard = epoxy_has_gl_extension("GL_EXT_multisampled_render_to_texture");
+    if (sampleCount && isResolvedOnCard)
+        glFramebufferTexture2DMultisampleEXT(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0,
+                                             sampleCount);
+    else
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    if (sampleCount && !isResolvedOnCard) {
         glGenFramebuffers(1, &multisampleFramebuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, multisampleFramebuffer);
         glGenRenderbuffers(1, &multisampleColor);

@@ -126,7 +126,7 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     FrameRenderer::SetTarget(target, Color::clear);
     painter.Draw(list, scene);
     std::vector<uint8_t> drawn = target->Read();
-    FrameRenderer::SetTarget(nullptr, std::nullopt);
+    FrameRenderer::EndTarget();
     target->Release();
     return Shrink(drawn, width, height);
 }

@@ -211,15 +211,18 @@ uniform vec3 v_eye, v_background;
 #ifdef REALSHADOWS
 uniform highp sampler2DShadow v_shadows;
 uniform mat4 v_toShadow;
+// The mean of 3 x 3 filtered reads, from four: a read between two texels returns their weighted mean.
 float Sunlight() {
     vec3 at = (v_toShadow * vec4(world, 1.0)).xyz * 0.5 + 0.5;
     if (at.xy != clamp(at.xy, 0.0, 1.0)) // beyond the shadow map
         return 1.0;
-    float light = 0.0;
-    for (int x = -1; x <= 1; x++)
-        for (int y = -1; y <= 1; y++)
-            light += texture(v_shadows, vec3(at.xy + vec2(x, y) / 1800.0, at.z - 0.002));
-    return mix(0.45, 1.0, light / 9.0);
+    vec2 size = vec2(textureSize(v_shadows, 0)), part = fract(at.xy * size - 0.5);
+    vec2 lows = 2.0 - part, highs = 1.0 + part; // weights
+    vec2 low = at.xy + (1.0 / lows - 1.0 - part) / size, high = at.xy + (part / highs + 1.0 - part) / size;
+    float depth = at.z - 0.002;
+    vec2 light = lows.y * vec2(texture(v_shadows, vec3(low, depth)), texture(v_shadows, vec3(high.x, low.y, depth))) +
+                 highs.y * vec2(texture(v_shadows, vec3(low.x, high.y, depth)), texture(v_shadows, vec3(high, depth)));
+    return mix(0.45, 1.0, dot(light, vec2(lows.x, highs.x)) / 9.0);
 }
 #endif
 
@@ -239,7 +242,8 @@ vec4 Surface() {
     if (inRoom == clamp(inRoom, 0.0, 1.0)) // or the shadows at its edge would extend beyond it
         room.a *= 1.0 - shadow;
 #ifdef REALSHADOWS
-    room.a = min(room.a, Sunlight());
+    float sunlight = Sunlight();
+    room.a = min(room.a, sunlight);
 #endif
 #ifdef VOLUME
     if ((look.y & 0x10000u) != 0u)
@@ -248,7 +252,7 @@ vec4 Surface() {
     float height = world.y - v_floor, body = smoothstep(0.0, 1.1, height);
     vec3 light = lit.rgb * mix(room.a, 1.0, body) * mix(0.8, 1.0, smoothstep(0.1, 1.8, height));
 #ifdef REALSHADOWS
-    light *= mix(1.0, Sunlight(), body * 0.6);
+    light *= mix(1.0, sunlight, body * 0.6);
 #endif
     vec3 ambient = v_ambient;
 #ifdef _DARK_ROOM

@@ -201,7 +201,7 @@ void WorldPainter::DrawVolumes(const DrawList& list, const Scene& scene, ShaderU
 void WorldPainter::MakeShadowMap() {
     if (shadowTexture.IsAlive())
         return;
-    shadowTexture.Take(Gl::MakeTexture(GL_DEPTH_COMPONENT24, {shadowSize, shadowSize}, GL_LINEAR));
+    shadowTexture.Take(Gl::MakeTexture(GL_DEPTH_COMPONENT16, {shadowSize, shadowSize}, GL_LINEAR));
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
     GLuint frame = 0;
     glGenFramebuffers(1, &frame);
