@@ -250,30 +250,53 @@ TEST_F(Crates, ShowNoPanelIfTheFallIsSkipped) {
 }
 
 // A tap closes the summary while it opens, and the next one hits the ad button: the ad would bring nothing.
-TEST_F(Crates, PlayNoAdAfterTheyAreClosed) {
+class CratesWithBonus : public Crates {
+protected:
     class CAdCounter final : public CLocalBattleHost {
         void TryPlayRewarded(EAdSources, std::function<void()>, std::function<void()>) override { ads++; }
 
     public:
         int ads = 0;
     };
-    auto host = std::make_unique<CAdCounter>();
-    const CAdCounter& counter = *host;
-    SetBattleHost(std::move(host));
-    CTransportReward crate;
-    crate.reward.hardCurrency = 5;
-    crate.reward.bonusItem = {EItemId::Weapon_Mp5, {.softCurrency = 0, .addedParts = 5, .compensatedParts = 0}};
-    Give(crate);
-    world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
-    world.Run(0.2f);
+
+    CratesWithBonus() {
+        auto host = std::make_unique<CAdCounter>();
+        counter = host.get();
+        SetBattleHost(std::move(host));
+        CTransportReward crate;
+        crate.reward.hardCurrency = 5;
+        crate.reward.bonusItem = {EItemId::Weapon_Mp5, {.softCurrency = 0, .addedParts = 5, .compensatedParts = 0}};
+        Give(crate);
+        world.WaitFor([&] { return Show().MenuState() == EMenuState::Opened; });
+        world.Run(0.2f);
+    }
+    ~CratesWithBonus() override { SetBattleHost(nullptr); }
+
+    SceneObject& Bonus() { return Summary().GetTransform().Find("SafeArea/More")->GetObject(); }
+    const CAdCounter* counter = nullptr;
+};
+
+TEST_F(CratesWithBonus, PlayNoAdAfterTheyAreClosed) {
     Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press();
     for (int i = 0; i < 300 && Summary().MenuState() != EMenuState::Opening; i++)
         world.Step();
     Summary().Get<Button>()->Press();
-    Summary().GetTransform().Find("SafeArea/More")->Get<Button>()->Press();
+    Bonus().Get<Button>()->Press();
     Watch();
-    EXPECT_EQ(counter.ads, 0);
-    SetBattleHost(nullptr);
+    EXPECT_EQ(counter->ads, 0);
+}
+
+TEST_F(CratesWithBonus, PlayNoAdForTheTapsThatOpenedThem) {
+    const Vec2 thumb = MiddleOf(Bonus().GetTransform());
+    for (const float pause : {0.1f, 0.5f})
+        for (float time = 0; time < 5; time += pause) {
+            world.Touch(thumb);
+            world.Run(pause);
+        }
+    EXPECT_EQ(counter->ads, 0);
+    world.Run(0.5f);
+    world.Touch(thumb);
+    EXPECT_EQ(counter->ads, 1);
 }
 
 TEST_F(Crates, ReplaceTheMenuBehindAScreenCover) {

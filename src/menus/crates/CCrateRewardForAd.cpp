@@ -32,6 +32,7 @@ void CCrateRewardForAd::Init() {
 void CCrateRewardForAd::Set(const std::optional<CTransportRewardItem>& item) {
     claimed = false;
     reward = item;
+    taps.Begin(); // the player may still tap as fast as while opening the crate
     CExtension::SetEnableCanvas(*canvasGroup, item.has_value());
     if (!item)
         return;
@@ -48,10 +49,13 @@ void CCrateRewardForAd::Pulse(bool state) {
         pulseTween->SetTweening(state);
 }
 
+// Not in OnPress, because PointerTracker doesn't report every fast tap as a click.
+void CCrateRewardForAd::OnPointerDown(PointerEvent&) { continuesTaps = taps.Continue(); }
+
 void CCrateRewardForAd::OnPress() {
     // Only in an open menu: if a quick tap has closed it already, the ad would bring nothing.
     const auto* menu = GetObject().InParents<CMenuBase>();
-    if (claimed || !reward || (menu && menu->MenuState() != EMenuState::Opened))
+    if (continuesTaps || claimed || !reward || (menu && menu->MenuState() != EMenuState::Opened))
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())

@@ -2,6 +2,7 @@
 #include "net/records/CTransportRewardData.h"
 #include "platform/maths/Maths.h"
 #include "platform/scene/Component.h"
+#include "ui/widgets/RepeatedTaps.h"
 #include <optional>
 
 class Button;
@@ -19,6 +20,9 @@ public:
     void Unset();
     bool Claimed() const { return claimed; }
 
+protected:
+    void OnPointerDown(PointerEvent& event) override;
+
 private:
     void OnPress();
     void Claim();
@@ -34,5 +38,7 @@ private:
     Ref<Button> btn;
     std::optional<CTransportRewardItem> reward;
     Ref<CTweener> pulseTween;
+    RepeatedTaps taps;
+    bool continuesTaps = false;
     bool claimed = false;
 };

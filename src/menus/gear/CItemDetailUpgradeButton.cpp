@@ -16,7 +16,6 @@
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitUseItemUpgradeAdRequest.h"
 #include "platform/render/Sprite.h"
-#include "platform/scene/Time.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Image.h"
@@ -70,7 +69,7 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     if (isMaxLevel)
         return;
     if (const EState last = std::exchange(currentState, FindState()); last == EState::HasAll && last != currentState)
-        offeredSince = Time::ForegroundSinceStart();
+        taps.Begin(); // the ad offer replaces the upgrade button
     CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
     CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
     CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
@@ -95,10 +94,7 @@ void CItemDetailUpgradeButton::button_Upgrade() {
         return normalUpgrade(); // also tells what is missing
     case EState::MissingParts:
     case EState::MissingMoney:
-        // Ignore quick repeated taps: the ad offer has just replaced the upgrade button.
-        if (constexpr float pause = 0.7f; Time::ForegroundSinceStart() < offeredSince + pause)
-            offeredSince = Time::ForegroundSinceStart();
-        else
+        if (!taps.Continue())
             PlayAd(currentState == EState::MissingMoney);
         return;
     case EState::None:

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include "platform/maths/Maths.h"
+#include "ui/widgets/RepeatedTaps.h"
 #include <functional>
 #include <string_view>
 
@@ -51,5 +52,5 @@ private:
     EItemId currentItem = {};
     int currentLevel = 0;
     ERequirementsState currentState = ERequirementsState::None;
-    float offeredSince = -1; // time at which the ad offer replaced the upgrade, or of the last ignored tap
+    RepeatedTaps taps;
 };

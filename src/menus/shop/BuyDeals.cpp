@@ -40,7 +40,7 @@ void CShopMenu::button_DailyDeal(CVandDailyDeal& newDeal) {
 }
 
 void CShopMenu::BuyDailyDealStart(const std::string& guid) {
-    const CVandDailyDeal* card = GetDailyDeal(guid);
+    CVandDailyDeal* card = GetDailyDeal(guid);
     auto isTooLate = [this] {
         if (OffersExpired())
             Explain("Menu.Shop.OfferExpired");
@@ -50,7 +50,7 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return;
     if (card->Bought() <= 0)
         return BuyDailyDealFinalize(guid);
-    if (card->WasJustTaken()) // a quick second tap isn't meant for the ad that has replaced the free deal
+    if (card->ContinuesTaps())
         return;
     if (!BattleHost().IsRewardedReady())
         return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));

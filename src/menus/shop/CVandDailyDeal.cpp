@@ -18,7 +18,6 @@
 #include "platform/core/Log.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
-#include "platform/scene/Time.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
@@ -173,13 +172,8 @@ bool CVandDailyDeal::canBuy() const {
     return !why;
 }
 
-bool CVandDailyDeal::WasJustTaken() const {
-    constexpr float pause = 0.7f;
-    return takenAt >= 0 && Time::ForegroundSinceStart() < takenAt + pause;
-}
-
 void CVandDailyDeal::OnBuy() {
-    takenAt = Time::ForegroundSinceStart();
+    taps.Begin();
     Transform* from = &icon->GetTransform();
     if (Item())
         CRewardClaims::FlyParts(Item()->Id, Item()->Count, from);

@@ -5,6 +5,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include "menus/shop/Offers.h"
 #include "platform/maths/Maths.h"
+#include "ui/widgets/RepeatedTaps.h"
 
 class CMenuSourceMarker;
 class CTweener;
@@ -30,7 +31,7 @@ public:
     const std::string& Guid() const { return deal.Guid; } // identifies the deal when its record is replaced
     bool IsFree() const { return deal.GoldPrice == 0 && deal.SilverPrice == 0; }
     int Bought() const { return deal.BoughtCount; }
-    bool WasJustTaken() const;
+    bool ContinuesTaps() { return taps.Continue(); } // a tap was meant for the free deal that the ad has replaced
     Sprite* Icon() const;
 
 private:
@@ -70,6 +71,6 @@ private:
 
     Deal deal;
     bool offersExpired = false;
-    float takenAt = -1; // foreground time
+    RepeatedTaps taps;
     Offers::Shown<SDealState> shown;
 };
