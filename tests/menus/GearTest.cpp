@@ -157,6 +157,28 @@ TEST_F(Gear, QuickUpgradesCountImmediatelyWithoutWaitingForTheServer) {
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // upgrades are sent later, together
 }
 
+TEST_F(Gear, LightOfAnUpgradeDoesNotShineBehindTheNextItem) {
+    const EItemId gun = Unequipped(EItemType::Weapon);
+    account.items.UpdateItem(gun, account.items[gun]->Level, 1000);
+    const auto& light =
+        *Detail().GetTransform().Find("SafeArea/Sheet/Window/Glass/Burst")->GetObject().Get<CanvasGroup>();
+    const std::function<void()> ways[] = {
+        [&] { Detail().GetTransform().Find("SafeArea/Sheet/Window/Next")->GetObject().Get<Button>()->Press(); },
+        [&] {
+            Menu().MainMenuManager()->CloseMenu(EMenuMain::ItemDetail);
+            world.Run(1);
+            OpenDetail(Unequipped(EItemType::Weapon, 1));
+        }};
+    for (const auto& leave : ways) {
+        OpenDetail(gun);
+        Detail().button_Upgrade();
+        world.Run(0.1f);
+        EXPECT_GT(light.Alpha(), 0);
+        leave();
+        EXPECT_EQ(light.Alpha(), 0);
+    }
+}
+
 TEST_F(Gear, UpgradeButtonOffersAnAdForMissingPartsOrSilver) {
     using enum CItemDetailUpgradeButton::ERequirementsState;
     const EItemId gun = Unequipped(EItemType::Weapon);

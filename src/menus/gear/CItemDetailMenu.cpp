@@ -178,6 +178,7 @@ RectTransform& CItemDetailMenu::UpgradeButtonTransform() const { return *upgrade
 
 void CItemDetailMenu::Cycle(bool up) {
     FinalizeUpgrade();
+    HideBurst();
     SetItem(inventoryMenu->Backpack().GetNextOfSameType(itemId, {}, up, false));
 }
 
@@ -210,6 +211,12 @@ void CItemDetailMenu::button_Upgrade() {
 void CItemDetailMenu::FinalizeUpgrade() {
     Account().upgradeOrders.Send();
     CMainMenu::Instance()->StatusBar()->Refresh();
+}
+
+// Otherwise it would continue behind the next item.
+void CItemDetailMenu::HideBurst() {
+    burst->Stop();
+    burst->Apply();
 }
 
 // --- Equipping and comparing -----------------------------------------------------------------------------------------
@@ -292,4 +299,5 @@ void CItemDetailMenu::MenuCloseStart() {
 void CItemDetailMenu::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     view->SetActive(false); // only now: the model fades out with the menu
+    HideBurst();
 }

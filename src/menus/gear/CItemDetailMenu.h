@@ -56,6 +56,7 @@ private:
     void ShowRows(const std::vector<SItemValue>& values, bool onlyUpdate);
     void ShowAbility(const CConfigItemBase& config);
     bool CanUpgrade() const; // false: a tooltip tells why
+    void HideBurst();
     void Close();
     CItemCompareMenu* CompareMenu();
 
