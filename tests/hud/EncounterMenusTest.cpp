@@ -1,4 +1,8 @@
 #include "battle/encounters/CRoomEncounterCoach.h"
+#include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
+#include "data/records/CConfigAbility.h"
+#include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiMenuAirDrop.h"
 #include "hud/menus/CUiMenuAirDropElementBase.h"
 #include "hud/menus/CUiMenuDeadPrepper.h"
@@ -198,6 +202,16 @@ TEST_F(EncounterMenus, SuspendingTheAppDuringASpinGivesTheRewardOnce) {
     ASSERT_TRUE(IsSavedOnSuspend());
     EXPECT_EQ(Run().SoftCurrency(), silver + 50);
     EXPECT_EQ(host->gold, gold + 10);
+}
+
+TEST_F(EncounterMenus, TheWheelNamesAWonAbility) {
+    MeetWheel(std::vector<SLuckyWheelReward>(6, {EAbilityId::HealthMax, {}, {}, {}}));
+    EXPECT_EQ(host->message, "") << "the wheel is still spinning";
+    world.Run(5.2f);
+    EXPECT_EQ(Run().Abilities(), std::vector{EAbilityId::HealthMax});
+    const std::string name =
+        CTranslation::Instance()->GetText(CResources::GetAbilityConfig(EAbilityId::HealthMax)->titleLangKey());
+    EXPECT_TRUE(host->message.starts_with(name)) << host->message;
 }
 
 TEST_F(EncounterMenus, TheWheelClosesWithoutSixRewards) {

@@ -30,7 +30,10 @@ public:
         last = request;
     }
 
+    void ShowTooltip(std::string_view text) override { message = text; }
+
     int gold = 40, levelsInChapter = 0;
+    std::string message;
     std::function<void()> onWatched, onFailed;
     std::vector<std::function<void()>> answers;
     std::vector<std::string> requests;

@@ -22,3 +22,8 @@ void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float wid
     BattleHost().ShowTooltipAt({center.x, center.y}, text, screenWidth * widthShare,
                                sign.GetRect().width * scale * 0.45f);
 }
+
+void ShowAbilityMessage(EAbilityId ability) {
+    if (const CConfigAbility* config = CResources::GetAbilityConfig(ability))
+        BattleHost().ShowTooltip(CTranslation::Instance()->GetText(config->titleLangKey()) + "<br>" + config->Info());
+}

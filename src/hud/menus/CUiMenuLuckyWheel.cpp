@@ -9,6 +9,7 @@
 #include "data/ids/EChapterId.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHud.h"
+#include "hud/menus/AbilityTooltip.h"
 #include "hud/menus/CUiMenuLuckyWheelElementBase.h"
 #include "hud/menus/WheelRules.h"
 #include "platform/animation/Animator.h"
@@ -134,6 +135,8 @@ void CUiMenuLuckyWheel::StartWheelTurn() {
 Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
     co_await DoSpin(degreesToRotate);
     rewardElement->DoPulse();
+    if (const std::optional<EAbilityId> ability = rewardElement->Reward().ability)
+        ShowAbilityMessage(*ability);
     CSoundEngine::PlaySound(UiSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
     AddRewardToPlayer(*rewardElement);
