@@ -66,6 +66,7 @@ using ChampionRules::highestLevel;
 static const std::string& TextOf(std::string_view key) { return CTranslation::Instance()->GetText(key); }
 void CChampionDetailMenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabContent::Init(menu, index);
+    HeroRender().Init();
     Transform& champion = HeroRender().CharacterBuilder().GetTransform();
     defaultHeroRotation = champion.LocalEuler();
     rotator->SetObjectToRotate(&champion);

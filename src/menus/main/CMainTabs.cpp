@@ -8,10 +8,22 @@
 #include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "menus/main/CMainMenu.h"
+#include "platform/content/BuildContext.h"
+#include "platform/text/Format.h"
 #include "ui/widgets/CClickBlocker.h"
 
 DESCRIBE(CMainTabs, CVandTabsMenu)
 END
+
+void CMainTabs::OnBuild(BuildContext& context) {
+    CVandTabsMenu::OnBuild(context);
+    for (size_t i = 0; i < std::max(Tabs().size(), EnumValues<EPage>().size()); i++) {
+        const CVandTabContent* page = i < Tabs().size() ? Tabs()[i].Content.Get() : nullptr;
+        const std::string name(page ? page->Name() : "missing"), expected = EnumName(static_cast<EPage>(i));
+        if (name != expected)
+            context.Error(Format("page {0} is {1}, but in CMainTabs::EPage it is {2}", i + 1, name, expected), this);
+    }
+}
 
 bool CMainTabs::OnEscape() {
     if (CVandTabsMenu::OnEscape())

@@ -9,6 +9,7 @@ public:
     INNER_ENUM(EPage, int32_t, Shop, Gear, Map, Champions, Arena, Skills, BattlePass, Progress, Quests, DailyRewards,
                LuckyWheel, Boosters, TreasureJourney)
 
+    void OnBuild(BuildContext& context) override;
     bool OnEscape() override;
     void Open(EPage page, bool animate = true);
     using CVandTabsMenu::Open;

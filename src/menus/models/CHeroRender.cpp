@@ -17,6 +17,8 @@ END
 constexpr Vec3 dioramaPosition{300, 100, 0}; // out of reach of the islands' lights
 
 void CHeroRender::Init() {
+    if (characterBuilder) // several pages show him
+        return;
     image = Get<TextureImage>();
     auto* scene = CBaseGame::Instance()->BundleManager()->Instantiate<SceneObject>(diorama);
     Require(scene, "The diorama of the champion is missing");
