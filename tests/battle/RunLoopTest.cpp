@@ -353,6 +353,13 @@ TEST_F(RunLoop, WandererWithoutAnOfferDoesntBlockTheRoom) {
     EXPECT_FALSE(wanderer->GetObject().IsActive());
 }
 
+TEST_F(RunLoop, RoomThatFollowsItselfStartsUncompleted) {
+    Enter(ERoomType::WandererRoom); // the wanderer still waits when the room is left
+    Room().Reset();
+    Room().OnRoomExit();
+    EXPECT_FALSE(Room().IsCompleted());
+}
+
 TEST_F(RunLoop, ExitOpensWhenAllDropsAreCollected) {
     EnterNextRoom();
     Clear();

@@ -26,7 +26,11 @@
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
+#include "platform/core/Threads.h"
 #include "platform/maths/Random.h"
+#include "platform/navigation/NavMesh.h"
+#include "platform/navigation/NavSurface.h"
+#include "platform/navigation/Navigation.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/physics/Physics.h"
 #include "platform/render/Render.h"
@@ -214,6 +218,7 @@ void CRoomControllerBase::OnRoomExit() {
 }
 
 void CRoomControllerBase::Reset() {
+    CompleteEncounters(); // or one that the hero has left would complete the room again
     SetCompleted(false, false);
     nextEncounterPosIndex = 0;
 }
@@ -319,6 +324,20 @@ void CRoomControllerBase::OnUpdate() {
         levelControler->TryGoNextRoom(false);
 }
 
+// Reports a room whose exit can't be reached from its entrance.
+static void CheckPathToExit(CRoomControllerBase& room, BuildContext& context) {
+    constexpr float aside = 4; // both may be outside the walkable area
+    auto* mesh = room.Get<NavMesh>();
+    const NavSurface* ground = mesh && room.Entrance() && room.Exit() ? mesh->GetNavSurface() : nullptr;
+    if (!ground)
+        return;
+    const auto from = ground->Nearest(room.Entrance()->Position(), aside, Navigation::All),
+               to = ground->Nearest(room.Exit()->Position(), aside, Navigation::All);
+    const NavSurface::Route path = ground->Find(from, to, Navigation::All);
+    if (path.polygons.empty() || path.isPartial)
+        context.Error("Room " + room.RoomId() + ": the exit can't be reached", &room);
+}
+
 void CRoomControllerBase::OnBuild(BuildContext& context) {
     if (minionSpawnPoints.size() <= 1)
         context.Error("Room " + RoomId() + " nema dost spawnů pro miniony", this);
@@ -327,5 +346,7 @@ void CRoomControllerBase::OnBuild(BuildContext& context) {
             context.Error("Room " + RoomId() + " ma null spawn pro miniony", this);
     if (encounterPositions.empty())
         context.Error("Room " + RoomId() + " neame mozice pro encoutera", this);
+    // After the room's NavMesh, which is baked on another thread.
+    Threads::RunOnMainThread([this, &context] { CheckPathToExit(*this, context); });
     OnSceneSave(context);
 }

@@ -1,5 +1,8 @@
 #include "battle/rooms/builder/RoomBuilder.h"
+#include "battle/rooms/CRoomControllerBase.h"
 #include "platform/content/builder/ContentBuilder.h"
+#include "platform/core/Threads.h"
+#include "platform/navigation/NavMesh.h"
 #include "tests/TestWorld.h"
 
 TEST(RoomBuilder, ReportsTrapsInObstaclesAndOutside) {
@@ -26,5 +29,28 @@ TEST(RoomBuilder, ReportsTrapsInObstaclesAndOutside) {
             errors += error + "\n";
         EXPECT_EQ(errors.empty(), !*one.error) << errors;
         EXPECT_NE(errors.find(one.error), errors.npos) << one.error << " in\n" << errors;
+    }
+}
+
+TEST(RoomBuilder, ReportsARoomWhoseExitCantBeReached) {
+    TestWorld world;
+    for (const bool isClosed : {false, true}) {
+        RoomPlaces walls;
+        for (float x = -10.5f; x < (isClosed ? 12 : 9); x += 3)
+            walls.push_back({x, 20});
+        CRoomDefinition row;
+        row.controller = "CRoomControllerFight";
+        row.obstacles.Add("Wall", walls);
+        SceneObject& rooms = SceneObject::Create("Rooms");
+        ContentBuilder report({});
+        RoomBuilder(row, rooms, {}, report).Build();
+        auto* room = rooms.InChildren<CRoomControllerBase>(true);
+        ASSERT_TRUE(room && room->Get<NavMesh>()->Bake());
+        room->OnBuild(report);
+        Threads::RunMainThreadWork();
+        std::string errors;
+        for (const std::string& error : report.Errors())
+            errors += error + "\n";
+        EXPECT_EQ(errors.find("the exit can't be reached") != errors.npos, isClosed) << errors;
     }
 }
