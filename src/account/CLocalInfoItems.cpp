@@ -45,9 +45,14 @@ bool CLocalInfoItems::CLocalInfoItem::IsWeapon() const {
     return CResources::GetItemConfig<CConfigItemWeapon>(Id) != nullptr;
 }
 
+// The account may come from a build with more levels.
+static int KnownLevel(EItemId id, int level) {
+    return std::clamp(level, 0, CConfigGameValues::items().GetMaxLevelItem(id));
+}
+
 CLocalInfoItems::CLocalInfoItems(const std::vector<STransportItem>& newItems) {
     for (const STransportItem& item : newItems)
-        items.Set(item.id, {item.id, item.partsOnCurrentLevel, item.level});
+        items.Set(item.id, {item.id, item.partsOnCurrentLevel, KnownLevel(item.id, item.level)});
 }
 
 std::vector<const CLocalInfoItems::CLocalInfoItem*> CLocalInfoItems::GetAllItems() const {
@@ -66,7 +71,7 @@ void CLocalInfoItems::UpdateItem(EItemId id, int level, int parts) {
     CLocalInfoItem* own = items.Find(id);
     if (!own)
         own = &items.Add(id, {id});
-    own->Level = level;
+    own->Level = KnownLevel(id, level);
     own->Parts = parts;
     Account().SetDirty();
     Account().Cleanup(false, false);

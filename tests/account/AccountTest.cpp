@@ -3,6 +3,8 @@
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
 #include "app/config/CConfigServer.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/EItemId.h"
 #include "net/client/CDeviceId.h"
@@ -390,6 +392,12 @@ TEST_F(AccountTest, CreditsARunThroughTheBattleHost) {
     WaitUntilIdle();
     EXPECT_GT(Account().Silver(), silver);
     ExpectEqualAccounts();
+}
+
+TEST(AccountItems, LevelsOfAnotherBuildAreLimited) {
+    constexpr EItemId gun = EItemId::Weapon_Mp5;
+    EXPECT_EQ(CLocalInfoItems({{gun, 5000, 0}})[gun]->Level, CConfigGameValues::items().GetMaxLevelItem(gun));
+    EXPECT_EQ(CLocalInfoItems({{gun, -1, 0}})[gun]->Level, 0);
 }
 
 TEST(AccountSave, KeepsAllFields) {
