@@ -13,7 +13,7 @@
 #include "battle/CGameController.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CMeshBaker.h"
-#include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomControllerFight.h"
 #include "battle/rooms/CRoomTilingEnviroment.h"
 #include "battle/view/CCameraBorder.h"
 #include "battle/view/CCameraController.h"
@@ -282,10 +282,7 @@ void CLevelController::IntroduceBosses() {
         return reveal();
     if (Game().PostProcessController())
         Game().PostProcessController()->SetActive(false);
-    const std::vector<EAiId> bosses = room->GetSpawnedAis();
-    Game().BossShowroom->PlayBossAnim(bosses, reveal);
-    if (!bosses.empty())
-        CRoomControllerBoss::StartMusic(Game().BossShowroom->GetObject());
+    Game().BossShowroom->PlayBossAnim(room->GetSpawnedAis(), reveal);
 }
 
 void CLevelController::GoNextRoom(CRoomControllerBase* room) {

@@ -8,6 +8,7 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "battle/rooms/CRoomControllerBoss.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
@@ -131,6 +132,7 @@ SceneObject& CBossShowroomController::ScreenObject() const { return rawImage->Ge
 
 void CBossShowroomController::Announce(const std::vector<EAiId>& ids) {
     CSoundEngine::SetSwitch(AiSounds::enemySwitch, CSoundEngine::GetEnemySwitchId(ids[0]), &GetObject());
+    CRoomControllerBoss::StartMusic(GetObject()); // before the bell, which is transposed to it
     CSoundEngine::PlaySound(openSound, &ScreenObject());
     if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(ids[0])))
         CSoundEngine::PlaySound(CSoundEngine::GetSerializedBossShowroomSound(boss->showroomSound), &ScreenObject());

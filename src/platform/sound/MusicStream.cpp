@@ -73,23 +73,40 @@ void MusicStream::AddNotes(const Score::Part& part, double until, double offset)
                         static_cast<size_t>(offset + (at - beat) * samplesPerBeat));
 }
 
-float MusicStream::PitchOf(int step, double at) const {
+std::span<const Synth::Note> MusicStream::Chord(double at) const {
     const double now = std::fmod(at, std::max(score.harmony.back().beat, 1.0f));
     auto sounds = [&](const Synth::Note& note) { return note.beat <= now && now < note.beat + note.beats; };
     auto first = std::ranges::find_if(score.harmony, sounds);
-    const auto count = static_cast<int>(std::find_if_not(first, score.harmony.end(), sounds) - first);
-    if (count == 0)
+    return {first, std::find_if_not(first, score.harmony.end(), sounds)};
+}
+
+float MusicStream::PitchOf(int step, double at) const {
+    const auto chord = Chord(at);
+    if (chord.empty())
         return 0;
+    const auto count = static_cast<int>(chord.size());
     const int octave = static_cast<int>(std::floor(static_cast<float>(step - 1) / static_cast<float>(count)));
-    return first[step - 1 - octave * count].pitch * std::exp2(static_cast<float>(octave));
+    return chord[static_cast<size_t>(step - 1 - octave * count)].pitch * std::exp2(static_cast<float>(octave));
 }
 
 float MusicStream::Root(float seconds) const {
     double at = seconds / score.beat;
     if (at >= score.beats && score.again < score.beats)
         at = score.again + std::fmod(at - score.again, score.beats - score.again);
-    const float pitch = PitchOf(1, at);
-    return (pitch > 0 ? std::log2(pitch / 146.83f) : 0) + score.transposition / 12;
+    const auto chord = Chord(at);
+    if (chord.empty())
+        return score.transposition / 12;
+    auto root = std::ranges::find_if(chord, [&](const Synth::Note& tone) {
+        auto hasAbove = [&](int semitones) { // or one more: minor and major third, diminished and perfect fifth
+            return std::ranges::any_of(chord, [&](const Synth::Note& other) {
+                const auto above = static_cast<int>(std::lround(12 * std::log2(other.pitch / tone.pitch)) + 120) % 12;
+                return above == semitones || above == semitones + 1;
+            });
+        };
+        return hasAbove(3) && hasAbove(6);
+    });
+    const float pitch = (root == chord.end() ? chord.front() : *root).pitch;
+    return std::log2(pitch / 146.83f) + score.transposition / 12;
 }
 
 void MusicStream::AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t offset) {

@@ -28,12 +28,13 @@ public:
     SoundSamples Synthesise(); // synthesises the next page immediately
     // Returns the next page, synthesised on a worker thread, or null until it is ready. The first call starts the work.
     std::shared_ptr<const SoundSamples> Next();
-    // The lowest tone of the chord at this time, in octaves above D3. A piece without chords is in D.
+    // The root of the chord at this time, in octaves above D3. A piece without chords is in D.
     float Root(float seconds) const;
 
 private:
     void AddNotes(const Score::Part& part, double until, double offset); // from the current beat until `until`
     void AddNote(const Score::Part& part, const Synth::Note& note, float pitch, size_t offset);
+    std::span<const Synth::Note> Chord(double at) const; // its tones, the lowest first
     float PitchOf(int step, double at) const;
 
     Score score;

@@ -100,9 +100,10 @@ float PitchInHarmony() {
     for (const PlayingSound& sound : PlayingSounds::All())
         if (sound.stream && !sound.isStopped && (!music || sound.isInterlude))
             music = &sound;
-    if (!music)
+    if (!music || PlayingSounds::Volume(SoundGroup::Music) <= 0)
         return 1;
-    const float root = music->stream->Root(SoundMixer::Get().Played(music->channel)) + std::log2(music->pitch);
+    constexpr float ahead = 0.25f; // seconds: a sound that starts shortly before a chord change fits the next chord
+    const float root = music->stream->Root(SoundMixer::Get().Played(music->channel) + ahead) + std::log2(music->pitch);
     return std::exp2(std::remainder(root, 1.0f));
 }
 

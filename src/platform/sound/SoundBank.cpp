@@ -26,6 +26,9 @@ void SoundBank::OnBuild(BuildContext& context) {
     for (size_t i = 1; i < events.size(); i++)
         if (events[i].id == events[i - 1].id)
             context.Error("the sound event " + ToText(events[i].id) + " exists twice", this);
+    for (const SoundEvent& event : events)
+        if (event.inHarmony && event.pitch.x != event.pitch.y)
+            context.Error("the sound event " + ToText(event.id) + " is in harmony, so its pitch can't be random", this);
 }
 
 const SoundEvent* SoundBank::Find(uint32_t event) const {

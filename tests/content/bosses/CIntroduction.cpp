@@ -1,7 +1,6 @@
 #include "tests/content/bosses/CIntroduction.h"
 #include "ai/bosses/CBossShowroomController.h"
 #include "app/bundles/CLoadingProgressData.h"
-#include "battle/rooms/CRoomControllerBoss.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
 #include "tests/app/bundles/BundleHost.h"
@@ -28,7 +27,6 @@ Routine CIntroduction::Show() {
         bool isOver = false;
         std::vector<EAiId> ids{boss};
         showroom->PlayBossAnim(ids, [&isOver] { isOver = true; });
-        CRoomControllerBoss::StartMusic(showroom->GetObject());
         while (!isOver)
             co_await NextFrame();
         co_await RealSeconds(0.2f);

@@ -22,7 +22,7 @@ protected:
         reader.Read<SoundClip>("dirge", R"({"loops": true, "length": 2, "tones": [{"hold": 2, "decay": 0.1}]})");
         reader.Read<SoundClip>("flute", R"({"tones": [{"pitch": 440, "hold": 0.1, "decay": 0.5}]})");
         reader.Read<MusicPiece>("air", R"({"loops": true, "tempo": 60, "beats": 4, "again": 2, "volume": 0.5,
-            "harmony": "F2+A2:2 C3+E3:2", "parts": [{"sound": "flute", "notes": "A3:1"}]})");
+            "harmony": "A2+C3+F3:2 G2+C3+E3:2", "parts": [{"sound": "flute", "notes": "A3:1"}]})");
         Sound::UseBank(reader.Read<SoundBank>("bank", R"({
             "values": [{"id": 90, "level": "MasterVolume", "decibels": [[0, -80], [1, 0]]}],
             "events": [
@@ -226,15 +226,15 @@ TEST_F(SoundTest, ASoundInHarmonyFitsTheChordOfTheMusic) {
     };
     EXPECT_EQ(semitones(), 0); // no music
     Sound::Post(11, &room);
-    auto listen = [&] { // for a second
-        for (int i = 0; i < 10; i++)
+    // F, C and again C, each for two seconds. Shortly before the change, the sound already fits the next chord.
+    for (auto [tenths, expected] : {std::pair(10, 3), {9, -2}, {11, -2}, {20, -2}}) {
+        for (int i = 0; i < tenths; i++)
             Loudness();
-    };
-    for (int expected : {3, -2, -2}) { // F, C and again C, each for two seconds
-        listen();
         EXPECT_EQ(semitones(), expected);
-        listen();
     }
+    Sound::Post(6, &room); // music off
+    world.Run(0.1f);
+    EXPECT_EQ(semitones(), 0);
 }
 
 TEST_F(SoundTest, StreamedMusicHasNoGapsAndResumes) {
