@@ -368,7 +368,13 @@ void CAgentAi::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {
     CAgent::SetHealth(newHealth, canInvokeDead, instaKill);
 }
 
+void CAgentAi::Lean(Vec3 impact) {
+    if (ShaderEffectBehavir)
+        ShaderEffectBehavir->Lean(impact);
+}
+
 void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+    Lean(projectile.Direction());
     CAgent::OnHitZoneHit(projectile, hitZone, place);
     CSoundEngine::PlaySound(hitSound, &GetObject());
 }
@@ -378,6 +384,7 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
     CAgent* shooter = explosion.Owner();
     if (!shooter || (shooter != CurrentBattle::Hero() && !dynamic_cast<CAgentAlies*>(shooter)))
         return;
+    Lean(Position() - explosion.Position());
     ApplyExplosionDebuff(explosion);
     CAgent::OnHitZoneExplosionHit(explosion);
     CSoundEngine::PlaySound(hitSound, &GetObject());

@@ -87,6 +87,7 @@ public:
     float DeltaTime() const; // of this frame; smaller while frozen
 
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
+    void Lean(Vec3 impact); // in the direction of an impact, for a moment
     void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;

@@ -25,15 +25,6 @@
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
 
-struct STestShot final : IProjectile {
-    float DamageMod() const override { return 1; }
-    float Damage() const override { return 20; }
-    Vec3 Force() const override { return {}; }
-    CAgent* Owner() const override { return nullptr; }
-    Vec3 Direction() const override { return direction; }
-    Vec3 direction;
-};
-
 class Arsenal : public HeroFixture {
 protected:
     const char* Scene() const override { return "hero"; }

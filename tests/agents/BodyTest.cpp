@@ -108,19 +108,23 @@ TEST_F(EnemyBody, TurnsWithRepeatedLookAtActions) {
     EXPECT_GT(driver->ForwardDir().x, 0.95f);
 }
 
-TEST_F(EnemyBody, GivesWayToHitsUnlessFrozen) {
+TEST_F(EnemyBody, GivesWayToImpactsUnlessFrozen) {
     CAgentEnemy& enemy = Open();
     const Figure& body = *animator->Get<Figure>();
-    auto hit = [&] { enemy.SetHealth(enemy.Health() - 1, true, false); };
+    STestShot shot;
+    shot.direction = {1, 0, 0};
+    auto hit = [&] { enemy.OnHitZoneHit(shot, *enemy.HitZones()[0], {}); };
     hit();
-    EXPECT_GT(LookOf(body).lean.y, 0.1f); // away from the hero
+    EXPECT_GT(LookOf(body).lean.x, 0.1f);
     EXPECT_GT(LookOf(body).flash, 0);
     world.Run(0.3f);
     EXPECT_EQ(LookOf(body).lean, Vec2());
+    enemy.SetHealth(enemy.Health() - 1, true, false); // like fire and poison
+    EXPECT_EQ(LookOf(body).lean, Vec2());
+    EXPECT_GT(LookOf(body).flash, 0);
     enemy.SetFreeze(1, false);
     hit();
     EXPECT_EQ(LookOf(body).lean, Vec2());
-    EXPECT_GT(LookOf(body).flash, 0);
 }
 
 TEST_F(EnemyBody, DarkensWhenDead) {

@@ -5,6 +5,7 @@
 #include "agents/player/CPlayerWeaponChargeController.h"
 #include "agents/player/CPlayerWeaponController.h"
 #include "agents/projectiles/CProjectilesManager.h"
+#include "agents/projectiles/IProjectile.h"
 #include "ai/CAgentEnemy.h"
 #include "battle/CLevelController.h"
 #include "data/ids/EAiId.h"
@@ -19,6 +20,16 @@
 #include "tests/TestWorld.h"
 #include "tests/content/hero/CHeroTestBattle.h"
 #include "tests/content/hero/CTestRoom.h"
+
+// A projectile that exists only for its hit.
+struct STestShot final : IProjectile {
+    float DamageMod() const override { return 1; }
+    float Damage() const override { return 20; }
+    Vec3 Force() const override { return {}; }
+    CAgent* Owner() const override { return nullptr; }
+    Vec3 Direction() const override { return direction; }
+    Vec3 direction;
+};
 
 class HeroFixture : public testing::Test {
 protected:

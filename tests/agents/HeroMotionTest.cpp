@@ -49,6 +49,16 @@ TEST_F(HeroFixture, FacesForwardInANewRoom) {
     EXPECT_NEAR(hero->GetTransform().Forward().z, 1, 0.001f);
 }
 
+TEST_F(HeroFixture, FallsBesideAWall) {
+    Open();
+    Thumb({-1, 0.1f});
+    world.Run(2);
+    const float wall = Place().x;
+    EXPECT_LT(hero->GetTransform().Forward().x, -0.9f);
+    hero->SetHealth(0, true, false);
+    EXPECT_GT((Place() + hero->GetTransform().Forward() * 2).x, wall - 0.5f);
+}
+
 TEST_F(HeroFixture, KnockbackFades) {
     Open();
     Vec3 before = Place();

@@ -2,7 +2,6 @@
 #include "agents/CAgent.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/bosses/CBossPattern.h"
-#include "battle/Battle.h"
 #include "data/records/CConfigAi.h"
 #include "platform/render/Particles.h"
 #include "platform/render/Renderer.h"
@@ -56,6 +55,7 @@ void CShaderEffectBehavir::OnReturnToPool() {
 
 void CShaderEffectBehavir::OnGetFromPool() {
     SetActiveRenderers(true);
+    mpb.Set(CVarying::LeanStartTime, -10.0f);
     SetValue(CVarying::HitStartTime, -10.0f);
 }
 
@@ -70,7 +70,6 @@ void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
         return;
     switch (action.ActionType()) {
     case EAgentActionType::Pain:
-        mpb.Set(CVarying::HitDirection, HitDirection());
         SetValue(CVarying::HitStartTime, now);
         break;
     case EAgentActionType::Die:
@@ -91,12 +90,12 @@ void CShaderEffectBehavir::OnAgentAction(CAgentAction& action) {
     }
 }
 
-Vec2 CShaderEffectBehavir::HitDirection() const {
-    const CAgent* hero = CurrentBattle::Hero();
-    if (!hero || currentEffectId == EMeshEffectId::Freeze) // the frozen don't move
-        return {};
-    const Vec3 away = owner->Position() - hero->Position();
-    return Normalized(Vec2{away.x, away.z});
+void CShaderEffectBehavir::Lean(Vec3 impact) {
+    const Vec2 direction = Normalized(Vec2{impact.x, impact.z});
+    if (direction == Vec2{} || currentEffectId == EMeshEffectId::Freeze) // the frozen don't move
+        return;
+    mpb.Set(CVarying::LeanDirection, direction);
+    SetValue(CVarying::LeanStartTime, Time::SinceLevelLoad());
 }
 
 void CShaderEffectBehavir::OnDebuffStart(EDebuffType type) {

@@ -22,14 +22,16 @@ public:
         static constexpr int MeshEffectColor = Hash("_AbilityColor");
         static constexpr int HitStartTime = Hash("_HitStartTime");
         static constexpr int HitStrength = Hash("_HitStrength");
-        static constexpr int HitDirection = Hash("_HitDirection"); // x and z: away from the hero
-        static constexpr int HitColor = Hash("_HitColor");         // instead of white
+        static constexpr int HitColor = Hash("_HitColor"); // instead of white
+        static constexpr int LeanStartTime = Hash("_LeanStartTime");
+        static constexpr int LeanDirection = Hash("_LeanDirection"); // x and z
         static constexpr int StartTimeValue = Hash("_DissolveStartTime");
     };
 
     void Init(CAgent* agent);
     void OnDebuffStart(EDebuffType type);
     void OnDebuffEnd(EDebuffType type);
+    void Lean(Vec3 impact); // in the direction of an impact, for a moment
 
     void SetActiveRenderers(bool state);
     void SetActiveShadows(bool state);
@@ -47,7 +49,6 @@ public:
 
 private:
     void OnAgentAction(CAgentAction& action);
-    Vec2 HitDirection() const;
     void Apply(EMeshEffectId effect, bool state); // adds or removes an active effect
     void RefreshCurrentEffect();
     static EMeshEffectId EffectOf(EDebuffType type);

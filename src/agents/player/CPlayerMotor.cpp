@@ -132,6 +132,18 @@ void CPlayerMotor::ApplyRotation() {
         GetTransform().SetForward(currentRotation);
 }
 
+// He falls forward. Turn him along a wall, or it would hide him.
+void CPlayerMotor::TurnToFall() {
+    constexpr float fallLength = 2;
+    const Vec3 from = GetTransform().Position() + Vec3{0, 1, 0}, ahead = GetTransform().Forward();
+    for (float angle : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f, 135.0f, -135.0f, 180.0f}) {
+        currentRotation = RotateY(ahead, angle);
+        if (!Physics::Ray(from, currentRotation, fallLength, CObjectLayerMask::StaticGeometry()))
+            break;
+    }
+    ApplyRotation();
+}
+
 void CPlayerMotor::Teleport(const CAgentActionTeleport& action) {
     charController->SetEnabled(false);
     GetTransform().SetPosition(action.Positiion);
@@ -153,7 +165,9 @@ void CPlayerMotor::OnAgentAction(CAgentAction& action) {
         ApplyRotation();
     } else if (auto* teleport = action.As<CAgentActionTeleport>(); teleport && begins)
         Teleport(*teleport);
-    else if (action.As<CAgentActionDie>() && !begins) {
+    else if (action.As<CAgentActionDie>() && begins)
+        TurnToFall();
+    else if (action.As<CAgentActionDie>()) {
         StopMovement();
         targetRotation = {};
     }

@@ -38,6 +38,7 @@ private:
     Vec3 PlatformMove();
     void UpdateRotation();
     void ApplyRotation();
+    void TurnToFall();
     void Teleport(const CAgentActionTeleport& action);
     void OnAgentAction(CAgentAction& action);
 

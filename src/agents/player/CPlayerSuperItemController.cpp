@@ -181,6 +181,7 @@ void CPlayerSuperItemController::UseBoxer(float damage) {
             continue;
         Vec3 offset = enemy->Position() - place;
         enemy->Motor->AddForce(Vec3{offset.x, 0, offset.z} * boxerPush);
+        enemy->Lean(offset);
         enemy->DoExternalDamage(Ceil(damage));
     }
 }

@@ -12,8 +12,8 @@ VolumeLook LookOf(const Renderer& renderer) {
     static const uint64_t hasEffect = ShaderKeywords::BitOf("_ABILITYEFFECT_ON");
     static const uint64_t dissolves = ShaderKeywords::BitOf("_DISSOLVE_ON");
     constexpr int effectColor = Hash("_AbilityColor"), hitStart = Hash("_HitStartTime"),
-                  hitStrength = Hash("_HitStrength"), hitDirection = Hash("_HitDirection"),
-                  hitColor = Hash("_HitColor");
+                  hitStrength = Hash("_HitStrength"), hitColor = Hash("_HitColor"), leanStart = Hash("_LeanStartTime"),
+                  leanDirection = Hash("_LeanDirection");
     constexpr int dissolveStart = Hash("_DissolveStartTime"), tint = Hash("_Color");
     constexpr float flashTime = 0.06f, hitTime = 0.25f, fallTime = 0.15f, dissolveTime = 0.4f, depth = 1.5f;
     constexpr float lean = 0.28f; // at the moment of a hit
@@ -33,17 +33,22 @@ VolumeLook LookOf(const Renderer& renderer) {
     };
     if (const ShaderValue* color = find(tint))
         look.tint = ColorAt(color);
+    auto fading = [](float seconds) { // from 1 to 0; begins and ends gently
+        const float left = seconds < 0 ? 0 : Clamp01(1 - seconds / hitTime);
+        return left * left * (3 - 2 * left);
+    };
+    auto strength = [&] { return Clamp01(renderer.Values().GetFloat(hitStrength, 1)); };
+    if (const float share = fading(secondsSince(leanStart)); share > 0) {
+        const Color direction = ColorAt(find(leanDirection));
+        look.lean = Vec2{direction.r, direction.g} * (lean * strength() * share);
+    }
     const float hit = secondsSince(hitStart);
-    if (hit >= 0 && hit < hitTime) {
-        const float strength = Clamp01(renderer.Values().GetFloat(hitStrength, 1));
-        const float left = 1 - hit / hitTime, share = left * left * (3 - 2 * left); // begins and ends gently
-        const Color away = ColorAt(find(hitDirection));
-        look.lean = Vec2{away.r, away.g} * (lean * strength * share);
+    if (const float share = fading(hit); share > 0) {
         if (const ShaderValue* color = find(hitColor)) {
             look.tint = ColorAt(color);
             look.tint.a *= share;
         } else if (hit < flashTime)
-            look.flash = static_cast<uint8_t>(153 * strength); // 60 % white at most
+            look.flash = static_cast<uint8_t>(153 * strength()); // 60 % white at most
     }
     uint64_t keywords = material ? material->KeywordBits() : 0;
     if (keywords & hasEffect) {

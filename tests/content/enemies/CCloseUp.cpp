@@ -27,6 +27,7 @@ void CCloseUp::OnUpdate() {
     if (isDue(0, 0)) {
         enemy->AgentActionHandler.AddAndFinish(CAgentActionPain::Get(enemy.Get(), 1, false));
         enemy->Motor->AddForce({0, 0, 8});
+        enemy->Lean({0, 0, 1});
     }
     if (isDue(1, 0.4f))
         enemy->AddDebuff(EDebuffType::Blaze);

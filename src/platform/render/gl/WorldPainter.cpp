@@ -31,6 +31,21 @@ void BindUnit(const Program& program, int id, GLuint texture) {
     }
 }
 
+std::array<Vec4, 3> RowsOf(const Mat4& b) {
+    return {Vec4{b.m[0], b.m[4], b.m[8], b.m[12]}, Vec4{b.m[1], b.m[5], b.m[9], b.m[13]},
+            Vec4{b.m[2], b.m[6], b.m[10], b.m[14]}};
+}
+
+// The bone of a mesh that leans, sinks or is raised.
+Mat4 Displaced(Mat4 bone, const VolumeLook& look, float raise) {
+    for (size_t column = 0; column < 16; column += 4) {
+        bone.m[column] += bone.m[column + 1] * look.lean.x;
+        bone.m[column + 2] += bone.m[column + 1] * look.lean.y;
+    }
+    bone.m[13] += (look.isRaised ? raise : 0) - look.sunk;
+    return bone;
+}
+
 // A texture without any light or shadow.
 GLuint NeutralTexture(bool isMap) {
     static Gl::Name map, clear;
@@ -55,24 +70,16 @@ void WorldPainter::Append(const DrawList& list, uint32_t index, float raise) {
                        static_cast<uint32_t>(!look.receivesShadow) << 16 |
                        static_cast<uint32_t>(!look.castsShadow) << 17;
     looks.push_back({volume.firstBone, Bits(look.tint), effects, Bits(look.line)});
-    if (look.isRaised || look.sunk > 0)
+    if (look.isRaised || look.sunk > 0 || look.lean != Vec2{})
         for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++)
-            rows[bone][1].w = list.bones[bone].m[13] + (look.isRaised ? raise : 0) - look.sunk;
-    if (SqrLength(look.lean) > 0)
-        for (uint32_t bone = volume.firstBone; bone < volume.firstBone + volume.bones; bone++) {
-            const Mat4& b = list.bones[bone];
-            const Vec4 height{b.m[1], b.m[5], b.m[9], b.m[13]};
-            rows[bone][0] = Vec4{b.m[0], b.m[4], b.m[8], b.m[12]} + height * look.lean.x;
-            rows[bone][2] = Vec4{b.m[2], b.m[6], b.m[10], b.m[14]} + height * look.lean.y;
-        }
+            rows[bone] = RowsOf(Displaced(list.bones[bone], look, raise));
 }
 
 // Groups the volumes by mesh in linked lists, then creates a batch for each.
 void WorldPainter::Gather(const DrawList& list, const Scene& scene) {
     rows.clear();
-    for (const Mat4& b : list.bones)
-        rows.push_back({Vec4{b.m[0], b.m[4], b.m[8], b.m[12]}, Vec4{b.m[1], b.m[5], b.m[9], b.m[13]},
-                        Vec4{b.m[2], b.m[6], b.m[10], b.m[14]}});
+    for (const Mat4& bone : list.bones)
+        rows.push_back(RowsOf(bone));
     for (auto* scratch : {&nextVolumes, &usedKeys, &ownShaderVolumes})
         scratch->clear();
     batches.clear();
@@ -308,10 +315,7 @@ void WorldPainter::DrawWithOwnShader(const DrawList& list, const Scene& scene, c
     const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
     SetUp(program, list, scene);
     program.SetAll(volume.material, volume.values);
-    Mat4 place = list.bones[volume.firstBone];
-    if (volume.look.isRaised)
-        place.m[13] += scene.raise;
-    program.Set(Hash("v_place"), place);
+    program.Set(Hash("v_place"), Displaced(list.bones[volume.firstBone], volume.look, scene.raise));
     glDepthMask(program.covers);
     program.Blend();
     glBindVertexArray(buffers.Array());
