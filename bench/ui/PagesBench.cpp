@@ -12,10 +12,14 @@
 #include "net/client/CServerHits.h"
 #include "platform/device/Window.h"
 #include "platform/render/FrameRenderer.h"
+#include "platform/render/Painter.h"
+#include "platform/render/Render.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/scene/App.h"
 #include "platform/ui/ScrollView.h"
 #include "server/CFaultScript.h"
 #include "server/CLocalServer.h"
+#include <epoxy/gl.h>
 
 // The shop refreshes all cards after each claim. Limit: no allocations if nothing has changed.
 static void LookAtAllCards(benchmark::State& state) {
@@ -69,6 +73,43 @@ static void LookAtAStillPage(benchmark::State& state) {
     Window::Close();
 }
 BENCHMARK(LookAtAStillPage)->Unit(benchmark::kMillisecond)->Iterations(3);
+
+// Limit: without a graphics card, the map takes at most 8 times as long as copying one image of its size. It has many
+// textures, and paints each pixel about four times.
+static void DrawTheMap(benchmark::State& state) {
+    OpenSignedIn();
+    if (!Window::Open(WindowKind::Offscreen))
+        return state.SkipWithError("no window available");
+    Run(2);
+    RenderTexture& screen = *FrameRenderer::Screen();
+    const auto [width, height] = screen.GetSize();
+    const Rect whole{0, 0, static_cast<float>(width), static_cast<float>(height)};
+    const std::unique_ptr<Texture> image(screen.ToTexture());
+    Material copy("Copy");
+    copy.SetTexture(image.get());
+    constexpr Color white{1, 1, 1, 1};
+    const Quad quad{{{{0, 0, 0}, {0, 0}, white},
+                     {{0, 1, 0}, {0, 1}, white},
+                     {{1, 1, 0}, {1, 1}, white},
+                     {{1, 0, 0}, {1, 0}, white}}};
+    auto draw = [&](BestTime& least, auto work) {
+        FrameRenderer::SetTarget(nullptr, std::nullopt);
+        glFinish();
+        least.TimeOfAll([&] {
+            work();
+            glFinish();
+        });
+    };
+    BestTime ofMap, ofCopy;
+    for (auto _ : state) {
+        draw(ofMap, [&] { Painter::Instance().Draw(whole); });
+        draw(ofCopy, [&] { Render::DrawQuads(copy, {&quad, 1}); });
+    }
+    AtMost(state, "times a copy", ofMap / ofCopy, 8);
+    App::Reset();
+    Window::Close();
+}
+BENCHMARK(DrawTheMap)->Unit(benchmark::kMillisecond)->Iterations(5);
 
 // Limit: a leaderboard of a hundred players takes about as long per frame as one of ten.
 static void RestBeforeTheRanking(benchmark::State& state) {

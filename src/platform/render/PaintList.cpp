@@ -8,13 +8,13 @@ void PaintList::Clear() {
     pieces.clear();
 }
 
-void PaintList::AddPiece(const PaintStyle& style, const Rect& clip, uint64_t masks, size_t cornerCount,
-                         size_t indexCount) {
+void PaintList::AddPiece(const PaintStyle& style, const Rect& clip, uint64_t masks, const Rect& area,
+                         size_t cornerCount, size_t indexCount) {
     RenderHash look;
     look.AddTexture(style.texture);
     if (style.material)
         look.AddShader(Shaders::Of(*style.material, ShaderUse::Paint), style.material, nullptr);
-    pieces.push_back({look.Sum(), masks, clip, static_cast<uint32_t>(corners.size() - cornerCount),
+    pieces.push_back({look.Sum(), masks, clip, area, static_cast<uint32_t>(corners.size() - cornerCount),
                       static_cast<uint32_t>(cornerCount), static_cast<uint32_t>(indices.size() - indexCount),
                       static_cast<uint32_t>(indexCount)});
 }
@@ -34,16 +34,11 @@ bool PaintList::IsSame(const Piece& piece, const PaintList& other, const Piece& 
                       [&](uint32_t a, uint32_t b) { return a - piece.firstCorner == b - otherPiece.firstCorner; });
 }
 
-Rect PaintList::AreaOf(const Piece& piece) const {
-    Vec2 low{piece.clip.Right(), piece.clip.Top()}, high{piece.clip.x, piece.clip.y};
-    for (uint32_t i = piece.firstCorner; i < piece.firstCorner + piece.cornerCount; i++) {
-        const Vec2 position = corners[i].position;
-        low = {std::min(low.x, position.x), std::min(low.y, position.y)};
-        high = {std::max(high.x, position.x), std::max(high.y, position.y)};
-    }
-    low = {std::floor(std::max(low.x, piece.clip.x)), std::floor(std::max(low.y, piece.clip.y))};
-    high = {std::ceil(std::min(high.x, piece.clip.Right())), std::ceil(std::min(high.y, piece.clip.Top()))};
-    return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
+bool PaintList::Reaches(size_t first, size_t count, const Rect& part) const {
+    return std::ranges::any_of(std::span(pieces).subspan(first, count), [&](const Piece& piece) {
+        return piece.area.x < part.Right() && piece.area.Right() > part.x && piece.area.y < part.Top() &&
+               piece.area.Top() > part.y;
+    });
 }
 
 static Rect BoundsOfBoth(const Rect& a, const Rect& b) {
@@ -83,8 +78,8 @@ void PaintList::FindChanges(const PaintList& before, std::vector<Rect>& changes)
         if (count == countBefore && IsSame(pieces[i], before, before.pieces[i]))
             continue;
         if (i < count - end)
-            AddChange(changes, AreaOf(pieces[i]));
+            AddChange(changes, pieces[i].area);
         if (i < countBefore - end)
-            AddChange(changes, before.AreaOf(before.pieces[i]));
+            AddChange(changes, before.pieces[i].area);
     }
 }

@@ -14,18 +14,20 @@ public:
 
     void Clear();
     // Registers the last `cornerCount` corners and `indexCount` indices as one piece. `masks`: hash of all masks before
-    // it.
-    void AddPiece(const PaintStyle& style, const Rect& clip, uint64_t masks, size_t cornerCount, size_t indexCount);
+    // it. `area`: in whole pixels.
+    void AddPiece(const PaintStyle& style, const Rect& clip, uint64_t masks, const Rect& area, size_t cornerCount,
+                  size_t indexCount);
+    size_t PieceCount() const { return pieces.size(); }
+    bool Reaches(size_t first, size_t count, const Rect& part) const; // true if any of these pieces is partly inside
     // Finds the areas that differ from the previous frame, in whole pixels.
     void FindChanges(const PaintList& before, std::vector<Rect>& changes) const;
 
 private:
     struct Piece {
         uint64_t look, masks;
-        Rect clip;
+        Rect clip, area;
         uint32_t firstCorner, cornerCount, firstIndex, indexCount;
     };
     bool IsSame(const Piece& piece, const PaintList& other, const Piece& otherPiece) const;
-    Rect AreaOf(const Piece& piece) const;
     std::vector<Piece> pieces;
 };

@@ -17,8 +17,15 @@ struct Painter::Batch {
     const Material* material = nullptr;
     Rect clip;
     size_t first = 0, count = 0; // indices
+    size_t firstPiece = 0, pieces = 0;
+    float pixels = 0; // sum of the areas of all pieces
     size_t textures = 0;
     std::array<Texture*, texturesAtOnce> used{};
+
+    size_t SlotOf(const Texture* texture) const { // `textures` if it isn't used yet
+        const auto end = used.begin() + static_cast<ptrdiff_t>(textures);
+        return static_cast<size_t>(std::find(used.begin(), end, texture) - used.begin());
+    }
 };
 
 struct Painter::Work {
@@ -105,6 +112,33 @@ bool Painter::CoversAll(const PaintStyle& style, std::span<const PaintVertex> ve
            std::ranges::all_of(vertices, isDense);
 }
 
+// The visible part, in whole pixels.
+static Rect AreaOf(std::span<const PaintVertex> vertices, const Rect& clip) {
+    Vec2 low{clip.Right(), clip.Top()}, high{clip.x, clip.y};
+    for (const PaintVertex& vertex : vertices) {
+        low = {std::min(low.x, vertex.position.x), std::min(low.y, vertex.position.y)};
+        high = {std::max(high.x, vertex.position.x), std::max(high.y, vertex.position.y)};
+    }
+    low = {std::floor(std::max(low.x, clip.x)), std::floor(std::max(low.y, clip.y))};
+    high = {std::ceil(std::min(high.x, clip.Right())), std::ceil(std::min(high.y, clip.Top()))};
+    return {low.x, low.y, std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)};
+}
+
+// True if the piece can be part of the last draw call. Software drivers read all textures of a draw call for each of
+// its pixels, so this must not add many reads.
+bool Painter::JoinsLast(const PaintStyle& style, const Rect& clip, float pixels) const {
+    constexpr float mostAddedReads = 0.2f; // per pixel of the target
+    if (work->batches.empty())
+        return false;
+    const Batch& last = work->batches.back();
+    if (last.step != Step::Draw || last.material != style.material || last.clip != clip)
+        return false;
+    const bool isNew = style.texture && last.SlotOf(style.texture) == last.textures;
+    const size_t textures = last.textures + (isNew ? 1 : 0), others = textures - (style.texture ? 1 : 0);
+    const float addedReads = (isNew ? last.pixels : 0) + pixels * static_cast<float>(others);
+    return textures <= texturesAtOnce && addedReads <= mostAddedReads * static_cast<float>(size.width * size.height);
+}
+
 void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices) {
     std::vector<Corner>& corners = work->list.corners;
     std::vector<uint32_t>& allIndices = work->list.indices;
@@ -115,25 +149,21 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
         return;
     if (indices.size() == 6 && CoversAll(style, vertices))
         DropPainted();
-    auto find = [&](const Batch& batch) {
-        return static_cast<size_t>(
-            std::find(batch.used.begin(), batch.used.begin() + static_cast<ptrdiff_t>(batch.textures), style.texture) -
-            batch.used.begin());
-    };
-    bool fits =
-        !batches.empty() && batches.back().step == Step::Draw && batches.back().material == style.material &&
-        batches.back().clip == clip &&
-        (!style.texture || find(batches.back()) < batches.back().textures || batches.back().textures < texturesAtOnce);
-    if (!fits) {
+    const Rect area = AreaOf(vertices, clip);
+    const float pixels = area.width * area.height;
+    if (pixels <= 0)
+        return;
+    if (!JoinsLast(style, clip, pixels)) {
         Batch& begun = AddStep(Step::Draw);
         begun.material = style.material;
         begun.clip = clip;
         begun.first = allIndices.size();
+        begun.firstPiece = work->list.PieceCount();
     }
     Batch& batch = batches.back();
     uint32_t slot = noTexture;
     if (style.texture) {
-        slot = static_cast<uint32_t>(find(batch));
+        slot = static_cast<uint32_t>(batch.SlotOf(style.texture));
         if (slot == batch.textures)
             batch.used[batch.textures++] = style.texture;
     }
@@ -143,7 +173,9 @@ void Painter::Paint(const PaintStyle& style, std::span<const PaintVertex> vertic
     for (uint32_t index : indices)
         allIndices.push_back(first + index);
     batch.count = allIndices.size() - batch.first;
-    work->list.AddPiece(style, clip, work->masks.Sum(), vertices.size(), indices.size());
+    batch.pieces++;
+    batch.pixels += pixels;
+    work->list.AddPiece(style, clip, work->masks.Sum(), area, vertices.size(), indices.size());
 }
 
 std::span<const Rect> Painter::Changes() {
@@ -189,7 +221,7 @@ bool Painter::SetScissor(const Rect& clip) const {
 }
 
 void Painter::Draw(const Batch& batch, bool isShape) {
-    if (!SetScissor(batch.clip))
+    if (!work->list.Reaches(batch.firstPiece, batch.pieces, drawnPart) || !SetScissor(batch.clip))
         return;
     static const uint64_t shapeOnly = ShaderKeywords::BitOf("SHAPE");
     constexpr int names[] = {Hash("v_texture0"), Hash("v_texture1"), Hash("v_texture2"), Hash("v_texture3"),
@@ -199,7 +231,7 @@ void Painter::Draw(const Batch& batch, bool isShape) {
     program.Use();
     program.SetAll(batch.material, nullptr);
     program.Set(Hash("v_size"), ToShaderValue(Vec2{static_cast<float>(size.width), static_cast<float>(size.height)}));
-    for (size_t i = 0; i < batch.textures; i++)
+    for (size_t i = 0; i < texturesAtOnce; i++) // without a texture, reading an unused slot costs little
         program.Set(names[i], ToShaderValue(batch.used[i]));
     program.Blend();
     Gl::DrawTriangles(batch.count, batch.first * 4);

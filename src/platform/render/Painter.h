@@ -28,7 +28,7 @@ struct PaintStyle {
 };
 
 // Draws 2D triangles over the rendered image, in the order of the calls. Consecutive ones with the same state are one
-// draw call, even with different textures. Everything below a full-screen opaque colour is skipped.
+// draw call, and small ones even if their textures differ. Everything below a full-screen opaque colour is skipped.
 class Painter {
 public:
     static Painter& Instance();
@@ -61,6 +61,7 @@ private:
     Painter();
     ~Painter();
     Batch& AddStep(Step step, bool shows = true);
+    bool JoinsLast(const PaintStyle& style, const Rect& clip, float pixels) const;
     bool CoversAll(const PaintStyle& style, std::span<const PaintVertex> vertices) const;
     void DropPainted();
     void DrawBatches();

@@ -77,6 +77,16 @@ void RenderTexture::FreeAll() {
     FreeHandle();
 }
 
+// Adds a depth buffer to the bound framebuffer.
+static GLuint AddDepth(PFNGLRENDERBUFFERSTORAGEMULTISAMPLEPROC allocate, GLsizei samples, Size size) {
+    GLuint made = 0;
+    glGenRenderbuffers(1, &made);
+    glBindRenderbuffer(GL_RENDERBUFFER, made);
+    allocate(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, size.width, size.height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, made);
+    return made;
+}
+
 void RenderTexture::Build() {
     if (handle && context == Window::Context())
         return;
@@ -92,28 +102,34 @@ void RenderTexture::Build() {
 
     glGenFramebuffers(1, &framebuffer);
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-    GLsizei sampleCount = samples > 1 ? samples : 0;
-    // Mobile graphics cards can keep the samples in their own memory, and write only the resolved image.
-    const bool isResolvedOnCard = epoxy_has_gl_extension("GL_EXT_multisampled_render_to_texture");
-    if (sampleCount && isResolvedOnCard)
-        glFramebufferTexture2DMultisampleEXT(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0,
-                                             sampleCount);
-    else
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    if (sampleCount && !isResolvedOnCard) {
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    if (samples > 1) {
         glGenFramebuffers(1, &multisampleFramebuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, multisampleFramebuffer);
+        if (TryResolvingOnCard())
+            return;
         glGenRenderbuffers(1, &multisampleColor);
         glBindRenderbuffer(GL_RENDERBUFFER, multisampleColor);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, GL_RGBA8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, multisampleColor);
     }
-    if (depthBits > 0) {
-        glGenRenderbuffers(1, &depth);
-        glBindRenderbuffer(GL_RENDERBUFFER, depth);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, sampleCount, GL_DEPTH24_STENCIL8, width, height);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depth);
-    }
+    if (depthBits > 0)
+        depth = AddDepth(glRenderbufferStorageMultisample, samples > 1 ? samples : 0, GetSize());
+}
+
+// Mobile graphics cards can keep the samples in their own memory, and write only the resolved image to the texture.
+// False if this one can't, or not with so many samples.
+bool RenderTexture::TryResolvingOnCard() {
+    if (!epoxy_has_gl_extension("GL_EXT_multisampled_render_to_texture"))
+        return false;
+    glFramebufferTexture2DMultisampleEXT(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0, samples);
+    if (depthBits > 0) // a buffer of the usual function wouldn't match the texture
+        depth = AddDepth(glRenderbufferStorageMultisampleEXT, samples, GetSize());
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE)
+        return true;
+    glDeleteRenderbuffers(1, &depth);
+    depth = 0;
+    return false;
 }
 
 unsigned RenderTexture::DrawFramebuffer() {
@@ -134,7 +150,7 @@ void RenderTexture::EndDepth() {
 
 void RenderTexture::BlitTo(unsigned into) {
     constexpr GLenum attachment = GL_COLOR_ATTACHMENT0;
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampleFramebuffer ? multisampleFramebuffer : framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, multisampleColor ? multisampleFramebuffer : framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, into);
     glDisable(GL_SCISSOR_TEST);
     glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
@@ -143,7 +159,7 @@ void RenderTexture::BlitTo(unsigned into) {
 
 void RenderTexture::Resolve() {
     needsResolve = false;
-    if (multisampleFramebuffer) {
+    if (multisampleColor) {
         const FramebufferGuard guard;
         BlitTo(framebuffer);
     }

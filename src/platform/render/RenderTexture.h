@@ -28,6 +28,7 @@ public:
 
 private:
     void Build();
+    bool TryResolvingOnCard();
     void FreeAll();
     void Resolve();
     void BlitTo(unsigned into); // copies the resolved image to a framebuffer of the same size
@@ -36,5 +37,7 @@ private:
     int depthBits = 0, samples = 1;
     bool mipmaps = false;
     int lastUse = 0;
-    unsigned framebuffer = 0, multisampleFramebuffer = 0, multisampleColor = 0, depth = 0;
+    unsigned framebuffer = 0, depth = 0;
+    unsigned multisampleFramebuffer = 0;
+    unsigned multisampleColor = 0; // 0 if the graphics card resolves the samples itself
 };

@@ -339,8 +339,8 @@ TEST(FrameRenderer, RedrawsOnlyChangedPartsOfTheInterface) {
         PaintRect(painter, {0, 0, 270, 480}, Color{1, 0, 0, 0.5f}, spot.get());
         painter.PopMask();
         painter.PushClip({30.5f, 60.5f, 200.2f, 300.2f});
-        for (const Box& box : boxes)
-            PaintRect(painter, box.rect, box.color);
+        for (const Box& box : boxes) // large ones of another texture than the last one get their own draw call
+            PaintRect(painter, box.rect, box.color, box.color.r < 0.5f ? spot.get() : nullptr);
         painter.PopClip();
     });
     auto draw = [&] {

@@ -8,7 +8,7 @@ public:
         int atlas;
         Rect rect;
     };
-    explicit AtlasPacker(int side = 1024) : side(side) {}
+    explicit AtlasPacker(int side) : side(side) {}
 
     int Add(Bitmap bitmap); // returns its index
     void Pack();            // once, after the last Add

@@ -13,7 +13,8 @@ namespace {
 // Base of makers that draw sprites during the content build. Each maker packs its sprites into atlases.
 class DrawingMaker : public AssetMaker {
 public:
-    using AssetMaker::AssetMaker;
+    DrawingMaker(std::string_view scheme, int atlasSide)
+        : AssetMaker(scheme), atlasSide(atlasSide), packer(atlasSide) {}
 
     std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) override {
         auto bitmap = Draw(name, context);
@@ -44,7 +45,7 @@ public:
             sprites[i]->SetTexture(atlases[static_cast<size_t>(placement.atlas)]);
             sprites[i]->SetRect(placement.rect);
         }
-        packer = AtlasPacker();
+        packer = AtlasPacker(atlasSide);
         sprites.clear();
     }
 
@@ -52,13 +53,14 @@ protected:
     virtual std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) = 0;
 
 private:
+    int atlasSide;
     AtlasPacker packer;
     std::vector<Sprite*> sprites;
 };
 
 class ShapeMaker final : public DrawingMaker {
 public:
-    ShapeMaker() : DrawingMaker("shape") {}
+    ShapeMaker() : DrawingMaker("shape", 1024) {}
 
 protected:
     std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) override {
@@ -74,7 +76,7 @@ protected:
 // "icon:two-coins"
 class IconMaker final : public DrawingMaker {
 public:
-    IconMaker() : DrawingMaker("icon") {}
+    IconMaker() : DrawingMaker("icon", 2048) {} // all in one atlas, because each menu shows many of them
 
 protected:
     std::optional<Bitmap> Draw(std::string_view name, BuildContext& context) override {
