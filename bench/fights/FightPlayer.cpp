@@ -123,15 +123,20 @@ SPlayedFight FightPlayer::Play(CGameController& game, const SFight& fight) {
     SPlayedFight played{fight.room->RoomId(), FightName(fight.room->Spawns()[static_cast<size_t>(fight.index)]),
                         fight.round};
     CPlayer& hero = *game.PlayerReference().Player;
+    CPlayerInfo& run = *game.PlayerInfo;
+    const float full = run.MaxHealth(), reserve = 100 * full; // or a single hit could end the run
+    run.AddMaxHealthBooster(reserve);
     Vec3 position = hero.Position();
     while (!game.EnemyManager->enemies.empty()) {
-        hero.SetHealth(hero.MaxHp(), false, false); // he must not die
+        run.SetHealth(run.MaxHealth());
         Step();
-        played.lost += 1 - hero.Health() / hero.MaxHp();
+        played.lost += (run.MaxHealth() - run.Health()) / full;
         played.steps += Length(hero.Position() - std::exchange(position, hero.Position()));
         played.seconds += frame;
         if (played.seconds > patience)
             game.EnemyManager->InstaKill();
     }
+    run.AddMaxHealthBooster(-reserve);
+    run.SetHealth(full);
     return played;
 }

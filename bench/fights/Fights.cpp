@@ -55,7 +55,7 @@ void Work(const FightPlayer& player, const std::string& folder, int queue, int r
         player.PlayHero(hero, heroes, [&](const SPlayedFight& fight) { WriteLine(fight, results); });
 }
 
-// Uses one process for each core. Empty if one of them fails.
+// Uses one process for each core.
 std::vector<SPlayedFight> PlayAll(const FightPlayer& player) {
     const std::string folder = std::filesystem::temp_directory_path() / Format("fights-{0}", getpid());
     int queue[2], results[2];
@@ -71,11 +71,12 @@ std::vector<SPlayedFight> PlayAll(const FightPlayer& player) {
         }
     close(results[1]);
     std::vector<SPlayedFight> fights = ReadLines(results[0]);
+    bool hasFailed = false;
     for (int status = 0; wait(&status) > 0;)
-        if (status != 0)
-            fights.clear();
+        hasFailed |= status != 0;
     std::error_code ignored;
     std::filesystem::remove_all(folder, ignored);
+    Require(!hasFailed, "One of the processes has failed");
     return fights;
 }
 } // namespace

@@ -17,9 +17,11 @@ END
 
 void CMainTabs::OnBuild(BuildContext& context) {
     CVandTabsMenu::OnBuild(context);
-    for (size_t i = 0; i < std::max(Tabs().size(), EnumValues<EPage>().size()); i++) {
+    const size_t listed = EnumValues<EPage>().size();
+    for (size_t i = 0; i < std::max(Tabs().size(), listed); i++) {
         const CVandTabContent* page = i < Tabs().size() ? Tabs()[i].Content.Get() : nullptr;
-        const std::string name(page ? page->Name() : "missing"), expected = EnumName(static_cast<EPage>(i));
+        const std::string name(page ? page->Name() : "missing");
+        const std::string expected = i < listed ? EnumName(static_cast<EPage>(i)) : "missing";
         if (name != expected)
             context.Error(Format("page {0} is {1}, but in CMainTabs::EPage it is {2}", i + 1, name, expected), this);
     }

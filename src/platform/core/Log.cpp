@@ -4,6 +4,7 @@
 #include "platform/core/Stack.h"
 #include <cstdio>
 #include <mutex>
+#include <set>
 #include <vector>
 
 namespace {
@@ -24,9 +25,11 @@ void Write(LogKind kind, std::string_view text, const Object* about, const std::
     std::vector<std::function<void(const LogLine&)>> listeners;
     {
         std::lock_guard lock(logMutex);
+        // Prints a stack only once, or an exception in each frame would hide all other lines.
+        static std::set<std::string> printed;
         if (kind >= LogKind::Error || !showsErrorsOnly)
             std::fprintf(stderr, "%s%s\n%s", heads[static_cast<int>(kind)], line.text.c_str(),
-                         cause ? line.stack.c_str() : "");
+                         printed.insert(line.stack).second ? line.stack.c_str() : "");
         if (!handingOn)
             listeners = Listening();
     }

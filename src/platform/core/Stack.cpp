@@ -5,21 +5,62 @@
 #include <dlfcn.h>
 #include <execinfo.h>
 #include <memory>
+#include <mutex>
+#include <new>
+#include <utility>
 
 namespace {
 constexpr int longest = 32;
 
+// Where an exception was thrown that still exists.
 struct Throw {
-    const void* exception = nullptr;
-    void* frames[longest] = {};
+    const void* exception;
+    void (*destroy)(void*);
+    Throw* next = nullptr;
     int count = 0;
+    void* frames[longest] = {};
 };
-thread_local Throw lastThrow;
+std::mutex throwsMutex;
+Throw* throws = nullptr;
+
+// Destroys an exception and its Throw: a later exception may get the same address.
+void Destroy(void* exception) {
+    std::unique_ptr<Throw> thrown;
+    {
+        std::lock_guard lock(throwsMutex);
+        Throw** link = &throws;
+        while ((*link)->exception != exception)
+            link = &(*link)->next;
+        thrown.reset(std::exchange(*link, (*link)->next));
+    }
+    thrown->destroy(exception);
+}
 
 void IgnoreError(void*, const char*, int) {}
 
+// Names of templates can have thousands of letters. Empties the inner brackets of such a name, and so on outwards.
+std::string Shortened(const std::string& name) {
+    constexpr size_t readable = 120; // letters
+    std::string text = name;
+    for (int kept = 3; text.size() > readable && kept >= 0; kept--) {
+        text.clear();
+        int depth = 0;
+        for (const char letter : name) {
+            if (letter == ')' || letter == '>')
+                depth--;
+            if (depth <= kept)
+                text += letter;
+            if (letter == '(' || letter == '<')
+                depth++;
+        }
+    }
+    return text;
+}
+
 std::string NameOf(void* frame) {
-    static backtrace_state* const symbols = backtrace_create_state(nullptr, true, IgnoreError, nullptr);
+    static std::mutex mutex; // libbacktrace's own locks look like data races to the thread sanitizer
+    std::lock_guard lock(mutex);
+    static backtrace_state* const symbols = backtrace_create_state(nullptr, false, IgnoreError, nullptr);
     const char* symbol = nullptr;
     const auto keep = [](void* found, uintptr_t, const char* name, uintptr_t, uintptr_t) {
         *static_cast<const char**>(found) = name;
@@ -30,7 +71,7 @@ std::string NameOf(void* frame) {
         return "?";
     const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr),
                                                            &std::free);
-    return name ? name.get() : symbol;
+    return Shortened(name ? name.get() : symbol);
 }
 
 std::string Names(void* const* frames, int count) {
@@ -44,8 +85,12 @@ std::string Names(void* const* frames, int count) {
 // Replaces the function of the runtime library that every `throw` calls, because a catch can't see who threw.
 void abi::__cxa_throw(void* exception, std::type_info* type, void (*destroy)(void*)) {
     static const auto original = reinterpret_cast<decltype(&abi::__cxa_throw)>(dlsym(RTLD_NEXT, "__cxa_throw"));
-    lastThrow.exception = exception;
-    lastThrow.count = backtrace(lastThrow.frames, longest);
+    if (Throw* thrown = destroy ? new (std::nothrow) Throw{exception, destroy} : nullptr) {
+        thrown->count = backtrace(thrown->frames, longest);
+        destroy = Destroy;
+        std::lock_guard lock(throwsMutex);
+        thrown->next = std::exchange(throws, thrown);
+    }
     original(exception, type, destroy);
     std::abort(); // `original` never returns
 }
@@ -66,6 +111,12 @@ std::string Stack::Addresses() {
 }
 
 std::string Stack::Of(const std::exception& exception) {
-    return lastThrow.exception == dynamic_cast<const void*>(&exception) ? Names(lastThrow.frames, lastThrow.count)
-                                                                        : Here();
+    Throw found{dynamic_cast<const void*>(&exception), nullptr};
+    {
+        std::lock_guard lock(throwsMutex);
+        for (const Throw* thrown = throws; thrown; thrown = thrown->next)
+            if (thrown->exception == found.exception)
+                found = *thrown;
+    }
+    return found.count > 0 ? Names(found.frames, found.count) : Here();
 }

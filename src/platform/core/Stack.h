@@ -6,6 +6,6 @@
 namespace Stack {
 std::string Here();
 std::string Addresses(); // the same without names, which take memory and time once
-// From where the exception was thrown, or from here if another thread threw it.
+// From where the exception was thrown, on any thread; from here if it never was.
 std::string Of(const std::exception& exception);
 } // namespace Stack

@@ -1,6 +1,7 @@
 #include "platform/core/Stack.h"
 #include <gmock/gmock.h>
 #include <stdexcept>
+#include <thread>
 
 [[gnu::noinline]] static int OpenCellar(const std::string& key) {
     if (key.empty())
@@ -8,14 +9,23 @@
     return std::stoi(key); // throws inside the standard library
 }
 
+static std::exception_ptr OpenCellarAndCatch(const std::string& key) {
+    try {
+        OpenCellar(key);
+    } catch (...) {
+        return std::current_exception();
+    }
+    return nullptr;
+}
+
 // Not where it was caught, which says nothing about the cause.
 TEST(Stack, AnExceptionTellsWhoThrewIt) {
     for (const char* key : {"", "rusty"}) {
         std::exception_ptr kept;
+        std::thread([&] { kept = OpenCellarAndCatch(key); }).join();
         try {
-            OpenCellar(key);
-        } catch (...) {
-            kept = std::current_exception();
+            throw std::runtime_error("a later one");
+        } catch (const std::exception&) {
         }
         try {
             std::rethrow_exception(kept);

@@ -125,9 +125,9 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
         return;
     for (const CRoomFight* fight : fights)
         if (std::ranges::none_of(met, [&](const auto& plan) { return plan.second.contains(fight); }))
-            context.Error(
-                Format("No room takes {0}, in rounds {1} to {2}", fight->Name(), fight->rounds[0], fight->rounds[1]),
-                fight);
+            context.Error(Format("No room takes {0}: too few rooms have fights in rounds {1} to {2}", fight->Name(),
+                                 fight->rounds[0], fight->rounds[1]),
+                          fight);
     std::vector<std::string> problems = ChapterCheck::FindProblems(*data, walked);
     if (problems.empty() && chapter != EChapterId::Tutorial)
         problems = RoomVariety::FindProblems(*data, walked);
