@@ -249,7 +249,6 @@ TEST_F(Crates, ShowNoPanelIfTheFallIsSkipped) {
     Watch();
 }
 
-// A tap closes the summary while it opens, and the next one hits the ad button: the ad would bring nothing.
 class CratesWithBonus : public Crates {
 protected:
     class CAdCounter final : public CLocalBattleHost {
@@ -276,13 +275,16 @@ protected:
     const CAdCounter* counter = nullptr;
 };
 
-TEST_F(CratesWithBonus, PlayNoAdAfterTheyAreClosed) {
+TEST_F(CratesWithBonus, IgnoreTapsWhileTheSummaryOpensAndCloses) {
     Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press();
     for (int i = 0; i < 300 && Summary().MenuState() != EMenuState::Opening; i++)
         world.Step();
-    Summary().Get<Button>()->Press();
-    Bonus().Get<Button>()->Press();
-    Watch();
+    for (const EMenuState next : {EMenuState::Opened, EMenuState::Closed}) {
+        Summary().Get<Button>()->Press();
+        Bonus().Get<Button>()->Press(); // an ad for a closing summary would bring nothing
+        world.Run(0.3f);
+        EXPECT_EQ(Summary().MenuState(), next);
+    }
     EXPECT_EQ(counter->ads, 0);
 }
 
