@@ -13,7 +13,10 @@
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/map/CBattleStarter.h"
+#include "menus/map/CMapMenu.h"
 #include "menus/models/CMenuCamera.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Figure.h"
 #include "platform/scene/Scenes.h"
@@ -249,7 +252,35 @@ TEST_F(Crates, ShowNoPanelIfTheFallIsSkipped) {
     Watch();
 }
 
-// A tap closes the summary while it opens, and the next one hits the ad button: the ad would bring nothing.
+TEST_F(Crates, AreFollowedByABattleOnlyIfThePlayerMeansIt) {
+    SignIn();
+    Start();
+    const UICFullscreenBlend& cover = *CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend();
+    const CBattleStarter& battle = Menu().BattleStarter();
+    const Vec2 thumb = MiddleOf(Menu().GetMenu<CMapMenu>()->BattleButtonTransform());
+    for (const float pause : {0.1f, 0.2f, 0.3f, 0.5f, 0.6f, 0.8f}) {
+        Give({}, 5, 0);
+        float visible = 0; // seconds since the map has appeared
+        for (float next = 0, time = 0; visible < 0.7f; time += 1 / 60.0f) {
+            if (time >= next) {
+                SimulatedInput::Down(0, thumb);
+                next += pause;
+            } else
+                SimulatedInput::Up(0);
+            world.Step();
+            visible = cover.IsActive() || Show().IsActive() || Menu().RewardAnimationQueue()->HoldsCrate()
+                          ? 0
+                          : visible + 1 / 60.0f;
+            ASSERT_LT(time, 60);
+        }
+        ASSERT_FALSE(battle.IsLeaving()) << pause;
+        SimulatedInput::Up(0);
+        world.Run(1);
+    }
+    world.Touch(thumb);
+    EXPECT_TRUE(battle.IsLeaving());
+}
+
 class CratesWithBonus : public Crates {
 protected:
     class CAdCounter final : public CLocalBattleHost {
@@ -276,13 +307,16 @@ protected:
     const CAdCounter* counter = nullptr;
 };
 
-TEST_F(CratesWithBonus, PlayNoAdAfterTheyAreClosed) {
+TEST_F(CratesWithBonus, IgnoreTapsWhileTheSummaryOpensAndCloses) {
     Show().GetTransform().Find("SafeArea/Skip")->Get<Button>()->Press();
     for (int i = 0; i < 300 && Summary().MenuState() != EMenuState::Opening; i++)
         world.Step();
-    Summary().Get<Button>()->Press();
-    Bonus().Get<Button>()->Press();
-    Watch();
+    for (const EMenuState next : {EMenuState::Opened, EMenuState::Closed}) {
+        Summary().Get<Button>()->Press();
+        Bonus().Get<Button>()->Press(); // an ad for a closing summary would bring nothing
+        world.Run(0.3f);
+        EXPECT_EQ(Summary().MenuState(), next);
+    }
     EXPECT_EQ(counter->ads, 0);
 }
 

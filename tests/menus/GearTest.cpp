@@ -216,7 +216,7 @@ TEST_F(Gear, QuickRepeatedTapsDontStartAnAd) {
     OpenDetail(gun);
     auto& button = *Detail().InChildren<CItemDetailUpgradeButton>(true);
     for (int tap = 0; tap < 8; tap++) {
-        button.Get<Button>()->Press();
+        world.Touch(MiddleOf(button.GetTransform()));
         world.Run(0.3f);
     }
     EXPECT_EQ(account.items[gun]->Level, level + 1);

@@ -3,6 +3,7 @@
 #include "app/menus/BackKey.h"
 #include "app/widgets/CUIGameTips.h"
 #include "engine/scene/NeededAttribute.h"
+#include "platform/scene/Time.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Tweens.h"
@@ -28,6 +29,7 @@ void CUILoadingScreen::SetActive(bool state) {
     Tweens::Kill(canvasGroup.Get());
     canvasGroup->SetAlpha(0);
     isActive = false;
+    endTime = Time::ForegroundSinceStart();
 }
 
 void CUILoadingScreen::Init(std::function<void()> onOpened, bool showTips) {

@@ -16,6 +16,7 @@ public:
     void Disable();             // fades out
     void SetActive(bool state); // false: without a fade
     bool IsActive() const { return isActive; }
+    float EndTime() const { return endTime; } // when it last disappeared, in real time
     float Progress() const { return targetProgressValue; }
 
 protected:
@@ -32,4 +33,5 @@ private:
 
     float currentProgressValue = 0, targetProgressValue = 0;
     bool isActive = false; // the bar isn't full yet
+    float endTime = 0;
 };

@@ -3,7 +3,6 @@
 #include "app/CTimeHandler.h"
 #include "app/IBattleHost.h"
 #include "platform/scene/Time.h"
-#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/PointerTracker.h"
 #include "services/CSoundEngine.h"
 #include "services/UiSounds.h"
@@ -12,34 +11,31 @@ DESCRIBE(CMenuIngameBase, CMenuBase)
     FIELDS(menuId)
 END
 
-// Ignore presses until the menu can be read: the player taps all the time while steering.
 void CMenuIngameBase::MenuOpenStart() {
-    SetPressable(false);
     CMenuBase::MenuOpenStart();
     if (PausesRun())
         CBaseGame::Instance()->TimeHandler().AddBlocker(time);
 }
-void CMenuIngameBase::MenuOpenEnd() {
-    StartRoutine(DoEnableButtons());
-    CMenuBase::MenuOpenEnd();
+
+// The player taps all the time while steering: enable the buttons when he pauses, immediately if he
+// isn't tapping.
+void CMenuIngameBase::SetPressable(bool state) {
+    if (state)
+        StartRoutine(DoEnableButtons());
+    else
+        CMenuBase::SetPressable(false);
 }
-// Enables the buttons, immediately if the player isn't tapping.
 Routine CMenuIngameBase::DoEnableButtons() {
     const float end = Time::ForegroundSinceStart() + PointerTracker::tapSeriesLimit;
     while (Time::ForegroundSinceStart() <
            std::min(PointerTracker::LastPressTime() + PointerTracker::tapSeriesPause, end))
         co_await NextFrame();
     if (MenuState() == EMenuState::Opened)
-        SetPressable(true);
-}
-void CMenuIngameBase::SetPressable(bool state) {
-    if (auto* group = Get<CanvasGroup>())
-        group->SetInteractable(state);
+        CMenuBase::SetPressable(true);
 }
 
 // The tooltip belongs to the menu.
 void CMenuIngameBase::MenuCloseStart() {
-    SetPressable(false);
     CMenuBase::MenuCloseStart();
     BattleHost().HideTooltip();
     if (auto dismiss = std::exchange(onDismish, nullptr))

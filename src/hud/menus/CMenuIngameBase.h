@@ -13,9 +13,9 @@ public:
 
 protected:
     void MenuOpenStart() override;
-    void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
+    void SetPressable(bool state) override;
     // false for menus that open over another one, which already pauses the run
     virtual bool PausesRun() const { return true; }
     virtual bool PlaysCloseSound() const { return true; }
@@ -24,7 +24,6 @@ protected:
     std::function<void()> onDismish; // called once, when it starts to close
 
 private:
-    void SetPressable(bool state);
     Routine DoEnableButtons();
 
     CBlockers::Hold time;

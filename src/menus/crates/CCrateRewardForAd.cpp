@@ -10,7 +10,6 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
 #include "services/EAdSources.h"
-#include "ui/menus/CMenuBase.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CCrateRewardForAd, Component)
@@ -49,13 +48,8 @@ void CCrateRewardForAd::Pulse(bool state) {
         pulseTween->SetTweening(state);
 }
 
-// Not in OnPress, because PointerTracker doesn't report every fast tap as a click.
-void CCrateRewardForAd::OnPointerDown(PointerEvent&) { continuesTaps = taps.Continue(); }
-
 void CCrateRewardForAd::OnPress() {
-    // Only in an open menu: if a quick tap has closed it already, the ad would bring nothing.
-    const auto* menu = GetObject().InParents<CMenuBase>();
-    if (continuesTaps || claimed || !reward || (menu && menu->MenuState() != EMenuState::Opened))
+    if (taps.Continue() || claimed || !reward)
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())

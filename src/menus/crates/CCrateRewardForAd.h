@@ -20,9 +20,6 @@ public:
     void Unset();
     bool Claimed() const { return claimed; }
 
-protected:
-    void OnPointerDown(PointerEvent& event) override;
-
 private:
     void OnPress();
     void Claim();
@@ -39,6 +36,5 @@ private:
     std::optional<CTransportRewardItem> reward;
     Ref<CTweener> pulseTween;
     RepeatedTaps taps;
-    bool continuesTaps = false;
     bool claimed = false;
 };

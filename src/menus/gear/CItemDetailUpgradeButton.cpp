@@ -62,13 +62,14 @@ void CItemDetailUpgradeButton::Init(Action newNormalUpgrade, Action newRefreshMe
 }
 
 void CItemDetailUpgradeButton::Set(EItemId item, int level) {
-    currentItem = item;
+    const bool isSameItem = std::exchange(currentItem, item) == item;
     currentLevel = level;
     const bool isMaxLevel = level >= CConfigGameValues::items().GetMaxLevelItem(item);
     CExtension::SetActiveObject(GetObject(), !isMaxLevel);
     if (isMaxLevel)
         return;
-    if (const EState last = std::exchange(currentState, FindState()); last == EState::HasAll && last != currentState)
+    const EState last = std::exchange(currentState, FindState());
+    if (isSameItem && last == EState::HasAll && last != currentState)
         taps.Begin(); // the ad offer replaces the upgrade button
     CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
     CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);

@@ -21,6 +21,7 @@ protected:
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
+    void SetPressable(bool) override {} // Confirm remembers an early press
 
 private:
     void Credit();

@@ -7,6 +7,7 @@
 #include "app/Root.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUILoadingScreen.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChapter.h"
@@ -17,12 +18,15 @@
 #include "menus/map/MapRules.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CStartBattleRequest.h"
+#include "platform/scene/Time.h"
+#include "platform/ui/PointerTracker.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "services/CAnalytics.h"
 #include "services/EAdSources.h"
+#include "ui/widgets/UICFullscreenBlend.h"
 
 namespace {
 constexpr uint32_t battleSound = 1977415732;
@@ -37,10 +41,19 @@ void AfterReportingSavedRun(std::function<void()> start) {
             start();
     });
 }
+
+// True for repeated taps that began before the menu was visible, such as those that skipped a crate. If the player goes
+// on tapping the button, he means it.
+bool ContinuesEarlierTaps() {
+    constexpr float longEnough = 1.5f; // seconds
+    const CMenuManagerPersistent& covers = Root().PersistentMenuManager();
+    const float visibleSince = std::max(covers.FullscreenBlend()->EndTime(), covers.LoadingScreen()->EndTime());
+    return PointerTracker::StartOfTaps() < visibleSince && Time::ForegroundSinceStart() < visibleSince + longEnough;
+}
 } // namespace
 
 void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArenaLeague league, Transform* shownPrice) {
-    if (isLeaving)
+    if (isLeaving || ContinuesEarlierTaps())
         return;
     CMainMenu& menu = *CMainMenu::Instance();
     const CLocalUserInfo& account = Account();

@@ -40,7 +40,7 @@ void CShopMenu::button_DailyDeal(CVandDailyDeal& newDeal) {
 }
 
 void CShopMenu::BuyDailyDealStart(const std::string& guid) {
-    CVandDailyDeal* card = GetDailyDeal(guid);
+    const CVandDailyDeal* card = GetDailyDeal(guid);
     auto isTooLate = [this] {
         if (OffersExpired())
             Explain("Menu.Shop.OfferExpired");

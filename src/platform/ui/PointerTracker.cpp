@@ -7,6 +7,7 @@
 #include "platform/ui/PointerRaycaster.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/WheelReceiver.h"
+#include <limits>
 
 std::vector<PointerTracker::Pointer> PointerTracker::pointers;
 
@@ -31,6 +32,12 @@ struct {
     Vec2 position;
     float click = 0, end = 0; // real time of the last accepted click, and of the last release at this position
 } lastTap;
+
+constexpr float slowTapPause = 0.9f;
+struct {
+    Vec2 position;                        // of the last press
+    float start = 0, end = -slowTapPause; // real time of the first and the last press
+} slowTaps;
 } // namespace
 
 std::vector<PointerRaycaster*>& PointerTracker::Raycasters() {
@@ -115,6 +122,7 @@ void PointerTracker::Follow(Pointer& pointer, const Touch& touch) {
         pointer.event.position = pointer.event.pressPosition = touch.position;
         pointer.isDown = true;
         pointer.pressTime = Time::ForegroundSinceStart();
+        CountTap(pointer);
         return Press(pointer, TopUnder(pointer.event));
     }
     if (!pointer.isDown) // cancelled earlier
@@ -190,6 +198,21 @@ void PointerTracker::Move(Pointer& pointer) {
         Notify(*event.dragged, PointerHook::Drag, event);
 }
 
+void PointerTracker::CountTap(const Pointer& pointer) {
+    const PointerInput* input = PointerInput::Current();
+    const float thumbWidth = input ? 2 * input->DragThreshold() : 0;
+    if (pointer.pressTime >= slowTaps.end + slowTapPause ||
+        Distance(pointer.event.pressPosition, slowTaps.position) >= thumbWidth)
+        slowTaps.start = pointer.pressTime;
+    slowTaps.position = pointer.event.pressPosition;
+    slowTaps.end = pointer.pressTime;
+}
+
+float PointerTracker::StartOfTaps() {
+    const bool isOver = Time::ForegroundSinceStart() >= slowTaps.end + slowTapPause;
+    return isOver ? std::numeric_limits<float>::infinity() : slowTaps.start;
+}
+
 // Several fast taps at one position are meant for the object that received the first one, or was visible behind an
 // invisible blocker, not for one that has replaced it since.
 bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
@@ -259,6 +282,7 @@ float PointerTracker::LastPressTime() {
 void PointerTracker::Reset() {
     pointers.clear();
     lastTap = {};
+    slowTaps = {};
 }
 
 bool PointerTracker::IsLost(const SceneObject& receiver, PointerHook hook) {

@@ -20,6 +20,9 @@ public:
     // A series of taps ends after this many seconds without a tap, and at the latest this long after the last accepted
     // click.
     static constexpr float tapSeriesPause = 0.4f, tapSeriesLimit = 1;
+    // When the current taps at about one position began, with longer pauses than above and including taps that nothing
+    // has received; infinite without a recent tap. Tells whether a tap can be meant for a button that costs something.
+    static float StartOfTaps();
 
     static std::vector<PointerRaycaster*>& Raycasters();
 
@@ -45,6 +48,7 @@ private:
     static void Press(Pointer& pointer, SceneObject* top);
     static void Move(Pointer& pointer);
     static void Release(Pointer& pointer, SceneObject* top);
+    static void CountTap(const Pointer& pointer);
     static bool ContinuesTaps(const Pointer& pointer);
     static void EndPress(Pointer& pointer);
     static void EndDrag(Pointer& pointer);

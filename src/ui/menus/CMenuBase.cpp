@@ -99,6 +99,11 @@ void CMenuBase::SetMenuActive(bool state) {
         SetCanvasActive(state);
 }
 
+void CMenuBase::SetPressable(bool state) {
+    if (canvasGroup)
+        canvasGroup->SetInteractable(state);
+}
+
 void CMenuBase::SetCanvasActive(bool state) {
     if (canvasGroup) {
         canvasGroup->SetAlpha(state ? defaultCanvasGroupAlpha : 0);
@@ -136,6 +141,7 @@ void CMenuBase::EnableMenu(std::optional<int> strategyId) {
     if (setLastSibling)
         GetTransform().SetLast();
     SetMenuActive(true);
+    SetPressable(false);
     RunHook(*this, &CMenuBase::MenuOpenStart);
     if (strategiesInstances.empty())
         return FinishOpening();
@@ -160,6 +166,7 @@ Routine CMenuBase::Open() {
 void CMenuBase::FinishOpening() {
     currentRoutine = {};
     menuState = EMenuState::Opened;
+    SetPressable(true);
     OnOpen();
 }
 
@@ -171,6 +178,7 @@ void CMenuBase::OnOpen() {
 
 void CMenuBase::DisableMenu() {
     menuState = EMenuState::Closing;
+    SetPressable(false);
     RunHook(*this, &CMenuBase::MenuCloseStart);
     StopRoutine(currentRoutine);
     if (currentStrategy && GetObject().IsActiveInTree())
@@ -211,6 +219,7 @@ void CMenuBase::EnableMenuRaw() {
     if (setLastSibling)
         GetTransform().SetLast();
     SetMenuActive(true);
+    SetPressable(true);
     RunHook(*this, &CMenuBase::MenuOpenStart);
     if (strategiesInstances.empty())
         return;

@@ -96,6 +96,8 @@ protected:
     virtual void MenuCloseAttempt();
     virtual void MenuCloseStart();
     virtual void MenuCloseEnd();
+    // While the menu opens or closes, presses do nothing: the player can't have meant what he hasn't seen yet.
+    virtual void SetPressable(bool state);
 
 private:
     void BaseInit();

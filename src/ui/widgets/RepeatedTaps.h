@@ -1,10 +1,11 @@
 #pragma once
 
-// Recognises quick repeated taps, so that an ad offer can ignore them if it has just appeared below the finger.
+// Recognises repeated taps at one position, so that an ad offer can ignore them if they began before it appeared.
 class RepeatedTaps {
 public:
-    void Begin();    // call when the offer appears
-    bool Continue(); // call at each tap: true if it belongs to those before
+    void Begin();          // call when the offer appears
+    bool Continue() const; // call at each tap: true until the player pauses or taps elsewhere
+
 private:
-    float last = -1;
+    float offeredSince = -1;
 };

@@ -19,6 +19,8 @@ bool UICFullscreenBlend::IsActive() const { return canvas->IsEnabled(); }
 void UICFullscreenBlend::SetActiveCanvas(bool state) {
     canvas->SetEnabled(state);
     graphicRaycaster->SetEnabled(state);
+    if (!state)
+        endTime = Time::ForegroundSinceStart();
 }
 
 void UICFullscreenBlend::SetAlpha(float alpha) {

@@ -14,6 +14,7 @@ public:
     void Init();
     bool IsActive() const; // true while it covers the screen
     bool IsRising() const { return isRising; }
+    float EndTime() const { return endTime; } // of the last blend, in real time
     void SetActiveCanvas(bool state);
     // A new blend stops the current one, whose callbacks are then not called.
     void DoBlend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
@@ -33,4 +34,5 @@ private:
 
     RoutineHandle currentBlend;
     bool isRising = false;
+    float endTime = 0;
 };

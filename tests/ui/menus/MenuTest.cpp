@@ -1,6 +1,7 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
+#include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
 #include "tests/ui/menus/MenuManagerFixture.h"
 
@@ -48,6 +49,29 @@ TEST_F(Menus, WithoutATransitionOpenAndCloseImmediately) {
     EXPECT_FALSE(menus.CurrentProcessingMenu());
     menus.CloseAllMenus();
     EXPECT_FALSE(menus.IsActive());
+}
+
+TEST_F(Menus, IgnorePressesWhileTheyOpenOrClose) {
+    CTestMenu& map = AddMenu(0);
+    Begin();
+    auto& button = *map.GetObject().Add<Button>();
+    int presses = 0;
+    button.clicked.Add(Bind(&map, [&] { presses++; }));
+    auto pressed = [&] {
+        button.Press();
+        return std::exchange(presses, 0);
+    };
+    for (int opening = 0; opening < 2; opening++) {
+        menus.OpenMenu(0);
+        EXPECT_EQ(pressed(), 0);
+        world.Run(0.5f);
+        EXPECT_EQ(pressed(), 1);
+        menus.CloseMenu(0);
+        EXPECT_EQ(pressed(), 0);
+        world.Run(0.5f);
+    }
+    menus.OpenMenuRaw(0);
+    EXPECT_EQ(pressed(), 1);
 }
 
 TEST_F(Menus, OpenAndCloseDespiteAnException) {
