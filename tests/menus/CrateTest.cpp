@@ -281,6 +281,18 @@ TEST_F(Crates, AreFollowedByABattleOnlyIfThePlayerMeansIt) {
     EXPECT_TRUE(battle.IsLeaving());
 }
 
+TEST_F(Crates, DelayNoBattleThatIsMeantWhileTheMapAppears) {
+    SignIn();
+    Start();
+    const Vec2 thumb = MiddleOf(Menu().GetMenu<CMapMenu>()->BattleButtonTransform());
+    CBaseGame::Instance()->PersistentMenuManager().FullscreenBlend()->DoBlendOut(0.3f, nullptr, false);
+    world.Touch(thumb);
+    EXPECT_FALSE(Menu().BattleStarter().IsLeaving()) << "the cover still receives touches";
+    world.Run(0.3f);
+    world.Touch(thumb);
+    EXPECT_TRUE(Menu().BattleStarter().IsLeaving());
+}
+
 class CratesWithBonus : public Crates {
 protected:
     class CAdCounter final : public CLocalBattleHost {

@@ -28,8 +28,8 @@ void CUILoadingScreen::SetActive(bool state) {
         return;
     Tweens::Kill(canvasGroup.Get());
     canvasGroup->SetAlpha(0);
-    isActive = false;
-    endTime = Time::ForegroundSinceStart();
+    if (std::exchange(isActive, false))
+        endTime = Time::ForegroundSinceStart();
 }
 
 void CUILoadingScreen::Init(std::function<void()> onOpened, bool showTips) {
@@ -69,6 +69,7 @@ void CUILoadingScreen::Step() {
 }
 
 void CUILoadingScreen::Disable() {
+    endTime = Time::ForegroundSinceStart();
     Tweens::Kill(canvasGroup.Get());
     Tweens::Fade(canvasGroup.Get(), 0, fadeOut).RealTime().OnDone([this] { SetActive(false); });
 }

@@ -16,7 +16,7 @@ public:
     void Disable();             // fades out
     void SetActive(bool state); // false: without a fade
     bool IsActive() const { return isActive; }
-    float EndTime() const { return endTime; } // when it last disappeared, in real time
+    float EndTime() const { return endTime; } // when it last began to disappear, in real time
     float Progress() const { return targetProgressValue; }
 
 protected:

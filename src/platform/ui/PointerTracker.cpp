@@ -3,6 +3,7 @@
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Canvas.h"
+#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/PointerInput.h"
 #include "platform/ui/PointerRaycaster.h"
 #include "platform/ui/RectTransform.h"
@@ -157,6 +158,7 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
         presser = ReceiverOf(top, PointerHook::Click);
     SceneObject* dragger = ReceiverOf(top, PointerHook::Drag);
     event.pressed = pointer.presser = presser;
+    pointer.canClick = presser && CanvasGroup::AllowsPress(presser->GetTransform());
     event.dragged = pointer.dragger = dragger;
     if (presser)
         Notify(*presser, PointerHook::Down, event);
@@ -230,7 +232,7 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = ReceiverOf(top, PointerHook::Click);
     if (over != pointer.presser && !ExceedsDragThreshold(pointer.event)) // released slightly beside it: still a click
         over = ReceiverAt(pointer.event.pressPosition, PointerHook::Click);
-    bool isClick = over && over == pointer.presser;
+    bool isClick = over && over == pointer.presser && pointer.canClick;
     Ref<SceneObject> presser = pointer.event.pressed;
     EndPress(pointer);
     const bool tapsOn = ContinuesTaps(pointer);

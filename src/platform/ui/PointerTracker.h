@@ -37,7 +37,8 @@ private:
     struct Pointer {
         PointerEvent event;
         bool isDown = false;
-        float pressTime = 0; // real time
+        bool canClick = false; // its group allowed the press when it began
+        float pressTime = 0;   // real time
         // Raw pointers, because a destroyed receiver must still be notified of the end. Its RectTransform calls
         // ReleaseFrom in time.
         SceneObject* presser = nullptr;

@@ -19,8 +19,6 @@ bool UICFullscreenBlend::IsActive() const { return canvas->IsEnabled(); }
 void UICFullscreenBlend::SetActiveCanvas(bool state) {
     canvas->SetEnabled(state);
     graphicRaycaster->SetEnabled(state);
-    if (!state)
-        endTime = Time::ForegroundSinceStart();
 }
 
 void UICFullscreenBlend::SetAlpha(float alpha) {
@@ -69,6 +67,7 @@ Routine UICFullscreenBlend::BlendOut(float endBlendDuration, std::function<void(
     SetActiveCanvas(true);
     SetAlpha(1);
     isRising = false;
+    endTime = Time::ForegroundSinceStart();
     float start = Now(useTimescale);
     for (float now = start; start + endBlendDuration > now; now = Now(useTimescale)) {
         SetAlpha(1 - (now - start) / endBlendDuration);

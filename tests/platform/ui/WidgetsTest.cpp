@@ -63,8 +63,12 @@ TEST_F(Widgets, ButtonClicksOnlyWhileItCanBePressed) {
     auto* group = stage.canvas->GetObject().Add<CanvasGroup>();
     group->SetInteractable(false);
     stage.world.Touch(middle);
-    EXPECT_EQ(clicks, 1);
+    SimulatedInput::Down(0, middle);
+    stage.world.Step();
     group->SetInteractable(true);
+    SimulatedInput::Up(0);
+    stage.world.Step();
+    EXPECT_EQ(clicks, 1) << "a press that began too early";
     SimulatedInput::Down(0, middle);
     stage.world.Step();
     EXPECT_EQ(button.Get<Image>()->Tint(), button.PressedColor());
