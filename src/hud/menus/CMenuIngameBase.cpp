@@ -17,8 +17,7 @@ void CMenuIngameBase::MenuOpenStart() {
         CBaseGame::Instance()->TimeHandler().AddBlocker(time);
 }
 
-// The player taps all the time while steering: enable the buttons when he pauses, immediately if he
-// isn't tapping.
+// The player taps all the time while steering: enable the buttons after a pause, or immediately if there were no taps.
 void CMenuIngameBase::SetPressable(bool state) {
     if (state)
         StartRoutine(DoEnableButtons());
