@@ -9,9 +9,14 @@
 
 namespace {
 std::mutex logMutex;
+// Never deleted, because other threads can still log while the program exits.
 std::vector<std::function<void(const LogLine&)>>& Listening() {
-    static std::vector<std::function<void(const LogLine&)>> listeners;
+    static auto& listeners = *new std::vector<std::function<void(const LogLine&)>>;
     return listeners;
+}
+std::set<std::string>& PrintedStacks() {
+    static auto& stacks = *new std::set<std::string>;
+    return stacks;
 }
 thread_local bool handingOn = false;
 bool showsErrorsOnly = false;
@@ -26,10 +31,9 @@ void Write(LogKind kind, std::string_view text, const Object* about, const std::
     {
         std::lock_guard lock(logMutex);
         // Prints a stack only once, or an exception in each frame would hide all other lines.
-        static std::set<std::string> printed;
         if (kind >= LogKind::Error || !showsErrorsOnly)
             std::fprintf(stderr, "%s%s\n%s", heads[static_cast<int>(kind)], line.text.c_str(),
-                         printed.insert(line.stack).second ? line.stack.c_str() : "");
+                         PrintedStacks().insert(line.stack).second ? line.stack.c_str() : "");
         if (!handingOn)
             listeners = Listening();
     }
