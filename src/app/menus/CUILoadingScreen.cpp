@@ -29,7 +29,7 @@ void CUILoadingScreen::SetActive(bool state) {
     Tweens::Kill(canvasGroup.Get());
     canvasGroup->SetAlpha(0);
     if (std::exchange(isActive, false))
-        endTime = Time::ForegroundSinceStart();
+        fadeOutStart = Time::ForegroundSinceStart();
 }
 
 void CUILoadingScreen::Init(std::function<void()> onOpened, bool showTips) {
@@ -69,7 +69,7 @@ void CUILoadingScreen::Step() {
 }
 
 void CUILoadingScreen::Disable() {
-    endTime = Time::ForegroundSinceStart();
+    fadeOutStart = Time::ForegroundSinceStart();
     Tweens::Kill(canvasGroup.Get());
     Tweens::Fade(canvasGroup.Get(), 0, fadeOut).RealTime().OnDone([this] { SetActive(false); });
 }

@@ -16,7 +16,7 @@ public:
     void Disable();             // fades out
     void SetActive(bool state); // false: without a fade
     bool IsActive() const { return isActive; }
-    float EndTime() const { return endTime; } // when it last began to disappear, in real time
+    float FadeOutStart() const { return fadeOutStart; } // of the last one, in real time
     float Progress() const { return targetProgressValue; }
 
 protected:
@@ -33,5 +33,5 @@ private:
 
     float currentProgressValue = 0, targetProgressValue = 0;
     bool isActive = false; // the bar isn't full yet
-    float endTime = 0;
+    float fadeOutStart = 0;
 };

@@ -31,7 +31,7 @@ void CCrateRewardForAd::Init() {
 void CCrateRewardForAd::Set(const std::optional<CTransportRewardItem>& item) {
     claimed = false;
     reward = item;
-    taps.Begin(); // the player may still tap as fast as while opening the crate
+    taps.OnOffered(); // the player may still tap as fast as while opening the crate
     CExtension::SetEnableCanvas(*canvasGroup, item.has_value());
     if (!item)
         return;
@@ -49,7 +49,7 @@ void CCrateRewardForAd::Pulse(bool state) {
 }
 
 void CCrateRewardForAd::OnPress() {
-    if (taps.Continue() || claimed || !reward)
+    if (taps.AreRepeated() || claimed || !reward)
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())

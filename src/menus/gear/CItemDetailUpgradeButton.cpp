@@ -70,7 +70,7 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
         return;
     const EState last = std::exchange(currentState, FindState());
     if (isSameItem && last == EState::HasAll && last != currentState)
-        taps.Begin(); // the ad offer replaces the upgrade button
+        taps.OnOffered(); // the ad offer replaces the upgrade button
     CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
     CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
     CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
@@ -95,7 +95,7 @@ void CItemDetailUpgradeButton::button_Upgrade() {
         return normalUpgrade(); // also tells what is missing
     case EState::MissingParts:
     case EState::MissingMoney:
-        if (!taps.Continue())
+        if (!taps.AreRepeated())
             PlayAd(currentState == EState::MissingMoney);
         return;
     case EState::None:

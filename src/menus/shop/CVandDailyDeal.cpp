@@ -173,7 +173,7 @@ bool CVandDailyDeal::canBuy() const {
 }
 
 void CVandDailyDeal::OnBuy() {
-    taps.Begin();
+    taps.OnOffered();
     Transform* from = &icon->GetTransform();
     if (Item())
         CRewardClaims::FlyParts(Item()->Id, Item()->Count, from);

@@ -31,7 +31,7 @@ public:
     const std::string& Guid() const { return deal.Guid; } // identifies the deal when its record is replaced
     bool IsFree() const { return deal.GoldPrice == 0 && deal.SilverPrice == 0; }
     int Bought() const { return deal.BoughtCount; }
-    bool ContinuesTaps() const { return taps.Continue(); } // a tap was meant for the free deal that the ad has replaced
+    bool ContinuesTaps() const { return taps.AreRepeated(); } // meant for the free deal, which an ad has replaced
     Sprite* Icon() const;
 
 private:

@@ -2,5 +2,5 @@
 #include "platform/scene/Time.h"
 #include "platform/ui/PointerTracker.h"
 
-void RepeatedTaps::Begin() { offeredSince = Time::ForegroundSinceStart(); }
-bool RepeatedTaps::Continue() const { return PointerTracker::StartOfTaps() < offeredSince; }
+void RepeatedTaps::OnOffered() { offeredSince = Time::ForegroundSinceStart(); }
+bool RepeatedTaps::AreRepeated() const { return PointerTracker::StartOfTaps() < offeredSince; }

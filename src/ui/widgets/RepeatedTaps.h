@@ -3,8 +3,8 @@
 // Recognises repeated taps at one position, so that an ad offer can ignore them if they began before it appeared.
 class RepeatedTaps {
 public:
-    void Begin();          // call when the offer appears
-    bool Continue() const; // call at each tap: true until the player pauses or taps elsewhere
+    void OnOffered();         // call when the offer appears
+    bool AreRepeated() const; // call at each tap: true until the player pauses or taps elsewhere
 
 private:
     float offeredSince = -1;

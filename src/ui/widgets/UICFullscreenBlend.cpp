@@ -67,7 +67,7 @@ Routine UICFullscreenBlend::BlendOut(float endBlendDuration, std::function<void(
     SetActiveCanvas(true);
     SetAlpha(1);
     isRising = false;
-    endTime = Time::ForegroundSinceStart();
+    fadeOutStart = Time::ForegroundSinceStart();
     float start = Now(useTimescale);
     for (float now = start; start + endBlendDuration > now; now = Now(useTimescale)) {
         SetAlpha(1 - (now - start) / endBlendDuration);
