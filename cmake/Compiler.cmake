@@ -6,6 +6,12 @@ if(CCACHE)
   add_compile_options(-fpch-preprocess)
 endif()
 
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
+  # Other compilers don't know all warnings below, and don't search GCC's own headers, which contain backtrace.h.
+  execute_process(COMMAND g++ -print-file-name=include OUTPUT_VARIABLE GCC_HEADERS OUTPUT_STRIP_TRAILING_WHITESPACE)
+  add_compile_options(-Wno-unknown-warning-option "SHELL:-idirafter ${GCC_HEADERS}")
+endif()
+
 # Balance formulas must give the same results everywhere, so no fused multiply-add.
 add_compile_options(-Wall -Wextra -Wno-invalid-offsetof -Wno-overloaded-virtual -ffp-contract=off)
 

@@ -8,8 +8,8 @@
 
 class Component;
 class CRewardSeenResponse;
-class CTransportReward;
-class CTransportUserInfo;
+struct CTransportReward;
+struct CTransportUserInfo;
 class Transform;
 enum class EBoosterId : int32_t;
 enum class EChapterId : int32_t;

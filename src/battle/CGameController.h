@@ -27,7 +27,7 @@ class CPostProcessController;
 class CProjectilesManager;
 class CRoomControllerBase;
 class CTopdownRender;
-class CTransportIngamePurchases;
+struct CTransportIngamePurchases;
 class CUiBloodFx;
 class CUiHealthBarController;
 class CUiHighlightEffectController;

@@ -16,7 +16,7 @@
 class Clip;
 class CCameraBorder;
 class CDynamicPropsManager;
-class CEnemiesToPreload;
+struct CEnemiesToPreload;
 class CMeshBaker;
 class CRoomControllerBase;
 class CRoomTilingEnviroment;

@@ -5,7 +5,7 @@
 #include <span>
 
 class BuildContext;
-class CEnemiesToPreload;
+struct CEnemiesToPreload;
 class CPlayerInfo;
 enum class EAiId : int32_t;
 enum class EExplosionId : int32_t;

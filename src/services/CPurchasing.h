@@ -9,7 +9,7 @@
 
 // Sells products for real money through the phone's store. A paid purchase is saved on this device until the game
 // server has validated its receipt. Only CShop should buy here.
-class CPurchasing : public StoreListener {
+class CPurchasing final : public StoreListener {
 public:
     void Init(); // requests all products from the store
     bool IsInited() const { return isInited; }

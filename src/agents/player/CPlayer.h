@@ -79,7 +79,7 @@ public:
     bool IsInstaKill(const CAgent* hitAgent);
 
     // Movement, for enemies that aim ahead of him
-    Vec3 Velocity() const;
+    Vec3 Velocity() const override;
     Vec3 PredictionVelocity() const;
     IIHaveSphereCollider* CollisionOwner() const override;
     CPlayerWeaponController* WeaponController() const { return weaponController.Get(); }

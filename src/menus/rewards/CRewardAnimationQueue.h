@@ -9,7 +9,7 @@
 #include <functional>
 #include <memory>
 
-class CTransportReward;
+struct CTransportReward;
 
 // Shows everything that is won in the main menu, one reward after another, whichever page it comes from:
 //

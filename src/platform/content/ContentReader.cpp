@@ -288,15 +288,12 @@ bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode&
     if (size_t open = text.find('('); open != std::string_view::npos && text.ends_with(')')) {
         std::string_view given = text.substr(open + 1, text.size() - open - 2);
         text = text.substr(0, open);
-        int whole = 0;
-        float real = 0;
-        const char* end = given.data() + given.size();
         if (given == "true" || given == "false")
             argument = given == "true";
-        else if (std::from_chars(given.data(), end, whole).ptr == end && !given.empty())
-            argument = whole;
-        else if (std::from_chars(given.data(), end, real).ptr == end && !given.empty())
-            argument = real;
+        else if (const std::optional<int> whole = ParseInt(given))
+            argument = *whole;
+        else if (const std::optional<float> real = ParseFloat(given))
+            argument = *real;
         else if (given.starts_with('#'))
             argument = Ref<Object>(Resolve(given));
         else if (!given.empty())

@@ -93,7 +93,8 @@ bool Preferences::Has(std::string_view key) {
 
 void Preferences::Remove(std::string_view key) {
     Stored& stored = Current();
-    if (stored.values.texts.Remove(key) | stored.values.numbers.Remove(key))
+    const bool hadText = stored.values.texts.Remove(key);
+    if (stored.values.numbers.Remove(key) || hadText)
         Changed(stored);
 }
 

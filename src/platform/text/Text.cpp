@@ -5,6 +5,7 @@
 #include <charconv>
 #include <clocale>
 #include <cmath>
+#include <cstdlib>
 #include <cwctype>
 
 namespace {
@@ -154,19 +155,13 @@ std::optional<int> ParseInt(std::string_view text) {
 }
 
 std::optional<float> ParseFloat(std::string_view text) {
-    text = Bare(text);
-    if (text.find_first_not_of("0123456789+-.eE") != text.npos) // excludes "inf" and "nan", which from_chars accepts
+    const std::string bare(Trim(text));
+    if (bare.empty() || bare.find_first_not_of("0123456789+-.eE") != bare.npos) // excludes "inf", "nan" and "0x10"
         return std::nullopt;
-    float number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (end != text.data() + text.size() || text.empty())
-        return std::nullopt;
-    if (error == std::errc::result_out_of_range) { // too small becomes 0, too large is an error
-        double wide = 1;
-        std::from_chars(text.data(), text.data() + text.size(), wide);
-        return std::abs(wide) < 1 ? std::optional(0.0f) : std::nullopt;
-    }
-    return error == std::errc() ? std::optional(number) : std::nullopt;
+    static const locale_t neutral = newlocale(LC_NUMERIC_MASK, "C", nullptr); // in others, 1.5 may be 1,5
+    char* end = nullptr;
+    const float number = strtof_l(bare.c_str(), &end, neutral);
+    return *end || std::isinf(number) ? std::nullopt : std::optional(number);
 }
 
 namespace {

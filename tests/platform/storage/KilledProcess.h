@@ -47,8 +47,13 @@ inline bool IsBeforeChange(pid_t process) {
     case SYS_ftruncate:
     case SYS_fsync:
     case SYS_fdatasync:
+#ifdef SYS_rename
     case SYS_rename:
     case SYS_unlink:
+#else // ARM has only the newer calls
+    case SYS_renameat:
+    case SYS_unlinkat:
+#endif
         return true;
     default:
         return false;
