@@ -6,7 +6,8 @@ namespace {
 
 constexpr float slab = 3, joint = 0.1f, bevel = 0.06f, cut = 0.2f, broken = 0.9f, deep = 0.05f;
 
-// Gives the same sequence for the same seed on every machine, so that builds are reproducible.
+// Gives the same sequence for the same seed on every machine. Don't draw two numbers for the arguments of one call:
+// compilers evaluate them in different orders.
 class SeededRandom {
 public:
     explicit SeededRandom(uint32_t seed) : state(seed * 747796405u + 2891336453u) {}
@@ -281,17 +282,22 @@ private:
         for (float row : {0.33f, 1.0f, 1.67f})
             for (float half : {0.5f, 1.5f}) {
                 Vec2 middle{area.x + half + random.Between(-0.1f, 0.1f), area.y + row + random.Between(-0.06f, 0.06f)};
-                AddMark(middle, 90 + random.Between(-5, 5), random.Between(0.8f, 1.1f), 0.16f,
-                        Scaled(color, random.Between(0.74f, 0.84f)));
+                const Color shade = Scaled(color, random.Between(0.74f, 0.84f));
+                const float length = random.Between(0.8f, 1.1f);
+                AddMark(middle, 90 + random.Between(-5, 5), length, 0.16f, shade);
                 AddMark(middle + Vec2{0, 0.13f}, 90 + random.Between(-5, 5), 0.7f, 0.09f, Scaled(color, 1.16f));
             }
     }
 
     void LayGlint(const Rect& area, const Color& color) {
-        if (random.Value() < 0.6f)
-            AddMark(RandomPoint(area, 0.6f), 40, random.Between(0.5f, 1.2f), 0.13f, color);
-        if (random.Value() < 0.35f)
-            AddMark(RandomPoint(area, 0.5f), 40, random.Between(0.3f, 0.6f), 0.08f, color);
+        if (random.Value() < 0.6f) {
+            const float length = random.Between(0.5f, 1.2f);
+            AddMark(RandomPoint(area, 0.6f), 40, length, 0.13f, color);
+        }
+        if (random.Value() < 0.35f) {
+            const float length = random.Between(0.3f, 0.6f);
+            AddMark(RandomPoint(area, 0.5f), 40, length, 0.08f, color);
+        }
     }
 
     // Water is darker below its far bank, and has short waves.
@@ -302,8 +308,8 @@ private:
                     Scaled(color, 0.6f));
         for (int waves = RandomCount(0, 2.6f); waves > 0; waves--) {
             Vec2 at = RandomPoint(area, 0.5f) - Vec2{0, 0.2f};
-            AddStroke(at, 90 + random.Between(-8, 8), random.Between(0.5f, 1.1f), 0.12f, ColorOf("wave"), 0.03f,
-                      MovingBone(at));
+            const float length = random.Between(0.5f, 1.1f);
+            AddStroke(at, 90 + random.Between(-8, 8), length, 0.12f, ColorOf("wave"), 0.03f, MovingBone(at));
         }
     }
 
@@ -337,8 +343,9 @@ private:
             int blades = RandomCount(4, 8);
             for (int blade = 0; blade < blades; blade++) {
                 float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
-                AddBlade(root + Vec2{side * 0.09f, random.Between(-0.06f, 0.06f)}, side * 16 + random.Between(-12, 12),
-                         random.Between(0.5f, 1.15f), Tuft(0.9f, 1.25f));
+                const Color color = Tuft(0.9f, 1.25f);
+                const float height = random.Between(0.5f, 1.15f), lean = side * 16 + random.Between(-12, 12);
+                AddBlade(root + Vec2{side * 0.09f, random.Between(-0.06f, 0.06f)}, lean, height, color);
             }
         }
     }
@@ -353,9 +360,11 @@ private:
     }
 
     void GrowCracks(const Rect& area) {
-        for (int cracks = RandomCount(4, 8); cracks > 0; cracks--)
-            AddStroke(RandomPoint(area, 0.7f), random.Between(0, 180), random.Between(0.6f, 1.5f), 0.09f,
-                      Tuft(0.8f, 1.25f));
+        for (int cracks = RandomCount(4, 8); cracks > 0; cracks--) {
+            const Color color = Tuft(0.8f, 1.25f);
+            const float length = random.Between(0.6f, 1.5f), turn = random.Between(0, 180);
+            AddStroke(RandomPoint(area, 0.7f), turn, length, 0.09f, color);
+        }
     }
 
     void GrowBones(const Rect& area) {
@@ -372,15 +381,18 @@ private:
     }
 
     void GrowShards(const Rect& area) {
-        for (int shards = RandomCount(3, 7); shards > 0; shards--)
-            AddStroke(RandomPoint(area, 0.7f), random.Between(0, 180), random.Between(0.4f, 1.1f), 0.26f,
-                      Tuft(0.7f, 1.3f));
+        for (int shards = RandomCount(3, 7); shards > 0; shards--) {
+            const Color color = Tuft(0.7f, 1.3f);
+            const float length = random.Between(0.4f, 1.1f), turn = random.Between(0, 180);
+            AddStroke(RandomPoint(area, 0.7f), turn, length, 0.26f, color);
+        }
     }
 
     void GrowDrifts(const Rect& area) {
-        for (int drifts = RandomCount(1, 3.5f); drifts > 0; drifts--)
-            AddStroke(RandomPoint(area, 0.8f), random.Between(-14, 14) + 90, random.Between(0.7f, 1.4f), 0.3f,
-                      ColorOf("tuft"));
+        for (int drifts = RandomCount(1, 3.5f); drifts > 0; drifts--) {
+            const float length = random.Between(0.7f, 1.4f), turn = random.Between(-14, 14) + 90;
+            AddStroke(RandomPoint(area, 0.8f), turn, length, 0.3f, ColorOf("tuft"));
+        }
     }
 
     // An upright, leaning triangle that faces the camera.
@@ -446,10 +458,11 @@ private:
                 model->windows.push_back({{x * sign, depth - fromFar - 1.6f}, glass[window++ % 3]});
             }
         for (float z = 2; z < depth + 8; z += 7)
-            for (float sign : {-1.0f, 1.0f})
-                AddPiece(recipe.beyond,
-                         {sign * (model->width / 2 + random.Between(4.5f, 8)), 0, z + random.Between(-2, 2)},
-                         random.Between(0, 360), random.Between(0.85f, 1.2f));
+            for (float sign : {-1.0f, 1.0f}) {
+                const float size = random.Between(0.85f, 1.2f), turn = random.Between(0, 360);
+                const float x = sign * (model->width / 2 + random.Between(4.5f, 8));
+                AddPiece(recipe.beyond, {x, 0, z + random.Between(-2, 2)}, turn, size);
+            }
     }
 
     const RecipeBook& book;
