@@ -20,6 +20,8 @@ public:
     virtual std::unique_ptr<Object> Make(std::string_view name, BuildContext& context) = 0;
     // Called after the last Make, for example to pack images into atlases.
     virtual void Finish(BuildContext&) {}
+    // Called at the end of each build, even if it stopped at an error before Finish.
+    virtual void Reset() {}
 
     static AssetMaker* Find(std::string_view scheme);
     static const std::vector<AssetMaker*>& All();

@@ -28,7 +28,7 @@ public:
         mesh->restPoses.clear();
         return mesh;
     }
-    void Finish(BuildContext&) override { book.reset(); }
+    void Reset() override { book.reset(); }
 
 private:
     std::unique_ptr<RecipeBook> book;

@@ -52,7 +52,11 @@ public:
             wanted.erase(wanted.begin(), others);
             PackAtlases(atlas, together, context);
         }
+    }
+
+    void Reset() override {
         book.reset();
+        wanted.clear();
     }
 
 private:

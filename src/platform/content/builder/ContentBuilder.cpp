@@ -557,6 +557,8 @@ bool ContentBuilder::Build() {
     }();
     building = this;
     const bool isWhole = BuildAll();
+    for (AssetMaker* maker : AssetMaker::All())
+        maker->Reset();
     building = nullptr;
     return isWhole;
 }

@@ -45,6 +45,9 @@ public:
             sprites[i]->SetTexture(atlases[static_cast<size_t>(placement.atlas)]);
             sprites[i]->SetRect(placement.rect);
         }
+    }
+
+    void Reset() override {
         packer = AtlasPacker(atlasSide);
         sprites.clear();
     }
