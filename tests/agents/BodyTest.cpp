@@ -8,6 +8,7 @@
 #include "platform/render/Figure.h"
 #include "platform/render/VolumeLooks.h"
 #include "tests/agents/HeroFixture.h"
+#include "tests/agents/Walls.h"
 #include "tests/ai/EnemyFixture.h"
 
 // A skinned mesh with one triangle, which follows one bone.
@@ -125,6 +126,21 @@ TEST_F(EnemyBody, GivesWayToImpactsUnlessFrozen) {
     enemy.SetFreeze(1, false);
     hit();
     EXPECT_EQ(LookOf(body).lean, Vec2());
+}
+
+TEST_F(EnemyBody, FallsBesideAWall) {
+    CAgentEnemy& enemy = Open();
+    auto* look = CAgentActionLookAtAi::Get(&enemy, enemy.Position() + Vec3{5, 0, 0}, 0.3f);
+    enemy.AgentActionHandler.Add(look);
+    world.Run(0.1f);
+    look->SetSuccess(); // he is still turning
+    const Vec3 ahead = driver->ForwardDir();
+    Wall(enemy.Position() - ahead * 2, {2, 4, 2});
+    enemy.SetHealth(0, true, false);
+    const Vec3 chosen = driver->ForwardDir();
+    EXPECT_LT(Dot(chosen, ahead), 0.8f);
+    world.Run(0.5f);
+    EXPECT_GT(Dot(driver->ForwardDir(), chosen), 0.999f);
 }
 
 TEST_F(EnemyBody, DarkensWhenDead) {

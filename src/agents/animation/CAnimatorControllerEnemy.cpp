@@ -1,4 +1,5 @@
 #include "agents/animation/CAnimatorControllerEnemy.h"
+#include "agents/FallDirection.h"
 #include "agents/actions/CAgentActionChargeAi.h"
 #include "agents/actions/CAgentActionChaseAi.h"
 #include "agents/actions/CAgentActionJumpAi.h"
@@ -9,7 +10,7 @@
 #include "agents/actions/CAgentActionRotate.h"
 #include "agents/actions/CAgentActionTeleport.h"
 #include "ai/CAgentEnemy.h"
-#include "ai/motors/CEnemyMotorBase.h"
+#include "ai/motors/CEnemyMotorStatic.h"
 #include "data/records/CConfigAi.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
@@ -124,9 +125,8 @@ template <class T> static bool Remember(CAgentAction& action, T*& kept) {
 }
 
 void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& action) {
-    if (auto* enemy = dynamic_cast<CAgentAi*>(owner.Get());
-        enemy && enemy->Config->isBoss && anim && action.ActionType() == EAgentActionType::Die)
-        anim->SetFloat(fallSpeedModHash, bossFallSpeed);
+    if (action.ActionType() == EAgentActionType::Die && action.IsActive())
+        PrepareFall();
     CAnimatorControllerBase::AgentActionHandlerOnAgentAction(action);
     if (Remember(action, moveAction))
         return OnMove(moveAction ? &moveAction->AnimSpeedMod : nullptr);
@@ -144,6 +144,18 @@ void CAnimatorControllerEnemy::AgentActionHandlerOnAgentAction(CAgentAction& act
         currentFireSpeedMod = attack->AnimSpeedMod;
     } else if (auto* play = action.As<CAgentActionPlayAnim>())
         PlayState(anim.Get(), *play, fade, play->Layer);
+}
+
+void CAnimatorControllerEnemy::PrepareFall() {
+    auto* enemy = dynamic_cast<CAgentAi*>(owner.Get());
+    if (enemy && enemy->Config->isBoss && anim)
+        anim->SetFloat(fallSpeedModHash, bossFallSpeed);
+    const Figure* body = anim ? anim->Get<Figure>() : nullptr;
+    if (!body || dynamic_cast<CEnemyMotorStatic*>(motor.Get()))
+        return;
+    const float height = body->GetMesh()->bounds.high.y;
+    controlledTransform->SetForward(-FallDirection(owner->Position(), -ForwardDir(), height)); // most fall on their backs
+    rotationVelocity = 0;
 }
 
 void CAnimatorControllerEnemy::OnMove(const float* animSpeedMod) {

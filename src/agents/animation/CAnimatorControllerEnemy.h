@@ -54,6 +54,7 @@ private:
     void UpdateRotation();
     float RotationSmoothTime() const;
     void UpdateHeight();
+    void PrepareFall();
     void OnMove(const float* animSpeedMod); // null: the movement has ended
     float FreezeMod() const;
 

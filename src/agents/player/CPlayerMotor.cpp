@@ -1,4 +1,5 @@
 #include "agents/player/CPlayerMotor.h"
+#include "agents/FallDirection.h"
 #include "agents/actions/CAgentActionAttack.h"
 #include "agents/actions/CAgentActionDie.h"
 #include "agents/actions/CAgentActionFire.h"
@@ -132,15 +133,9 @@ void CPlayerMotor::ApplyRotation() {
         GetTransform().SetForward(currentRotation);
 }
 
-// He falls forward. Turn him along a wall, or it would hide him.
 void CPlayerMotor::TurnToFall() {
-    constexpr float fallLength = 2;
-    const Vec3 from = GetTransform().Position() + Vec3{0, 1, 0}, ahead = GetTransform().Forward();
-    for (float angle : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f, 135.0f, -135.0f, 180.0f}) {
-        currentRotation = RotateY(ahead, angle);
-        if (!Physics::Ray(from, currentRotation, fallLength, CObjectLayerMask::StaticGeometry()))
-            break;
-    }
+    constexpr float length = 2.8f;
+    currentRotation = FallDirection(GetTransform().Position(), GetTransform().Forward(), length); // on his face
     ApplyRotation();
 }
 
