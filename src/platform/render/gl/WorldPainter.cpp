@@ -316,6 +316,7 @@ void WorldPainter::DrawWithOwnShader(const DrawList& list, const Scene& scene, c
     SetUp(program, list, scene);
     program.SetAll(volume.material, volume.values);
     program.Set(Hash("v_place"), Displaced(list.bones[volume.firstBone], volume.look, scene.raise));
+    program.Set(Hash("v_flash"), static_cast<float>(volume.look.flash) / 255);
     glDepthMask(program.covers);
     program.Blend();
     glBindVertexArray(buffers.Array());
