@@ -89,6 +89,8 @@ void CEnemyStateBossRobosaurus::CheckEnd() {
 void CEnemyStateBossRobosaurus::OnStateEnd() {
     if (attackType == EAttackType::Miniguns)
         PutMinigunsAway();
+    else if (attackType == EAttackType::Patern)
+        TriggerAction(CAgentActionPlayParticle::Get(owner.Get(), 0, false)); // he may have died before its end
     CEnemyStateWithTimer::OnStateEnd();
     ClearRays();
 }
