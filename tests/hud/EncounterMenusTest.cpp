@@ -206,12 +206,14 @@ TEST_F(EncounterMenus, SuspendingTheAppDuringASpinGivesTheRewardOnce) {
 
 TEST_F(EncounterMenus, TheWheelNamesAWonAbility) {
     MeetWheel(std::vector<SLuckyWheelReward>(6, {EAbilityId::HealthMax, {}, {}, {}}));
-    EXPECT_EQ(host->message, "") << "the wheel is still spinning";
+    const auto shown = [this] { return TextOf(EMenuIngame::LuckyWhell, "SafeArea/Won/Ability/Holder/Plate/Text"); };
+    EXPECT_EQ(shown(), "") << "the wheel is still spinning";
     world.Run(5.2f);
     EXPECT_EQ(Run().Abilities(), std::vector{EAbilityId::HealthMax});
     const std::string name =
         CTranslation::Instance()->GetText(CResources::GetAbilityConfig(EAbilityId::HealthMax)->titleLangKey());
-    EXPECT_TRUE(host->message.starts_with(name)) << host->message;
+    EXPECT_TRUE(shown().starts_with(name)) << shown();
+    EXPECT_EQ(host->message, "") << "it would cover the next wheel";
 }
 
 TEST_F(EncounterMenus, TheWheelClosesWithoutSixRewards) {

@@ -23,7 +23,7 @@ void ShowAbilityTooltip(EAbilityId ability, const RectTransform& sign, float wid
                                sign.GetRect().width * scale * 0.45f);
 }
 
-void ShowAbilityMessage(EAbilityId ability) {
-    if (const CConfigAbility* config = CResources::GetAbilityConfig(ability))
-        BattleHost().ShowTooltip(CTranslation::Instance()->GetText(config->titleLangKey()) + "<br>" + config->Info());
+std::string AbilityMessage(EAbilityId ability) {
+    const CConfigAbility* config = CResources::GetAbilityConfig(ability);
+    return config ? CTranslation::Instance()->GetText(config->titleLangKey()) + "<br>" + config->Info() : "";
 }

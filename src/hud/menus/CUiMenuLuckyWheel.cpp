@@ -2,6 +2,7 @@
 #include "agents/player/CPlayer.h"
 #include "agents/player/CPlayerReference.h"
 #include "app/IBattleHost.h"
+#include "app/menus/CUiSimpleTooltip.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
@@ -29,9 +30,9 @@
 DESCRIBE(CUiMenuLuckyWheel, CMenuIngameBase)
     FIELDS(wheel, wheelPoints, wheelBgHighlight, currencyElementTemplate, abilityElementTemplate, whelRotationCurve,
            sheetHardCurrency, sheetSoftCurrency, softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator,
-           spinAgainAnimator)
+           spinAgainAnimator, wonAbility)
     ATTRIBUTES(NEEDED(wheel, currencyElementTemplate, abilityElementTemplate, sheetHardCurrency, sheetSoftCurrency,
-                      softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator, spinAgainAnimator))
+                      softCurrencySheetTargetPos, buttonCanvasGroup, backButtonAnimator, spinAgainAnimator, wonAbility))
     HANDLERS(OnButtonBackClick, OnButtonSpinAgainClick)
 END
 
@@ -73,6 +74,7 @@ CMenuBase& CUiMenuLuckyWheel::Init(CMenuManagerBase& manager, bool isResourceMen
     abilitiesPool.Init(*abilityElementTemplate, 3);
     sheetHardCurrency->Init();
     sheetSoftCurrency->Init();
+    wonAbility->Init();
     return CMenuIngameBase::Init(manager, isResourceMenu);
 }
 
@@ -135,8 +137,12 @@ void CUiMenuLuckyWheel::StartWheelTurn() {
 Routine CUiMenuLuckyWheel::DoWheelTurn(float degreesToRotate) {
     co_await DoSpin(degreesToRotate);
     rewardElement->DoPulse();
-    if (const std::optional<EAbilityId> ability = rewardElement->Reward().ability)
-        ShowAbilityMessage(*ability);
+    if (const std::optional<EAbilityId> ability = rewardElement->Reward().ability) {
+        if (again.IsDecided()) // the menu closes soon
+            BattleHost().ShowTooltip(AbilityMessage(*ability));
+        else
+            wonAbility->SetText(AbilityMessage(*ability));
+    }
     CSoundEngine::PlaySound(UiSounds::won, &GetObject());
     co_await RealSeconds(0.5f);
     AddRewardToPlayer(*rewardElement);

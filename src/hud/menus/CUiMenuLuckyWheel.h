@@ -7,6 +7,7 @@
 class Animator;
 class CUiMenuLuckyWheelElementBase;
 class CUiSheetParticleModule;
+class CUiSimpleTooltip;
 class Image;
 
 // The lucky wheel after a boss. It spins once for free, and once more for an ad.
@@ -61,6 +62,7 @@ private:
     Ref<Transform> softCurrencySheetTargetPos;
     Ref<SceneObject> buttonCanvasGroup;
     Ref<Animator> backButtonAnimator, spinAgainAnimator;
+    Ref<CUiSimpleTooltip> wonAbility; // below the wheel
 
     CElementsPool currenciesPool, abilitiesPool;
     std::vector<Ref<CUiMenuLuckyWheelElementBase>> activeElements;
