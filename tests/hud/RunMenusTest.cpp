@@ -141,6 +141,21 @@ TEST_F(RunMenusFixture, TheShopAndAdsPauseTheReviveCountdown) {
     world.Run(0.5f);
 }
 
+// The button that closes the shop covers the one that declines the revive.
+TEST_F(RunMenusFixture, ADoubleTapThatClosesTheShopDoesNotEndTheRun) {
+    Open(EMenuIngame::Revive);
+    Tap(EMenuIngame::Revive, "SafeArea/Gold");
+    world.Run(0.5f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::Shop));
+    const Vec2 close = MiddleOf(*Part(EMenuIngame::Shop, "SafeArea/Sheet/Close"));
+    for (int tap = 0; tap < 2; tap++) {
+        world.Touch(close);
+        world.Run(0.35f);
+    }
+    EXPECT_FALSE(IsOpen(EMenuIngame::Shop));
+    EXPECT_TRUE(IsOpen(EMenuIngame::Revive));
+}
+
 TEST_F(RunMenusFixture, TheReviveCountdownStartsWhenTheMenuIsOpen) {
     menus->OpenMenu(EMenuIngame::Revive);
     auto& revive = static_cast<CUiMenuRevive&>(*menus->GetMenu(EMenuIngame::Revive));

@@ -17,6 +17,7 @@
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "menus/gear/GearRules.h"
 #include "menus/gear/ItemValues.h"
+#include "net/records/CTransportUsedEquipment.h"
 #include "platform/content/Content.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
@@ -211,8 +212,12 @@ TEST_F(Gear, UpgradeButtonOffersAnAdForMissingPartsOrSilver) {
 TEST_F(Gear, QuickRepeatedTapsDontStartAnAd) {
     const EItemId gun = Unequipped(EItemType::Weapon);
     const int level = account.items[gun]->Level;
-    account.items.UpdateItem(gun, level, CConfigGameValues::items().GetLevelUpThreshold(level).amount);
-    account.SetSilver(GearRules::FinalUpgradePrice(level));
+    Change([&](CAccount& own) {
+        own.info.actualSoftCurrency = GearRules::FinalUpgradePrice(level);
+        own.FindItem(gun)->partsOnCurrentLevel = CConfigGameValues::items().GetLevelUpThreshold(level).amount;
+    });
+    Fetch();
+    WaitUntilIdle();
     OpenDetail(gun);
     auto& button = *Detail().InChildren<CItemDetailUpgradeButton>(true);
     for (int tap = 0; tap < 8; tap++) {
@@ -222,6 +227,9 @@ TEST_F(Gear, QuickRepeatedTapsDontStartAnAd) {
     EXPECT_EQ(account.items[gun]->Level, level + 1);
     EXPECT_EQ(button.State(), CItemDetailUpgradeButton::ERequirementsState::MissingParts);
     EXPECT_FALSE(ServicePanel::IsOpen());
+    world.Touch(MiddleOf(button.GetTransform()));
+    world.Run(0.3f);
+    EXPECT_TRUE(ServicePanel::IsOpen()) << "further taps are meant for the ad";
 }
 
 TEST_F(Gear, PartsAndSilverFromAdsCountForTheUpgrade) {
@@ -401,6 +409,20 @@ TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
     for (; Detail().MenuState() != EMenuState::Closed; world.Step()) { // each model fades out with its menu
         EXPECT_TRUE(Detail().View().Texture());
         EXPECT_EQ(equippedView.Texture() != nullptr, page.MenuState() != EMenuState::Closed);
+    }
+}
+
+// Their buttons are at the same position.
+TEST_F(Gear, TwoQuickTapsCloseAComparisonAndTheDetails) {
+    CMainMenuManager& menus = *Menu().MainMenuManager();
+    OpenDetail(Unequipped(EItemType::Weapon));
+    world.Touch(MiddleOf(*Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")));
+    world.Run(1);
+    for (EMenuMain menu : {EMenuMain::ItemComparison, EMenuMain::ItemDetail}) {
+        ASSERT_TRUE(menus.IsMenuActive(menu));
+        world.Touch(MiddleOf(*menus.GetMenu(menu)->GetTransform().Find("SafeArea/Sheet/Close")));
+        world.Run(0.3f);
+        EXPECT_FALSE(menus.IsMenuActive(menu));
     }
 }
 

@@ -49,7 +49,9 @@ void CCrateRewardForAd::Pulse(bool state) {
 }
 
 void CCrateRewardForAd::OnPress() {
-    if (taps.AreRepeated() || claimed || !reward)
+    if (taps.AreRepeated())
+        return taps.OnOffered(); // the player taps to leave the crate: ignore all taps until a pause
+    if (claimed || !reward)
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())

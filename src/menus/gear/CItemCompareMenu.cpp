@@ -21,6 +21,7 @@
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Image.h"
+#include "platform/ui/PointerTracker.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/TextureImage.h"
 #include "platform/ui/Toggle.h"
@@ -67,7 +68,10 @@ CItemDetailMenu* CItemCompareMenu::ItemDetail() const {
 CMenuBase& CItemCompareMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
     CMenuBase::Init(manager, isResourceMenu);
     equippedView->Init();
-    CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] { QueuCloseThisMenu(); }));
+    CButtonDebugger::OnClickAddListener(closeButton.Get(), Bind(this, [this] {
+                                            PointerTracker::AcceptNextTap(); // it may close the item's details too
+                                            QueuCloseThisMenu();
+                                        }));
     CButtonDebugger::OnClickAddListener(btnNext.Get(), Bind(this, [this] { CycleItems(true); }));
     CButtonDebugger::OnClickAddListener(btnPrevious.Get(), Bind(this, [this] { CycleItems(false); }));
     // Touching the active toggle leaves it on.

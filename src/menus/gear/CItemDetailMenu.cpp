@@ -36,6 +36,7 @@
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/PointerTracker.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
@@ -259,8 +260,10 @@ void CItemDetailMenu::button_Compare() {
 // --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::Close() {
-    if (!std::exchange(lockInput, true))
-        QueuCloseThisMenu();
+    if (std::exchange(lockInput, true))
+        return;
+    PointerTracker::AcceptNextTap(); // on the task bar
+    QueuCloseThisMenu();
 }
 
 EMenuResult CItemDetailMenu::CanCloseByEscape() {

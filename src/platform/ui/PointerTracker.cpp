@@ -228,6 +228,8 @@ bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
     return true;
 }
 
+void PointerTracker::AcceptNextTap() { lastTap = {}; }
+
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = ReceiverOf(top, PointerHook::Click);
     if (over != pointer.presser && !ExceedsDragThreshold(pointer.event)) // released slightly beside it: still a click

@@ -8,6 +8,11 @@ struct Touch;
 struct MouseWheel;
 
 // Tracks each finger from press to release and notifies the receivers.
+//
+// A tap isn't always meant for what is under the finger. It clicks nothing
+// - if the receiver didn't accept presses yet when the finger came down, for example because its menu was opening, or
+// - if it follows other taps at the same position so quickly that it was meant for what was there before.
+// Buttons that cost something can also ignore slower taps that began before they appeared; see StartOfTaps.
 class PointerTracker {
 public:
     static void Step();        // once per frame, after the touches are updated
@@ -17,11 +22,14 @@ public:
     static void CancelAll();
     static void Reset();          // without notifying the receivers
     static float LastPressTime(); // of any finger, in real time
-    // A series of taps ends after this many seconds without a tap, and at the latest this long after the last accepted
-    // click.
+    // A series of quick taps ends after this many seconds without a tap, and at the latest this long after the last
+    // accepted click.
     static constexpr float tapSeriesPause = 0.4f, tapSeriesLimit = 1;
-    // When the current taps at about one position began, with longer pauses than above and including taps that nothing
-    // has received; infinite without a recent tap. Tells whether a tap can be meant for a button that costs something.
+    // Ends the series, so that a quick second tap presses what a closing window has covered. Only where that does no
+    // harm, since the player may just have tapped the window's button twice.
+    static void AcceptNextTap();
+    // When the current taps at about one position began. They may be slower than a series, and count even if nothing
+    // has received them. Infinite without a recent tap.
     static float StartOfTaps();
 
     static std::vector<PointerRaycaster*>& Raycasters();

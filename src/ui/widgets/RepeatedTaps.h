@@ -4,7 +4,7 @@
 class RepeatedTaps {
 public:
     void OnOffered();         // call when the offer appears
-    bool AreRepeated() const; // call at each tap: true until the player pauses or taps elsewhere
+    bool AreRepeated() const; // call at each tap: true until the player pauses, taps elsewhere or has tapped for 2.5 s
 
 private:
     float offeredSince = -1;
