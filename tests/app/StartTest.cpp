@@ -225,7 +225,7 @@ TEST_F(Start, OffersToResumeAnInterruptedRun) {
         OpenAgain();
         if (one.answer) {
             WaitForQuestion();
-            EXPECT_NE(VisibleTexts().find("Continue your last hunt?"), std::string::npos);
+            EXPECT_NE(VisibleTexts().find("Continue your last battle?"), std::string::npos);
             world.Run(0.5f);
             world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);

@@ -26,6 +26,7 @@
 #include "server/CAccount.h"
 #include "tests/hud/RunMenusFixture.h"
 #include "tests/menus/MainMenuFixture.h"
+#include "ui/menus/CMenuConfirmDialog.h"
 
 namespace {
 void Choose(TestWorld& world, ELanguage language) {
@@ -159,7 +160,7 @@ void ExpectReadable(const Component& page, const std::string& where) {
             continue;
         const std::string name = where + ": \"" + text->GetText() + "\" at " + PathOf(*text);
         EXPECT_FALSE(text->CutsWords()) << "cut: " << name;
-        EXPECT_FALSE(text->Overflows()) << "too long: " << name;
+        EXPECT_FALSE(text->Overflows() || text->GetText().ends_with("...")) << "too long: " << name;
         EXPECT_FALSE(LeavesItsBackground(*text, bounds)) << "outside its background: " << name;
         for (const SLabel& other : all) {
             const Rect overlap = Intersection(bounds, other.bounds);
@@ -205,6 +206,20 @@ TEST_P(Labels, FitInEveryMenu) {
         menus.OpenMenu(menu, nullptr, nullptr, true);
         world.Run(0.5f);
         ExpectReadable(*menus.GetMenu(menu), std::string(EnumName(menu)));
+    }
+
+    auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
+    dialogs.OpenMenu(EMenuPersistent::Dialog);
+    auto& dialog = static_cast<CMenuConfirmDialog&>(*dialogs.GetMenu(EMenuPersistent::Dialog));
+    for (const char* title :
+         {"Dialog.Exit.Header", "Dialog.LoadFromSave.Header", "Dialog.Error.ReturnToMenuTitle", "Dialog.Error.Header",
+          "Dialog.Error.Offline.Header", "Dialog.Error.Maintence.Header", "Dialog.Error.PlayerLocked.Header",
+          "Dialog.Error.Purchase.ServerOffline.Header", "Dialog.Error.Purchase.Refused.Header",
+          "Dialog.BadVersion.Header", "Dialog.AccountDeletion.Header", "Menu.DeleteAccount.Title"}) {
+        dialog.SetHeaderText(title);
+        world.Run(0.1f);
+        const Rect plate = BoundsAround(RectTransform::Of(dialog.GetTransform().Find("Sheet/Nameplate"))->Corners());
+        EXPECT_TRUE(plate.x >= 0 && plate.Right() <= static_cast<float>(Screen::Current().width)) << title;
     }
 }
 
