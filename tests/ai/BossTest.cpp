@@ -5,6 +5,7 @@
 #include "agents/explosions/CExplosion.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "agents/targets/CEnemyTargetSensor.h"
+#include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
 #include "ai/bosses/BossFloor.h"
 #include "ai/bosses/CBossDamageCircle.h"
@@ -217,6 +218,23 @@ TEST_F(Bosses, PlayIdleWhileTheHeroIsDead) {
                 << EnumName(kind) << " after " << phase << " s";
             Clear();
         }
+}
+
+// The hero may die at that moment and be revived. If the boss stayed away, the fight would never end.
+TEST_F(Bosses, ReturnWhenInterruptedWhileAway) {
+    for (EAiId kind : {EAiId::BossDevil, EAiId::BossDuna}) {
+        SCOPED_TRACE(EnumName(kind));
+        CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+        for (int i = 0; i < 600 && !boss->IsImmortal(); i++)
+            world.Run(0.1f);
+        ASSERT_TRUE(boss->IsImmortal());
+        KillHero();
+        world.Run(0.1f);
+        EXPECT_FALSE(boss->IsImmortal());
+        EXPECT_TRUE(boss->GetEnemyCollider()->Enabled());
+        EXPECT_TRUE(boss->GetTransform().Find("Body")->Get<Figure>()->IsWorking());
+        Clear();
+    }
 }
 
 // The attack kills the hero or, in every second case, the boss itself, while its state is still running.

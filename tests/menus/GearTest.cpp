@@ -322,6 +322,9 @@ TEST_F(Gear, EquippedItemFliesToItsSlotAndCountsInTheNextBattle) {
     EXPECT_FALSE(Page().Backpack().FindCell(gun));
     EXPECT_TRUE(before == EItemId::None || Page().Backpack().FindCell(before));
     EXPECT_EQ(account.GetPlayerInfoForBattle()->weapons.at(0).WeaponId(), gun);
+    account.items.UpdateItem(gun, 0, 0);
+    EXPECT_EQ(std::ranges::count(account.loadout.GetEquipmentForBattle(), gun, &CTransportUsedEquipment::item), 1)
+        << "the server pays the silver bonuses of the items used, from their first level on";
 
     Page().Unequip(gun);
     world.Run(0.2f);
@@ -343,6 +346,7 @@ TEST_F(Gear, SlotShowsAnItemInTheFrameInWhichItArrives) {
     EXPECT_EQ(shown.Alpha(), 0);
     for (int frame = 0; frame < 60 && icon.Parent() != cell; frame++)
         world.Step(1 / 60.0f);
+    EXPECT_EQ(icon.Parent(), cell);
     EXPECT_EQ(shown.Alpha(), 1);
 }
 
@@ -447,6 +451,9 @@ TEST_F(Gear, ComparisonSwitchesBetweenTwoEquippedItems) {
         expect(Belt2);
         EXPECT_TRUE(second.IsOn()) << "touching the active toggle leaves it on";
     }
+    world.Touch(MiddleOf(*page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Toggles/First")));
+    expect(Belt1);
+    EXPECT_FALSE(second.IsOn());
     Menu().MainMenuManager()->CloseAllMenus();
     world.Run(1);
     compare(EItemType::Weapon);

@@ -29,6 +29,7 @@
 #include "platform/ui/Canvas.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
+#include "platform/ui/PointerTracker.h"
 #include "platform/ui/Slider.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "server/CAccount.h"
@@ -127,6 +128,23 @@ TEST_F(Map, IsLockedWhileARunIsRequested) {
         EXPECT_EQ(CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Settings), !isRequested);
         CBaseGame::Instance()->PersistentMenuManager().CloseAllMenus();
     }
+}
+
+// The transition to the run already covers the map.
+TEST_F(Map, ARefusedRunLeavesAWayOut) {
+    constexpr int refused = static_cast<int>(EErrorState::TooLongData);
+    CLocalServer::SetFaults(
+        {{.hit = EHit::StartBattleRequest, .fault = EFault::error, .value = refused, .handled = false}});
+    Open();
+    Account().playerProgress.selectedChapter = EChapterId::Chapter1;
+    Page().button_Battle();
+    auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();
+    world.WaitFor([&] { return dialogs.IsMenuActive(EMenuPersistent::Dialog); });
+    world.Run(2);
+    const CMenuBase& dialog = *dialogs.GetMenu(EMenuPersistent::Dialog);
+    EXPECT_THAT(TextOf(dialog, "Sheet/Text"), testing::HasSubstr(ToText(refused)));
+    Transform& restart = *dialog.GetTransform().Find("Sheet/Buttons/Ok");
+    EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart), PointerHook::Click), &restart.GetObject());
 }
 
 TEST_F(Map, NoCrateOpensWhileARunIsRequested) {

@@ -159,8 +159,9 @@ TEST_F(AllRequests, AreAnswered) {
     EXPECT_EQ(booster.modificatedBooster.expirationTime, rig.now + 1800);
     EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(freeBooster, EBoosterClaimType::ForHardCurrency)), refused)
         << "already active";
-    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(EBoosterId::ScrapBig, EBoosterClaimType::Standard)), refused)
-        << "none owned";
+    const EBoosterId other = freeBooster == EBoosterId::ScrapBig ? EBoosterId::XpBig : EBoosterId::ScrapBig;
+    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(other, EBoosterClaimType::Standard)), refused) << "none owned";
+    EXPECT_EQ(rig.StateOf(CActivateBoosterRequest(other, EBoosterClaimType::ForAd)), refused) << "costs gold";
 
     // Daily rewards, milestones and the treasure journey.
     See(rig.Ask<CClaimDailyRewardResponse>(CClaimDailyRewardRequest(true)).rewards);

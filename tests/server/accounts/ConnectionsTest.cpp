@@ -4,6 +4,7 @@
 #include "platform/storage/Cipher.h"
 #include "platform/text/Text.h"
 #include "server/CGameServer.h"
+#include "server/CServerCrypt.h"
 #include "tests/platform/storage/KilledProcess.h"
 #include <future>
 #include <gtest/gtest.h>
@@ -123,6 +124,12 @@ TEST(Connections, EndWithTheirGame) {
         ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, error);
         EXPECT_EQ(over[i].get_future().wait_for(std::chrono::seconds(10)), std::future_status::ready) << begun[i];
     }
+}
+
+TEST(Connections, RefuseTextsThatAreNotEncrypted) {
+    const KLC keys = KLC::Instance();
+    for (const char* text : {"no Base64!", "QUJD"})
+        EXPECT_FALSE(CServerCrypt(keys).GetDecrypted(text + keys.r3)) << text;
 }
 
 TEST(Connections, RefuseRequestsThatUnpackToTooMuch) {
