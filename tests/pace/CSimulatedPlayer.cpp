@@ -102,8 +102,7 @@ float CSimulatedPlayer::Share() {
 
 // --- Battles ---------------------------------------------------------------------------------------------------------
 
-// Estimates how far the player gets, as measured with a bot: half of the rooms if he just meets the chapter's
-// requirement.
+// Estimates how far the player gets, as measured with a bot that plays with the gear of simulated players.
 void CSimulatedPlayer::Fight(EArenaEvent event) {
     for (const CTransportBooster& booster : own.boosters->boosters)
         if (booster.ownedCount > 0)
@@ -117,10 +116,10 @@ void CSimulatedPlayer::Fight(EArenaEvent event) {
         today.runs += " -";
         return;
     }
-    // If the requirement is met, one run in seven is won; at three quarters of it, hardly any.
+    // If the requirement is met, half of the runs are won; at three quarters of it, hardly any.
     const float ahead = Share() - 1;
     std::normal_distribution<float> fortune(0, std::max(0.05f, 0.45f + std::min(ahead, 0.0f) * 0.8f));
-    const float part = 0.5f + ahead * (ahead > 0 ? 2 : 0.8f) + fortune(chance);
+    const float part = 1 + ahead * 1.9f + fortune(chance);
     constexpr float least = 0.2f; // the bot always reaches the first boss
     const int rooms = static_cast<int>(std::clamp(part, least, 1.0f) * static_cast<float>(mode.roomsCount));
 
