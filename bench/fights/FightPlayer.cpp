@@ -8,11 +8,10 @@
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerFight.h"
+#include "bench/Workers.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/Flags.h"
-#include "platform/core/Threads.h"
 #include "platform/maths/Random.h"
-#include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "run/CPlayerInfo.h"
@@ -23,12 +22,7 @@
 #include "tests/content/start/CChapterStart.h"
 #include <random>
 
-constexpr float frame = 1 / 60.0f;
-
-static void Step() {
-    Threads::WaitUntilIdle(); // so that the speed of other threads doesn't change the result
-    App::Step(frame);
-}
+using Workers::frame, Workers::Step;
 
 static void StepUntil(const std::function<bool()>& isDone) {
     constexpr float patience = 60;
