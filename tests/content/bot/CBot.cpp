@@ -27,6 +27,7 @@
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/traps/CMolotov.h"
 #include "battle/view/CLaserTrajectoryController.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
 #include "hud/CUiSuperItem.h"
@@ -59,7 +60,7 @@
 DESCRIBE(CBot, CExtendedBehaviour)
     ORDER(-50) // sees the world as it was drawn last
     FIELDS(runs, patience, onlyFights, likeABoss, reaction, neverDodges, walksUpAndDown, dodgeTime, levelsUp,
-           printsRooms)
+           playsToWin, printsProgress)
 END
 
 constexpr float longestTraining = 60;
@@ -85,7 +86,7 @@ void CBot::OnUpdate() {
     if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player) {
         memory.clear();
         room = nullptr;
-        hasPrintedRun = false;
+        wasOver = false;
         nextDecision = nextSearch = circlingSince = nextCircle = 0; // scene time restarts with each run
         runStart = lastProgress = Time::ForegroundSinceStart();
         secondsFought = lostHealth = lastHealth = 0;
@@ -545,12 +546,17 @@ void CBot::UseSuperItem(CGameController& game) {
 
 // Chooses any button that doesn't cost real money.
 std::optional<Vec2> CBot::ChooseButton() {
-    std::vector<Vec2> places;
-    for (const SVisibleButton& button : VisibleUi::Buttons())
-        if (!button.CostsMoney())
-            places.push_back(button.place);
-    if (places.empty())
+    std::vector<SVisibleButton> buttons = VisibleUi::Buttons();
+    std::erase_if(buttons, [this](const SVisibleButton& button) {
+        return button.CostsMoney() || (playsToWin && (button.offersAd || button.hasPrice));
+    });
+    if (buttons.empty() || (playsToWin && std::ranges::any_of(buttons, &SVisibleButton::isSpinning)))
         return {};
+    if (const SVisibleButton* best = playsToWin ? BestAbility(buttons) : nullptr)
+        return best->place;
+    std::vector<Vec2> places;
+    for (const SVisibleButton& button : buttons)
+        places.push_back(button.place);
     // In long lists, sometimes take the lowest button, which usually closes the menu.
     constexpr size_t readable = 8;
     if (places.size() > readable && Random::Value() < 0.3f)
@@ -561,6 +567,26 @@ std::optional<Vec2> CBot::ChooseButton() {
     if (others.empty())
         pressed.clear();
     return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
+}
+
+// Null if none is offered.
+const SVisibleButton* CBot::BestAbility(std::span<const SVisibleButton> buttons) {
+    using enum EAbilityId;
+    constexpr EAbilityId bestFirst[] = {
+        ExtraLive, FrontBulletPlusOne, Multishot,     AttackSpeedBoost, DamageBoost,           Ricoched,
+        Wampire,   HealthMax,          CriticalBoost, PiercingAmmo,     AttackSpeedBoostMinor, DamageBoostMinor,
+        Bolt,      DiagonalBullets,    Blaze,         Poison,           CriticalBoostMinor};
+    constexpr float hurt = 0.45f; // share of health below which healing comes first
+    const CPlayer& hero = *CGameController::Instance()->PlayerReference().Player;
+    const auto rank = [&](const SVisibleButton& button) -> std::ptrdiff_t {
+        if (button.ability == None)
+            return std::ssize(bestFirst) + 2;
+        if (button.ability == Health)
+            return hero.Health() < hurt * hero.MaxHp() ? -1 : std::ssize(bestFirst) + 1;
+        return std::ranges::find(bestFirst, button.ability) - bestFirst;
+    };
+    const auto best = std::ranges::min_element(buttons, {}, rank);
+    return best->ability == None ? nullptr : &*best;
 }
 
 void CBot::PressRandomButton() {
@@ -608,9 +634,9 @@ void CBot::CheckProgress(CGameController& game) {
                             menus->IsMenuActive(EMenuIngame::ArenaEndingScreen));
     if (!menus)
         isOver = game.PlayerReference().Player->IsDead();
-    if (isOver && !hasPrintedRun)
-        PrintRun(game);
-    hasPrintedRun = isOver;
+    if (isOver && !wasOver)
+        OnRunEnded(game);
+    wasOver = isOver;
     if (now - lastProgress > patience)
         Fail("no progress", game);
 }
@@ -626,7 +652,7 @@ static std::string Opponents() {
 }
 
 void CBot::PrintRoom(CGameController& game) {
-    if (!printsRooms)
+    if (!printsProgress)
         return;
     std::puts(Format("round {0}: {1}, health {2:0} of {3:0}, {4:0} lost in the last room, after {5:0} s{6}",
                      game.LevelController->CurrentRound() + 1, game.LevelController->CurrentRoomId,
@@ -636,13 +662,21 @@ void CBot::PrintRoom(CGameController& game) {
     std::fflush(stdout);
 }
 
-void CBot::PrintRun(CGameController& game) {
-    float seconds = Time::ForegroundSinceStart() - std::exchange(runStart, Time::ForegroundSinceStart());
-    std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", ++runsEnded, round + 1,
-                     seconds, std::exchange(secondsFought, 0.0f), game.PlayerReference().Player->Health(),
+void CBot::PrintRun(const CGameController& game) const {
+    if (!printsProgress)
+        return;
+    std::puts(Format("run {0}: round {1}, {2:0} s, {3:0} of them fighting, health {4:0}, {5}", runsEnded, round + 1,
+                     Time::ForegroundSinceStart() - runStart, secondsFought, game.PlayerReference().Player->Health(),
                      game.LevelController->CurrentRoomId)
                   .c_str());
     std::fflush(stdout);
+}
+
+void CBot::OnRunEnded(CGameController& game) {
+    runsEnded++;
+    PrintRun(game);
+    runStart = Time::ForegroundSinceStart();
+    secondsFought = 0;
     if (likeABoss && round + 1 < game.LevelController->GameMode().roomsCount)
         Fail("the run ended before the last door", game);
     if (runs > 0 && runsEnded >= runs)

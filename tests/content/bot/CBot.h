@@ -2,6 +2,7 @@
 #include "engine/CExtendedBehaviour.h"
 #include <deque>
 #include <optional>
+#include <span>
 #include <string>
 
 class CExorcismDemon;
@@ -9,12 +10,16 @@ class CGameController;
 class CRoomControllerBase;
 class CUiSuperItem;
 class IDamageZone;
+struct SVisibleButton;
 
 // A bot that plays battles. It sees what a player sees, with a delay, and acts only through touches: it dodges, stops
 // to shoot, walks to the encounters in a room, takes any offer and leaves through every open door. During a room change
 // it steers now and then, as impatient players do. It logs an error if a run gets stuck or the stick doesn't react.
 class CBot final : public CExtendedBehaviour {
     DESCRIBED(CBot)
+
+public:
+    void SetReaction(float seconds) { reaction = seconds; }
 
 protected:
     void OnStart() override;
@@ -51,6 +56,7 @@ private:
     void PlayRoom(CGameController& game);
     void PressRandomButton();
     std::optional<Vec2> ChooseButton();
+    static const SVisibleButton* BestAbility(std::span<const SVisibleButton> buttons);
     Vec2 Decide(const SView& seen);
     Vec2 DodgeDirection(const SView& seen) const;
     static Vec2 DirectionWithMostSpace(const SView& seen, float run);
@@ -65,7 +71,8 @@ private:
     void UseSuperItem(CGameController& game); // with a second finger
     void CheckProgress(CGameController& game);
     void PrintRoom(CGameController& game);
-    void PrintRun(CGameController& game);
+    void PrintRun(const CGameController& game) const;
+    void OnRunEnded(CGameController& game);
     void Fail(std::string_view why, CGameController& game);
 
     // authored
@@ -78,7 +85,8 @@ private:
     bool walksUpAndDown = false; // in fights, instead of dodging
     float dodgeTime = 0;         // dodges shots that arrive within this time in seconds, at any distance
     bool levelsUp = true;        // false: no levels and no wheel, so each fight has the same hero
-    bool printsRooms = true;
+    bool playsToWin = false;     // chooses the best abilities instead of random ones, and refuses ads and prices
+    bool printsProgress = true;
 
     std::vector<Ref<IDamageZone>> damageZones; // on the floor, or about to land there
     std::vector<SMarker> markers;
@@ -98,7 +106,7 @@ private:
     float secondsIgnored = 0;             // since the stick last followed the finger
     Vec2 lastPosition;
     int runsEnded = 0;
-    bool hasPrintedRun = false;
+    bool wasOver = false; // the run, in the last frame
     int round = 0;
     size_t lastOpenMenus = 0;
 };

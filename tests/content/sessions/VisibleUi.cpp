@@ -1,8 +1,11 @@
 #include "tests/content/sessions/VisibleUi.h"
 #include "account/CLocalUserInfo.h"
+#include "app/widgets/CUiSwitchableButton.h"
 #include "data/CResources.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
+#include "hud/menus/CUiIngameAbilityRow.h"
 #include "menus/gear/CEquipmentSlot.h"
 #include "menus/gear/CInventoryItem.h"
 #include "menus/gear/GearRules.h"
@@ -161,6 +164,9 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
         seen.isFullCrate = IsFullCrate(object);
         seen.isOpenPage = IsOpenPage(object);
         seen.offersAd = OffersAd(object);
+        seen.hasPrice = object.Get<CUiSwitchableButton>();
+        if (const auto* row = object.Get<CUiIngameAbilityRow>())
+            std::tie(seen.ability, seen.isSpinning) = std::pair(row->CurrentAbilityId(), row->IsClickLocked());
         seen.looksRefused = LooksRefused(object);
         seen.isSkillOrPerk = object.InParents<CSkillItem>() || object.InParents<CPerkItem>();
         DescribeItem(object, seen);

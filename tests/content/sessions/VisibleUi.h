@@ -4,6 +4,8 @@
 #include <string_view>
 #include <vector>
 
+enum class EAbilityId : int32_t;
+
 // A button as a player sees it.
 struct SVisibleButton {
     Vec2 place;        // in screen pixels
@@ -13,6 +15,9 @@ struct SVisibleButton {
     bool isFullCrate = false;
     bool isOpenPage = false; // the button of the current page
     bool offersAd = false;
+    bool hasPrice = false;      // in a currency of the game
+    EAbilityId ability{};       // offered in a run
+    bool isSpinning = false;    // the ability can't be chosen yet
     bool looksRefused = false;  // its text is red or pale
     bool isSkillOrPerk = false; // buys one
     bool isItem = false;
