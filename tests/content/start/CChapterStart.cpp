@@ -29,6 +29,11 @@ void CChapterStart::Choose(EChapterId which, float share, EArenaEvent event) {
     loadout = nullptr;
 }
 
+void CChapterStart::Choose(std::shared_ptr<CInitialPlayerInfo> newRun) {
+    run = std::move(newRun);
+    chapter = run->chapter;
+}
+
 void CChapterStart::OnStart() { StartRoutine(Open()); }
 
 // The chapter's own bundles, those of all earlier chapters, as on a phone, and those of every battle.
@@ -52,7 +57,7 @@ Routine CChapterStart::Open() {
         co_return;
     }
     game.Pool().Init();
-    PrepareRun();
+    game.PersistentPlayerInfo().SetInitialPlayerInfo(run ? run : PrepareRun());
     game.ConnectingScreenPassed = true;
     game.SceneManager().SetActiveScene(EnumFrom<ESceneId>(EnumName(scene)).value_or(ESceneId::None));
     Scenes::Load(level.empty() ? game.BundleManager()->GetBundleSceneName(static_cast<int>(scene)) : level);
@@ -64,7 +69,7 @@ void CChapterStart::ForgetLastBattle() {
     CBaseGame::Instance()->TimeHandler().ResetIntro();
 }
 
-void CChapterStart::PrepareRun() {
+std::shared_ptr<CInitialPlayerInfo> CChapterStart::PrepareRun() const {
     static int lastBattle = 0;
     auto* preset = loadout ? loadout.Get() : Content::Load<COverridePlayerInfoPreset>("presets/newcomer");
     auto info = std::make_shared<CInitialPlayerInfo>(preset->overridePlayerInfo);
@@ -82,5 +87,5 @@ void CChapterStart::PrepareRun() {
     info->damage.modificator *= gear;
     info->battleId = ++lastBattle;
     info->serverSeed = Random::Range(1, std::numeric_limits<int>::max());
-    CBaseGame::Instance()->PersistentPlayerInfo().SetInitialPlayerInfo(std::move(info));
+    return info;
 }

@@ -1,4 +1,4 @@
-#include "tests/pace/CGearEvaluator.h"
+#include "bench/pace/CGearEvaluator.h"
 #include "app/config/CGearRequirement.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
@@ -11,7 +11,10 @@
 #include "run/CInitialPlayerInfo.h"
 
 void CGearEvaluator::Take(const CTransportUserInfo& record, bool isForged) {
-    account.playerProgress.MaxChapter = record.playerProgress.maxUnlockedChapter;
+    account.playerLevel = record.level;
+    account.totalGamesPlayed = record.playedGamesCount;
+    account.scrapBoost = record.scrapBoost;
+    account.playerProgress.Replace(record.playerProgress, false);
     account.champs = CLocalInfoChamps(record.champions);
     account.skills = CLocalInfoSkills(record.skills);
     account.perks = {};

@@ -1,5 +1,6 @@
-#include "tests/pace/CSimulatedPlayer.h"
+#include "bench/pace/CSimulatedPlayer.h"
 #include "app/config/CGearRequirement.h"
+#include "bench/pace/RunPlayer.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -40,15 +41,18 @@
 #include "net/records/CTransportUsedEquipment.h"
 #include "platform/content/Content.h"
 #include "platform/text/Format.h"
-#include "run/ScrapPlan.h"
+#include "run/CInitialPlayerInfo.h"
 #include <cstdio>
+
+DESCRIBE(SAttempt)
+    FIELDS(chapter, day, gear, rooms, isWon, end)
+END
 
 static constexpr int64_t day = 86400;
 
-CSimulatedPlayer::CSimulatedPlayer(const std::string& accounts, int seed, int runs)
-    : runs(runs), dispatcher(
-                      accounts, [this] { return now; }, seed),
-      chance(static_cast<uint32_t>(seed)) {
+CSimulatedPlayer::CSimulatedPlayer(const std::string& accounts, int seed, const SPlayStyle& style)
+    : style(style), dispatcher(
+                        accounts, [this] { return now; }, seed) {
     SignIn();
     // The tutorial ends with a crate.
     Do(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
@@ -78,21 +82,23 @@ void CSimulatedPlayer::FetchAccount() {
     own = dynamic_cast<CUserInfoResponse&>(*response).userInfo;
 }
 
-void CSimulatedPlayer::Spend() {
+void CSimulatedPlayer::PlayDay() {
     const int64_t tomorrow = now + day;
     today = {};
     Collect();
     Shop();
-    for (int run = 1; run <= runs; run++) {
-        constexpr int week = 7;
-        const bool isSunday = daysPlayed % week == week - 1 && Chapter() >= EChapterId::Chapter3;
-        Fight(isSunday && run == runs ? EArenaEvent::ShortJourney : EArenaEvent::Standard);
+    for (int run = 1; run <= style.runs && !HasFinished(); run++) {
+        Fight();
         Collect();
         Shop();
     }
     now = tomorrow;
     daysPlayed++;
     SignIn();
+}
+
+bool CSimulatedPlayer::HasFinished() const {
+    return !attempts.empty() && attempts.back().isWon && attempts.back().chapter >= style.chapters;
 }
 
 float CSimulatedPlayer::Share() {
@@ -102,50 +108,37 @@ float CSimulatedPlayer::Share() {
 
 // --- Battles ---------------------------------------------------------------------------------------------------------
 
-// Estimates how far the player gets, as measured with a bot that plays with the gear of simulated players.
-void CSimulatedPlayer::Fight(EArenaEvent event) {
+void CSimulatedPlayer::Fight() {
     for (const CTransportBooster& booster : own.boosters->boosters)
         if (booster.ownedCount > 0)
             Do(CActivateBoosterRequest(booster.boosterId, EBoosterClaimType::Standard));
-    const auto& chapter = *CConfigGameValues::chapters()[Chapter()];
-    const auto& mode = *chapter[event];
     Equip();
-    auto battle =
-        Serve(CStartBattleRequest(false, Chapter(), evaluator.account.loadout.GetEquipmentForBattle(), false, event));
-    if (battle->error != EErrorState::Ok) {
+    auto response = Serve(CStartBattleRequest(false, Chapter(), evaluator.account.loadout.GetEquipmentForBattle(),
+                                              false, EArenaEvent::Standard));
+    if (response->error != EErrorState::Ok) {
         today.runs += " -";
         return;
     }
-    // If the requirement is met, half of the runs are won; at three quarters of it, hardly any.
-    const float ahead = Share() - 1;
-    std::normal_distribution<float> fortune(0, std::max(0.05f, 0.45f + std::min(ahead, 0.0f) * 0.8f));
-    const float part = 1 + ahead * 1.9f + fortune(chance);
-    constexpr float least = 0.2f; // the bot always reaches the first boss
-    const int rooms = static_cast<int>(std::clamp(part, least, 1.0f) * static_cast<float>(mode.roomsCount));
-
-    auto& start = dynamic_cast<CStartBattleResponse&>(*battle);
-    CEndBattleRequest end;
-    end.battleId = start.battleId;
-    end.chapter = Chapter();
-    end.completedRooms = rooms;
-    end.killedEnemies = rooms * 7;
-    end.executedShoots = rooms * 40;
-    end.didTakeDamge = true;
-    end.killedBosses =
-        static_cast<int>(std::ranges::count_if(mode.bossRooms, [=](int round) { return round <= rooms; }));
-    constexpr int wheel = 150; // silver from a boss's lucky wheel
-    end.softCurrency = end.killedBosses * wheel;
-    std::vector<int> plain;
-    for (int round = 1; round <= mode.roomsCount; round++)
-        if (auto type = chapter.GetRoomTypeAt(round, start.battleSeed, Chapter(), event).roomType;
-            type == ERoomType::Trap || type == ERoomType::Fight)
-            plain.push_back(round);
-    for (const SRoomScrapReward& reward : PlanScrap(mode.scrapReward.max, plain, mode.bossRooms))
-        end.scrap += reward.roomId <= rooms ? reward.scrapReward : 0;
-    Do(end);
-    today.runs += Format(" {0}{1}", rooms, rooms == mode.roomsCount ? "!" : "");
+    const auto& start = dynamic_cast<CStartBattleResponse&>(*response);
+    const float gear = Share();
+    const SPlayedRun run = RunPlayer::Play(evaluator.account, PrepareRun(start), style.reaction);
+    const int rooms = run.result.completedRooms;
+    const bool isWon = rooms >= (*CConfigGameValues::chapters()[Chapter()])[EArenaEvent::Standard]->roomsCount;
+    attempts.push_back({static_cast<int>(Chapter()), daysPlayed + 1, gear, rooms, isWon, run.end});
+    today.runs += Format(" {0}{1}", rooms, isWon ? "!" : "");
+    Do(run.result);
     now += 600;
     SignIn();
+}
+
+// As the game's menu does it.
+std::shared_ptr<CInitialPlayerInfo> CSimulatedPlayer::PrepareRun(const CStartBattleResponse& start) {
+    evaluator.account.SetBattleId(start.battleId);
+    evaluator.account.GenerateInitialPlayerInfo();
+    std::shared_ptr<CInitialPlayerInfo> run = evaluator.account.GetPlayerInfoForBattle();
+    run->serverSeed = start.battleSeed;
+    run->chapter = Chapter();
+    return run;
 }
 
 // --- Collecting rewards ----------------------------------------------------------------------------------------------
@@ -320,7 +313,7 @@ void CSimulatedPlayer::AddShopProducts(std::vector<SPurchase>& purchases) {
                          }});
 }
 
-std::string CSimulatedPlayer::Describe() {
+std::string CSimulatedPlayer::DescribeDay() {
     std::string equipped;
     int idle = 0; // levels for which he has the parts but not the silver
     const auto& items = CConfigGameValues::items();

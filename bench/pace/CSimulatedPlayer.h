@@ -1,24 +1,32 @@
 #pragma once
+#include "bench/pace/CGearEvaluator.h"
+#include "bench/pace/SAttempt.h"
 #include "net/records/CTransportUserInfo.h"
 #include "server/CHitDispatcher.h"
-#include "tests/pace/CGearEvaluator.h"
-#include <random>
 
-// Simulates a player with several runs a day on the local server, without ads or purchases. He collects all rewards,
-// upgrades his equipment, learns skills, and buys what he needs.
+class CInitialPlayerInfo;
+class CStartBattleResponse;
+
+// How a simulated player plays.
+struct SPlayStyle {
+    float reaction = 0.3f; // seconds between seeing and acting
+    int runs = 5;          // per day
+    int chapters = 12;     // the last one that he plays
+};
+
+// Simulates a player with several runs a day on the local server, without ads or purchases. A bot plays each run with
+// exactly his equipment. He collects all rewards, upgrades his equipment, learns skills, and buys what he needs.
 class CSimulatedPlayer {
 public:
-    CSimulatedPlayer(const std::string& accounts, int seed, int runs);
-    void Spend();
+    CSimulatedPlayer(const std::string& accounts, int seed, const SPlayStyle& style);
+    void PlayDay();
+    bool HasFinished() const; // cleared his last chapter
 
-    const CTransportUserInfo& Own() const { return own; }
-    EChapterId Chapter() const { return own.playerProgress.maxUnlockedChapter; }
-    int Upgraded() const { return today.upgraded; } // item levels gained today
-    float Share();                                  // strength relative to his chapter's requirement
+    const std::vector<SAttempt>& Attempts() const { return attempts; }
 
     // A line about the day: progress, strength, rooms per run; his items, each as the first letter of its rarity and
     // its level, and the number of levels that lack only silver; his currencies; his rewards and purchases.
-    std::string Describe();
+    std::string DescribeDay();
 
 private:
     struct SPurchase { // a possible purchase
@@ -27,12 +35,15 @@ private:
         std::function<bool()> buy;
     };
 
+    EChapterId Chapter() const { return own.playerProgress.maxUnlockedChapter; }
     void SignIn();
     template <class R> Server::Response Serve(R request);
     template <class R> bool Do(R request);
     void FetchAccount();
 
-    void Fight(EArenaEvent event);
+    float Share(); // strength relative to his chapter's requirement
+    void Fight();
+    std::shared_ptr<CInitialPlayerInfo> PrepareRun(const CStartBattleResponse& start);
     void Collect();
     void Spin();
     void Open();
@@ -45,7 +56,7 @@ private:
     void Equip();
     void Plan();
 
-    const int runs; // per day
+    const SPlayStyle style;
     int64_t now = 1'800'000'000;
     int daysPlayed = 0;
     CHitDispatcher dispatcher;
@@ -53,7 +64,7 @@ private:
     CTransportUserInfo own;
     CGearEvaluator evaluator;
     std::vector<EItemId> wanted; // what he would equip if all his parts were used
-    std::mt19937 chance;
+    std::vector<SAttempt> attempts;
 
     // today's statistics
     struct SStatistics {

@@ -1,11 +1,11 @@
-#include "tests/pace/GearValues.h"
+#include "bench/pace/GearValues.h"
+#include "bench/pace/CGearEvaluator.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
-#include "tests/pace/CGearEvaluator.h"
 #include <cstdio>
 
 using enum EEquipmentSlotId;
