@@ -3,9 +3,10 @@
 #include <algorithm>
 #include <cstdio>
 #include <map>
+#include <span>
 
 namespace {
-using Attempts = std::vector<SAttempt>; // of one player at one chapter
+using Attempts = std::vector<SAttempt>; // of one player, in one chapter or in all
 
 bool IsCleared(const Attempts& attempts) { return attempts.back().isWon; }
 
@@ -35,16 +36,16 @@ std::string DescribeAttempts(const std::vector<Attempts>& players) {
 
 std::string DescribeEnds(const std::vector<Attempts>& players) {
     constexpr size_t most = 6;
-    std::map<std::string, int> ends;
+    std::map<std::pair<int, std::string>, int> ends; // by round and place
     for (const Attempts& attempts : players)
         for (const SAttempt& attempt : attempts)
             if (!attempt.isWon)
-                ends[Format("{0} {1}", attempt.rooms + 1, attempt.end)]++;
-    std::vector<std::pair<std::string, int>> sorted(ends.begin(), ends.end());
-    std::ranges::stable_sort(sorted, std::greater(), &std::pair<std::string, int>::second);
+                ends[{attempt.rooms + 1, attempt.end}]++;
+    std::vector<std::pair<std::pair<int, std::string>, int>> sorted(ends.begin(), ends.end());
+    std::ranges::stable_sort(sorted, std::greater(), [](const auto& end) { return end.second; });
     std::string text;
-    for (size_t i = 0; i < std::min(sorted.size(), most); i++)
-        text += Format("{0}{1}: {2}", i > 0 ? ", " : "", sorted[i].first, sorted[i].second);
+    for (const auto& [end, count] : std::span(sorted).first(std::min(sorted.size(), most)))
+        text += Format("{0}{1} {2}: {3}", text.empty() ? "" : ", ", end.first, end.second, count);
     return text;
 }
 } // namespace
