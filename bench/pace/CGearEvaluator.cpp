@@ -50,23 +50,23 @@ void CGearEvaluator::Equip() {
         return worth.health * worth.damage;
     };
     for (EEquipmentSlotId slot : {Gun, Torso, Legs, Boots, Belt1, Belt2, Minion1, Minion2, SuperItem}) {
-        EItemId& place = account.loadout[slot];
-        place = EItemId::None;
+        EItemId& equipped = account.loadout[slot];
+        equipped = EItemId::None;
         if (!account.loadout.IsSlotOpen(slot))
             continue;
         float most = 0;
         EItemId best = EItemId::None;
         for (const auto& [id, item] : account.items.items) {
-            place = EItemId::None;
+            equipped = EItemId::None;
             if (!fits(slot, id) || account.loadout.IsItemEquipped(id))
                 continue;
-            place = id;
+            equipped = id;
             // super items can't be evaluated: take the one with the highest level
             const float now = slot == SuperItem ? static_cast<float>(item.Level + 1) : worth();
             if (now > most)
                 std::tie(most, best) = std::pair(now, id);
         }
-        place = best;
+        equipped = best;
     }
     std::pair<float, EChampionId> first(0, account.loadout.Champ);
     for (const auto& [id, level] : account.champs.champs) {

@@ -36,7 +36,7 @@ std::string DescribeAttempts(const std::vector<Attempts>& players) {
 
 std::string DescribeEnds(const std::vector<Attempts>& players) {
     constexpr size_t most = 6;
-    std::map<std::pair<int, std::string>, int> ends; // by round and place
+    std::map<std::pair<int, std::string>, int> ends; // by round and fight
     for (const Attempts& attempts : players)
         for (const SAttempt& attempt : attempts)
             if (!attempt.isWon)
