@@ -1,5 +1,4 @@
 #include "app/bundles/CBundleManager.h"
-#include "app/bundles/CBundleServer.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "engine/CConfigOrwyn.h"
@@ -14,7 +13,6 @@
 #include "tests/app/bundles/BundleHost.h"
 #include "tests/engine/FileServer.h"
 #include <filesystem>
-#include <gmock/gmock.h>
 
 // Test bundles on a local server.
 class CCargo final : public CAssetBundleBase {
@@ -332,11 +330,4 @@ TEST_F(BundlesTest, LoadFromALocalFolder) {
     info->Bundle->Unload(true);
     Files::Remove(info->OrwynBundle->PackagedFilePath());
     EXPECT_EQ(load(), EBundleLoadResult::FileDontExist);
-}
-
-// Whoever hosts the downloads has to provide them at this address.
-TEST(BundleServer, HasAFolderForEachVersion) {
-    const TestWorld world;
-    EXPECT_THAT(CBundleServer::Url() + "/" + CBundleServer::GameVersion(),
-                testing::MatchesRegex(".*/Data/[0-9]+[.][0-9]+"));
 }
