@@ -204,6 +204,20 @@ TEST_F(EncounterMenus, SuspendingTheAppDuringASpinGivesTheRewardOnce) {
     EXPECT_EQ(host->gold, gold + 10);
 }
 
+TEST_F(EncounterMenus, TapsDuringASpinStartNoAd) {
+    MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, {}, {}}));
+    const auto tap = [this] { Tap(EMenuIngame::LuckyWhell, "SafeArea/Buttons/Again"); };
+    for (int taps = 0; taps < 16; taps++) {
+        tap();
+        world.Run(0.35f);
+    }
+    EXPECT_TRUE(Part(EMenuIngame::LuckyWhell, "SafeArea/Buttons")->GetObject().IsActive());
+    EXPECT_FALSE(host->onWatched);
+    world.Run(0.6f);
+    tap();
+    EXPECT_TRUE(host->onWatched);
+}
+
 TEST_F(EncounterMenus, TheWheelNamesAWonAbility) {
     MeetWheel(std::vector<SLuckyWheelReward>(6, {EAbilityId::HealthMax, {}, {}, {}}));
     const auto shown = [this] { return TextOf(EMenuIngame::LuckyWhell, "SafeArea/Won/Ability/Holder/Plate/Text"); };

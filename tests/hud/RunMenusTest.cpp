@@ -142,18 +142,21 @@ TEST_F(RunMenusFixture, TheShopAndAdsPauseTheReviveCountdown) {
 }
 
 // The button that closes the shop covers the one that declines the revive.
-TEST_F(RunMenusFixture, ADoubleTapThatClosesTheShopDoesNotEndTheRun) {
+TEST_F(RunMenusFixture, QuickTapsThatCloseTheShopDoNotEndTheRun) {
     Open(EMenuIngame::Revive);
-    Tap(EMenuIngame::Revive, "SafeArea/Gold");
-    world.Run(0.5f);
-    ASSERT_TRUE(IsOpen(EMenuIngame::Shop));
-    const Vec2 close = MiddleOf(*Part(EMenuIngame::Shop, "SafeArea/Sheet/Close"));
-    for (int tap = 0; tap < 2; tap++) {
-        world.Touch(close);
-        world.Run(0.35f);
+    for (const float pause : {0.18f, 0.35f}) { // the second tap comes while the shop closes, or afterwards
+        Tap(EMenuIngame::Revive, "SafeArea/Gold");
+        world.Run(0.5f);
+        ASSERT_TRUE(IsOpen(EMenuIngame::Shop));
+        const Vec2 close = MiddleOf(*Part(EMenuIngame::Shop, "SafeArea/Sheet/Close"));
+        for (int tap = 0; tap < 3; tap++) {
+            world.Touch(close);
+            world.Run(pause);
+        }
+        world.Run(0.5f);
+        EXPECT_FALSE(IsOpen(EMenuIngame::Shop));
+        ASSERT_TRUE(IsOpen(EMenuIngame::Revive)) << pause;
     }
-    EXPECT_FALSE(IsOpen(EMenuIngame::Shop));
-    EXPECT_TRUE(IsOpen(EMenuIngame::Revive));
 }
 
 TEST_F(RunMenusFixture, TheReviveCountdownStartsWhenTheMenuIsOpen) {

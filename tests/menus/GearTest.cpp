@@ -416,18 +416,22 @@ TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
     }
 }
 
-// Their buttons are at the same position.
-TEST_F(Gear, TwoQuickTapsCloseAComparisonAndTheDetails) {
+// Their buttons are at the same position, above the task bar.
+TEST_F(Gear, QuickTapsCloseAComparisonAndTheDetailsButNotThePage) {
     CMainMenuManager& menus = *Menu().MainMenuManager();
     OpenDetail(Unequipped(EItemType::Weapon));
+    const Vec2 close = MiddleOf(*Detail().GetTransform().Find("SafeArea/Sheet/Close"));
     world.Touch(MiddleOf(*Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")));
     world.Run(1);
     for (EMenuMain menu : {EMenuMain::ItemComparison, EMenuMain::ItemDetail}) {
         ASSERT_TRUE(menus.IsMenuActive(menu));
-        world.Touch(MiddleOf(*menus.GetMenu(menu)->GetTransform().Find("SafeArea/Sheet/Close")));
+        world.Touch(close);
         world.Run(0.3f);
         EXPECT_FALSE(menus.IsMenuActive(menu));
     }
+    world.Touch(close);
+    world.Run(0.3f);
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Gear));
 }
 
 TEST_F(Gear, ComparisonSwitchesBetweenTwoEquippedItems) {

@@ -177,6 +177,25 @@ TEST_F(ShopMenuTest, SellsNoPartsForItemsThatHaveAll) {
     EXPECT_TRUE(GuidanceRules::Deals(false).empty()) << "the tutorial points at no deal";
 }
 
+// An ad for the next parts replaces it immediately.
+TEST_F(ShopMenuTest, RepeatedTapsOnAFreeDealStartNoAd) {
+    OpenShop();
+    CShopMenu& shop = *Menu().GetMenu<CShopMenu>();
+    shop.ScrollTo(0.9f, nullptr, 0); // or the task bar would cover the deal
+    world.Run(0.1f);
+    const auto& deal = account.dailyDeals.Deals.front();
+    const Vec2 card = MiddleOf(shop.GetDailyDeal(deal.Guid)->GetTransform());
+    for (int tap = 0; tap < 6; tap++) {
+        world.Touch(card);
+        world.Run(0.3f);
+    }
+    EXPECT_EQ(deal.BoughtCount, 1);
+    world.Run(0.6f);
+    world.Touch(card);
+    world.Run(0.3f);
+    EXPECT_EQ(deal.BoughtCount, 2) << "after a pause the ad is meant";
+}
+
 TEST_F(ShopMenuTest, ReplacesDealsAtMidnightEvenWhileClosed) {
     OpenShop();
     Fetch();

@@ -213,6 +213,7 @@ void CUiMenuLuckyWheel::OnPause(bool paused) {
 
 void CUiMenuLuckyWheel::RefreshRewards() {
     buttonCanvasGroup->SetActive(true);
+    taps.OnOffered(); // the player may have tapped during the spin
     spinAgainAnimator->Play(SPIN_BUTTON_ANIM);
     backButtonAnimator->Play(BACK_BUTTON_ANIM);
     auto offer =
@@ -229,7 +230,7 @@ void CUiMenuLuckyWheel::RefreshRewards() {
 }
 
 void CUiMenuLuckyWheel::OnButtonSpinAgainClick() {
-    if (isSpinning)
+    if (isSpinning || taps.AreRepeated())
         return;
     if (again.Ask(*this, EAdSources::IngameLuckyWheel, [this] {
             buttonCanvasGroup->SetActive(false);

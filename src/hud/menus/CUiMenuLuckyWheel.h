@@ -2,6 +2,7 @@
 #include "hud/menus/AdOffer.h"
 #include "hud/menus/CMenuIngameBase.h"
 #include "hud/menus/SLuckyWheelReward.h"
+#include "ui/widgets/RepeatedTaps.h"
 #include <deque>
 
 class Animator;
@@ -73,4 +74,5 @@ private:
     bool isSpinning = false;
     bool isPaid = false;
     AdOffer again;
+    RepeatedTaps taps;
 };

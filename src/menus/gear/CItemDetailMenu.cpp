@@ -36,7 +36,6 @@
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
-#include "platform/ui/PointerTracker.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
@@ -260,10 +259,8 @@ void CItemDetailMenu::button_Compare() {
 // --- Opening and closing ---------------------------------------------------------------------------------------------
 
 void CItemDetailMenu::Close() {
-    if (std::exchange(lockInput, true))
-        return;
-    PointerTracker::AcceptNextTap(); // on the task bar
-    QueuCloseThisMenu();
+    if (!std::exchange(lockInput, true))
+        QueuCloseThisMenu();
 }
 
 EMenuResult CItemDetailMenu::CanCloseByEscape() {

@@ -221,11 +221,10 @@ bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
     const PointerInput* input = PointerInput::Current();
     if (!input || !lastTap.receiver ||
         pointer.pressTime >= std::min(lastTap.end + tapSeriesPause, lastTap.click + tapSeriesLimit) ||
-        Distance(pointer.event.pressPosition, lastTap.position) >= input->DragThreshold() ||
-        ReceiverAt(lastTap.position, PointerHook::Click) == lastTap.receiver)
+        Distance(pointer.event.pressPosition, lastTap.position) >= input->DragThreshold())
         return false;
     lastTap.end = Time::ForegroundSinceStart();
-    return true;
+    return ReceiverAt(lastTap.position, PointerHook::Click) != lastTap.receiver;
 }
 
 void PointerTracker::AcceptNextTap() { lastTap = {}; }
