@@ -81,6 +81,19 @@ TEST_F(EnemyBody, LeapsInAnArc) {
     EXPECT_NEAR(height(26), 0, 0.1f);
 }
 
+TEST_F(EnemyBody, DropsWhenItDiesInALeap) {
+    CAgentEnemy& enemy = Open();
+    auto* jump = CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 24);
+    enemy.AgentActionHandler.Add(jump);
+    world.Run(0.25f);
+    enemy.SetHealth(0, true, false);
+    jump->SetSuccess();
+    world.Step(1 / 60.0f);
+    EXPECT_GT(animator->GetTransform().LocalPosition().y, 5);
+    world.Run(0.4f);
+    EXPECT_LT(animator->GetTransform().LocalPosition().y, 0.02f);
+}
+
 TEST_F(EnemyBody, LandsThoughAWallStopsItsLeap) {
     CAgentEnemy& enemy = Open();
     enemy.GetTransform().SetPosition({0, 0, 26});

@@ -28,6 +28,7 @@ END
 constexpr float fade = 0.1f; // seconds of crossfade to the next state
 constexpr float freezeSlowdown = 0.8f;
 constexpr float maxJumpHeight = 8;
+constexpr float dropSpeed = 30; // of those who die in the air, in units per second
 constexpr int fallSpeedModHash = Hash("FallSpeedMod");
 constexpr float fallRotationSmoothTime = 0.1f; // seconds
 constexpr float bossFallSpeed = 0.35f;         // bosses take 0.8 s longer to fall
@@ -106,9 +107,9 @@ Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
 }
 
 // During a jump the body follows an arc above the path on the ground. It also lands if a wall stops it before the
-// target.
+// target. If he dies in the air, he drops.
 void CAnimatorControllerEnemy::UpdateHeight() {
-    yOffset = 0;
+    yOffset = owner->IsDead() ? MoveTowards(yOffset, 0, dropSpeed * Time::Delta()) : 0;
     if (jumpAction) {
         float distance = Distance(jumpAction->StartPos, jumpAction->TargetPos);
         float traveled = (Time::SinceLevelLoad() - jumpAction->StartTime) * jumpAction->Speed;
