@@ -1,5 +1,8 @@
 #pragma once
 #include "platform/maths/Maths.h"
 
-// The direction closest to `wanted` in which a dead body of this length touches no wall, which would hide it.
-Vec3 FallDirection(Vec3 feet, Vec3 wanted, float length);
+class Figure;
+
+// The direction that a dying fighter must face so that his body and his gun lie neither in walls nor on water, as far
+// as possible. Of equally good ones, the closest to `forward`.
+Vec3 FallDirection(const Figure& body, Vec3 feet, Vec3 forward);

@@ -1,3 +1,4 @@
+#include "agents/FallDirection.h"
 #include "agents/actions/CAgentActionJumpAi.h"
 #include "agents/actions/CAgentActionLookAtAi.h"
 #include "agents/animation/CAnimatorControllerEnemy.h"
@@ -80,6 +81,19 @@ TEST_F(EnemyBody, LeapsInAnArc) {
     EXPECT_NEAR(height(26), 0, 0.1f);
 }
 
+TEST_F(EnemyBody, DropsWhenItDiesInALeap) {
+    CAgentEnemy& enemy = Open();
+    auto* jump = CAgentActionJumpAi::Get(&enemy, {0, 0, 32}, {0, 0, 20}, 24);
+    enemy.AgentActionHandler.Add(jump);
+    world.Run(0.25f);
+    enemy.SetHealth(0, true, false);
+    jump->SetSuccess();
+    world.Step(1 / 60.0f);
+    EXPECT_GT(animator->GetTransform().LocalPosition().y, 5);
+    world.Run(0.4f);
+    EXPECT_LT(animator->GetTransform().LocalPosition().y, 0.02f);
+}
+
 TEST_F(EnemyBody, LandsThoughAWallStopsItsLeap) {
     CAgentEnemy& enemy = Open();
     enemy.GetTransform().SetPosition({0, 0, 26});
@@ -137,10 +151,37 @@ TEST_F(EnemyBody, FallsBesideAWall) {
     const Vec3 ahead = driver->ForwardDir();
     Wall(enemy.Position() - ahead * 2, {2, 4, 2});
     enemy.SetHealth(0, true, false);
+    world.Step(1 / 60.0f);
+    EXPECT_GT(Dot(driver->ForwardDir(), ahead), 0.9f); // he turns while he falls
+    world.Run(0.5f);
     const Vec3 chosen = driver->ForwardDir();
     EXPECT_LT(Dot(chosen, ahead), 0.8f);
     world.Run(0.5f);
     EXPECT_GT(Dot(driver->ForwardDir(), chosen), 0.999f);
+}
+
+TEST(FallDirection, LetsWallsHideLittleOfTheBody) {
+    constexpr Vec3 ahead{0, 2, 2}, behind{0, 2, -2}, size{9, 4, 2}; // of walls; their surfaces are 1 away from the feet
+    struct SCase {
+        const char* figure;
+        std::vector<Vec3> walls;
+        float least, most; // z of the direction; 1: ahead
+    };
+    for (const SCase& one : {
+             SCase{"ZombieNormal", {ahead}, 1, 1}, // on his back, away from the wall
+             SCase{"ZombieNormal", {behind}, -1, 0.8f},
+             SCase{"ZombieRat", {ahead}, -0.2f, 0.2f}, // as long in front as behind
+             SCase{"ZombieNormal", {ahead, behind}, -0.2f, 0.2f},
+         }) {
+        TestWorld world;
+        for (Vec3 wall : one.walls)
+            Wall(wall, size);
+        auto& body = world.Spawn<Figure>();
+        body.SetRecipe(one.figure);
+        const float z = FallDirection(body, {}, {0, 0, 1}).z;
+        EXPECT_GE(z, one.least - 0.01f) << one.figure << " between " << one.walls.size();
+        EXPECT_LE(z, one.most + 0.01f) << one.figure << " between " << one.walls.size();
+    }
 }
 
 TEST_F(EnemyBody, DarkensWhenDead) {

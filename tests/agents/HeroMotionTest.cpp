@@ -1,9 +1,11 @@
+#include "agents/player/CPlayerWeaponModel.h"
 #include "battle/CMovingPlatformBase.h"
 #include "battle/CObjectLayer.h"
 #include "battle/grid/CTileBasedGrid.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "platform/physics/BoxCollider.h"
 #include "tests/agents/HeroFixture.h"
+#include "tests/agents/Walls.h"
 
 TEST_F(HeroFixture, MovesInTheSameFrameAsTheThumb) {
     Open();
@@ -56,7 +58,18 @@ TEST_F(HeroFixture, FallsBesideAWall) {
     const float wall = Place().x;
     EXPECT_LT(hero->GetTransform().Forward().x, -0.9f);
     hero->SetHealth(0, true, false);
+    world.Run(0.5f);
     EXPECT_GT((Place() + hero->GetTransform().Forward() * 2).x, wall - 0.5f);
+}
+
+TEST_F(HeroFixture, FallsWithHisGunInTheRoom) {
+    Open();
+    const auto& gun = *hero->InChildren<CPlayerWeaponModel>();
+    gun.GetTransform().SetLocalScale({1, 1, 2});
+    Wall(Place() + Vec3{0, 0, 5}, {20, 4, 2}); // further away than his hands reach
+    hero->SetHealth(0, true, false);
+    world.Run(0.5f);
+    EXPECT_LT(gun.Muzzle()->Position().z, Place().z + 4);
 }
 
 TEST_F(HeroFixture, KnockbackFades) {

@@ -28,8 +28,10 @@ END
 constexpr float fade = 0.1f; // seconds of crossfade to the next state
 constexpr float freezeSlowdown = 0.8f;
 constexpr float maxJumpHeight = 8;
+constexpr float dropSpeed = 30; // of those who die in the air, in units per second
 constexpr int fallSpeedModHash = Hash("FallSpeedMod");
-constexpr float bossFallSpeed = 0.35f; // bosses take 0.8 s longer to fall
+constexpr float fallRotationSmoothTime = 0.1f; // seconds
+constexpr float bossFallSpeed = 0.35f;         // bosses take 0.8 s longer to fall
 
 void CAnimatorControllerEnemy::Init(CAgent* agent) {
     CAnimatorControllerBase::Init(agent);
@@ -78,11 +80,13 @@ void CAnimatorControllerEnemy::UpdateRotation() {
     float now = controlledTransform->Euler().y, goal = EulerOf(LookRotation(GetTargetDir())).y;
     float yaw = SmoothDampAngle(now, goal, rotationVelocity, RotationSmoothTime(), Time::SmoothDelta());
     controlledTransform->SetEuler({0, yaw, 0});
-    if (rotateAction)
+    if (rotateAction && !owner->IsDead())
         controlledTransform->Turn({0, rotateAction->Speed * Time::Delta(), 0});
 }
 
 float CAnimatorControllerEnemy::RotationSmoothTime() const {
+    if (owner->IsDead())
+        return fallRotationSmoothTime;
     if (!lookAtAction)
         return moveLookAtRotationSmoothTime;
     float left = lookAtAction->DesiredFinishTime - Time::SinceLevelLoad();
@@ -90,6 +94,8 @@ float CAnimatorControllerEnemy::RotationSmoothTime() const {
 }
 
 Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
+    if (owner->IsDead())
+        return fallDir;
     if (lookAtAction) {
         Vec3 direction = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
         return {direction.x, 0, direction.z};
@@ -101,9 +107,9 @@ Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
 }
 
 // During a jump the body follows an arc above the path on the ground. It also lands if a wall stops it before the
-// target.
+// target. If he dies in the air, he drops.
 void CAnimatorControllerEnemy::UpdateHeight() {
-    yOffset = 0;
+    yOffset = owner->IsDead() ? MoveTowards(yOffset, 0, dropSpeed * Time::Delta()) : 0;
     if (jumpAction) {
         float distance = Distance(jumpAction->StartPos, jumpAction->TargetPos);
         float traveled = (Time::SinceLevelLoad() - jumpAction->StartTime) * jumpAction->Speed;
@@ -151,10 +157,8 @@ void CAnimatorControllerEnemy::PrepareFall() {
     if (enemy && enemy->Config->isBoss && anim)
         anim->SetFloat(fallSpeedModHash, bossFallSpeed);
     const Figure* body = anim ? anim->Get<Figure>() : nullptr;
-    if (!body || dynamic_cast<CEnemyMotorStatic*>(motor.Get()))
-        return;
-    const float height = body->GetMesh()->bounds.high.y;
-    controlledTransform->SetForward(-FallDirection(owner->Position(), -ForwardDir(), height)); // most fall on their backs
+    const bool canTurn = body && !dynamic_cast<CEnemyMotorStatic*>(motor.Get());
+    fallDir = canTurn ? FallDirection(*body, owner->Position(), ForwardDir()) : ForwardDir();
     rotationVelocity = 0;
 }
 

@@ -66,6 +66,7 @@ private:
     CAgentActionJumpAi* jumpAction = nullptr;
 
     std::vector<Ref<Animator>> parts; // heads, arms and guns have animators of their own
+    Vec3 fallDir;                     // direction of a dead fighter
     float rotationVelocity = 0;
     float moveAnimSpeedMod = 1, currentFireSpeedMod = 1;
     float yOffset = 0; // height of the body during a jump

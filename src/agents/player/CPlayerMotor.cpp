@@ -16,6 +16,7 @@
 #include "engine/CUtils.h"
 #include "platform/physics/CharacterController.h"
 #include "platform/physics/Physics.h"
+#include "platform/render/Figure.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "run/CPlayerInfo.h"
@@ -27,6 +28,7 @@ END
 constexpr float pushFadeTime = 0.35f, pushRiseTime = 0.04f;
 constexpr float iceGrip = 1.5f; // how fast his velocity follows the input on ice, per second
 constexpr float turnPerFrame = 0.8f;
+constexpr float fallTurnSpeed = 14; // radians per second
 
 static bool IsRoomCompleted() { return Level().CurrentRoom && Level().CurrentRoom->IsCompleted(); }
 
@@ -58,6 +60,8 @@ void CPlayerMotor::OnUpdate() {
     if (!owner)
         return;
     SampleVelocity();
+    if (owner->IsDead())
+        return TurnWhileFalling();
     if (!CanMove())
         return;
     UpdateExternalForce();
@@ -133,9 +137,14 @@ void CPlayerMotor::ApplyRotation() {
         GetTransform().SetForward(currentRotation);
 }
 
-void CPlayerMotor::TurnToFall() {
-    constexpr float length = 2.8f;
-    currentRotation = FallDirection(GetTransform().Position(), GetTransform().Forward(), length); // on his face
+void CPlayerMotor::ChooseFallDirection() {
+    targetRotation = GetTransform().Forward();
+    if (const Figure* body = owner->InChildren<Figure>())
+        targetRotation = FallDirection(*body, GetTransform().Position(), targetRotation);
+}
+
+void CPlayerMotor::TurnWhileFalling() {
+    currentRotation = RotateTowards(currentRotation, targetRotation, fallTurnSpeed * Time::Delta(), 1);
     ApplyRotation();
 }
 
@@ -161,7 +170,7 @@ void CPlayerMotor::OnAgentAction(CAgentAction& action) {
     } else if (auto* teleport = action.As<CAgentActionTeleport>(); teleport && begins)
         Teleport(*teleport);
     else if (action.As<CAgentActionDie>() && begins)
-        TurnToFall();
+        ChooseFallDirection();
     else if (action.As<CAgentActionDie>()) {
         StopMovement();
         targetRotation = {};

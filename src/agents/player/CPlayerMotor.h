@@ -38,7 +38,8 @@ private:
     Vec3 PlatformMove();
     void UpdateRotation();
     void ApplyRotation();
-    void TurnToFall();
+    void ChooseFallDirection();
+    void TurnWhileFalling();
     void Teleport(const CAgentActionTeleport& action);
     void OnAgentAction(CAgentAction& action);
 
