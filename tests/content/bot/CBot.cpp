@@ -217,8 +217,11 @@ CBot::SView CBot::Look(CGameController& game) {
     seen.exit = To2D(here.Exit()->Position());
     for (auto& enemy : CurrentBattle::Enemies()->enemies)
         if (enemy && !enemy->IsDead()) {
+            const Vec2 at = To2D(enemy->Position());
+            if (!seen.nearestEnemy || Length(at - seen.hero) < Length(*seen.nearestEnemy - seen.hero))
+                seen.nearestEnemy = at;
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back({To2D(enemy->Position()),
+            seen.enemies.push_back({at,
                                     {},
                                     Reach(*enemy),
                                     shield ? To2D(shield->Position() - enemy->Position()) : Vec2{}});
@@ -456,6 +459,10 @@ Vec2 CBot::Decide(const SView& seen) {
     if (Vec2 away = neverDodges ? Vec2{} : DodgeDirection(seen); away != Vec2{}) {
         // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there.
         constexpr float step = 1.5f, run = 8;
+        // Mortars behind a wall aim at him all the time: he must come closer while he dodges.
+        constexpr float longestDodge = 8;
+        if (Time::ForegroundSinceStart() > lastProgress + longestDodge && seen.nearestEnemy)
+            away = Normalized(away + Towards(seen.hero, *seen.nearestEnemy));
         if (DistanceToWall(seen.hero, away, run) < run)
             if (Vec2 out = DirectionWithMostSpace(seen, run); out != Vec2{})
                 return out;

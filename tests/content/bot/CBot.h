@@ -39,7 +39,8 @@ private:
     struct SView {
         float time = 0;
         Vec2 hero;
-        std::vector<SBody> enemies, shots;
+        std::vector<SBody> enemies, shots; // enemies: also positions where an attack will land
+        std::optional<Vec2> nearestEnemy;  // a real one
         std::vector<SBody> announcedShots; // their paths
         std::vector<Vec2> safePositions;   // the nearest ones; empty: the hero is already safe
         std::vector<Vec2> encounters;      // to visit
