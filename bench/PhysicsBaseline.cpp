@@ -5,14 +5,14 @@
 #include <vector>
 
 namespace {
-btVector3 Place(int i) {
+btVector3 Position(int i) {
     return {static_cast<float>(i * 7 % 40) / 2 - 10, 1.1f, static_cast<float>(i * 13 % 80) / 2 + 1};
 }
 btVector3 Direction(int i) {
     const Vec3 direction = RotateY({0, 0, 1}, static_cast<float>(i * 37));
     return {direction.x, direction.y, direction.z};
 }
-btTransform At(const btVector3& place) { return btTransform(btQuaternion::getIdentity(), place); }
+btTransform At(const btVector3& position) { return btTransform(btQuaternion::getIdentity(), position); }
 } // namespace
 
 struct PhysicsBaseline::World {
@@ -29,11 +29,11 @@ struct PhysicsBaseline::World {
         for (auto& object : objects)
             all.removeCollisionObject(object.get());
     }
-    void Add(const btVector3& place, const btVector3& size) {
+    void Add(const btVector3& position, const btVector3& size) {
         auto& shape = shapes.emplace_back(std::make_unique<btBoxShape>(size / 2));
         auto& object = objects.emplace_back(std::make_unique<btCollisionObject>());
         object->setCollisionShape(shape.get());
-        object->setWorldTransform(At(place));
+        object->setWorldTransform(At(position));
         all.addCollisionObject(object.get(), btBroadphaseProxy::StaticFilter, btBroadphaseProxy::AllFilter);
     }
 
@@ -51,7 +51,7 @@ PhysicsBaseline::~PhysicsBaseline() = default;
 
 void PhysicsBaseline::Rays(int count, float length) {
     for (int i = 0; i < count; i++) {
-        const btVector3 from = Place(i), to = from + Direction(i) * length;
+        const btVector3 from = Position(i), to = from + Direction(i) * length;
         btCollisionWorld::ClosestRayResultCallback result(from, to);
         world->all.rayTest(from, to, result);
         benchmark::DoNotOptimize(result.m_closestHitFraction);
@@ -61,7 +61,7 @@ void PhysicsBaseline::Rays(int count, float length) {
 void PhysicsBaseline::Sweeps(int count) {
     step++;
     for (int i = 0; i < count; i++) {
-        const btVector3 from = Place(i), to = from + Direction(i + step / 50) * 0.08f;
+        const btVector3 from = Position(i), to = from + Direction(i + step / 50) * 0.08f;
         btCollisionWorld::ClosestConvexResultCallback result(from, to);
         world->all.convexSweepTest(&world->walker, At(from), At(to), result);
         benchmark::DoNotOptimize(result.m_closestHitFraction);

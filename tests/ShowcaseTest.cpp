@@ -22,7 +22,7 @@ protected:
         world.Touch(MiddleOf(object->GetTransform()));
     }
     // The exact positions of all objects.
-    static std::string Places() {
+    static std::string Positions() {
         std::string text;
         for (SceneObject* object : Find::Everything())
             text += std::string(object->Name()) + Json::Write(object->GetTransform().Position()) + "\n";
@@ -64,7 +64,7 @@ TEST_F(Workshop, AMinuteHasTheSameResultWithAndWithoutAWindow) {
         }
         Window::SetVisible(true);
         Window::Close();
-        return Places();
+        return Positions();
     };
     EXPECT_EQ(play(WindowKind::None), play(WindowKind::Offscreen));
 }

@@ -61,9 +61,9 @@ CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t see
     return *battle;
 }
 
-CAgentEnemy& Spawn(CHeroTestBattle& battle, Vec2 place, float health) {
+CAgentEnemy& Spawn(CHeroTestBattle& battle, Vec2 position, float health) {
     CResources::GetEnemyConfig(EAiId::ZombieNormal)->health = health;
-    return battle.Spawn(EAiId::ZombieNormal, {place.x, 0, place.y});
+    return battle.Spawn(EAiId::ZombieNormal, {position.x, 0, position.y});
 }
 
 float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
@@ -85,15 +85,15 @@ float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed)
 }
 
 float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t seed) {
-    constexpr Vec2 places[] = {{-6, 18}, {5, 19},    {0, 22}, {-8, 25}, {3, 26},
-                               {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
+    constexpr Vec2 positions[] = {{-6, 18}, {5, 19},    {0, 22}, {-8, 25}, {3, 26},
+                                  {8, 28},  {0.5f, 30}, {6, 34}, {-9, 10}, {1, 4}};
     constexpr float patience = 60;
     CHeroTestBattle& battle = Open(weapon, abilities, seed);
     const CConfigItemWeapon& gun = *CResources::GetWeaponConfig(weapon);
     // Health in seconds of fire. It differs between the enemies, or a single last bullet could change the result.
     float toughness = 0.7f;
-    for (Vec2 place : places) {
-        Spawn(battle, place, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
+    for (Vec2 position : positions) {
+        Spawn(battle, position, toughness * (heroDamage + gun.damage) / gun.attackSpeed);
         toughness += 0.15f;
     }
     float time = 0;
@@ -121,8 +121,8 @@ SValue MeasureAverage(EItemId weapon, const AbilityList& abilities) {
 float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     CHeroTestBattle& battle = Open(weapon, {}, 1, superItem);
     std::vector<Ref<CAgentEnemy>> enemies;
-    for (Vec2 place : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
-        enemies.emplace_back(&Spawn(battle, place, 1e6f));
+    for (Vec2 position : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
+        enemies.emplace_back(&Spawn(battle, position, 1e6f));
     for (float time = 0; time < 0.6f; time += frame) // after his entrance
         App::Step(frame);
     SimulatedInput::Press(Key::R);

@@ -63,11 +63,11 @@ public:
 
     void Fight(size_t count = crowd) {
         for (auto& enemies = battle->EnemyManager->enemies; enemies.size() < count; next++) {
-            Vec3 place{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
+            Vec3 position{std::fmod(next * 7, 18.0f) - 9, 0, 12 + std::fmod(next * 11, 24.0f)};
             // Enemies with very much health: he doesn't fire at immortal ones, and a crowd that dies and respawns
             // immediately would explode without end.
             constexpr float lasts = 1e7f;
-            battle->EnemyManager->SpawnAi(EAiId::CutterPistol, place, Quat(), 0)->DoSpawn(place, Quat(), lasts);
+            battle->EnemyManager->SpawnAi(EAiId::CutterPistol, position, Quat(), 0)->DoSpawn(position, Quat(), lasts);
         }
         CInput::SetKeyDown(EInputKey::UseSuperItem);
         App::Step(0.016f);

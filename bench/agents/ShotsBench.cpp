@@ -23,11 +23,11 @@ constexpr float frame = 1 / 60.0f, speed = 10;
 // A collider that projectiles find but pass through.
 class Bystander final : public IIHaveSphereCollider {
 public:
-    explicit Bystander(Vec3 place) : place(place) { gridEntry.MoveTo(place, 1); }
+    explicit Bystander(Vec3 position) : position(position) { gridEntry.MoveTo(position, 1); }
     Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
     int CollisionLayer() const override { return CObjectLayer::Enemies(); }
     LayerMask CollisionLayerMask() const override { return {}; }
-    Vec3 ColliderPosition() const override { return place; }
+    Vec3 ColliderPosition() const override { return position; }
     int RadiusInNodes() const override { return 1; }
     float Radius() const override { return 0.8f; }
     int CollisionHashCode() const override { return code; }
@@ -35,7 +35,7 @@ public:
 private:
     Object owner;
     int code = CCollisionHashGetter::Get();
-    Vec3 place;
+    Vec3 position;
     CGridEntry gridEntry{*this};
 };
 

@@ -40,8 +40,8 @@ public:
             for (auto& ai : manager.agents)
                 living[static_cast<size_t>(std::ranges::find(kinds, ai->AiId()) - kinds.begin())]++;
             EAiId rarest = kinds[static_cast<size_t>(std::ranges::min_element(living) - living.begin())];
-            float place = static_cast<float>(next % 40);
-            manager.SpawnAi(rarest, {std::fmod(place * 7, 20.0f) - 10, 0, 3 + std::fmod(place * 11, 35.0f)}, Quat(), 0);
+            float index = static_cast<float>(next % 40);
+            manager.SpawnAi(rarest, {std::fmod(index * 7, 20.0f) - 10, 0, 3 + std::fmod(index * 11, 35.0f)}, Quat(), 0);
         }
     }
     void Shoot() {

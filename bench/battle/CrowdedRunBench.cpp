@@ -115,9 +115,9 @@ double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
             all.push_back(measured[i]);
     if (all.size() < frames / 2)
         return std::numeric_limits<double>::infinity();
-    const auto place = all.end() - static_cast<ptrdiff_t>(all.size() / 100) - 1;
-    std::ranges::nth_element(all, place);
-    return *place;
+    const auto slowest = all.end() - static_cast<ptrdiff_t>(all.size() / 100) - 1;
+    std::ranges::nth_element(all, slowest);
+    return *slowest;
 }
 } // namespace
 

@@ -18,16 +18,16 @@ public:
     Object* CollisionOwner() const override { return const_cast<Object*>(&owner); }
     int CollisionLayer() const override { return layer; }
     LayerMask CollisionLayerMask() const override { return mask; }
-    Vec3 ColliderPosition() const override { return place; }
+    Vec3 ColliderPosition() const override { return position; }
     int RadiusInNodes() const override { return reach; }
     float Radius() const override { return 0.8f; }
     int CollisionHashCode() const override { return code; }
     void EarlyUpdateIIHaveCollider() override {
         if (reach > 0)
-            place += velocity * 0.016f;
-        if (std::abs(place.x) > 10 || std::abs(place.z - 21) > 18)
+            position += velocity * 0.016f;
+        if (std::abs(position.x) > 10 || std::abs(position.z - 21) > 18)
             velocity = -velocity;
-        gridEntry.MoveTo(place, reach);
+        gridEntry.MoveTo(position, reach);
     }
 
 private:
@@ -36,7 +36,7 @@ private:
     LayerMask mask;
     int reach;
     int code = CCollisionHashGetter::Get();
-    Vec3 place = {static_cast<float>(number * 7 % 19) - 9, 1, static_cast<float>(number * 11 % 35) + 4};
+    Vec3 position = {static_cast<float>(number * 7 % 19) - 9, 1, static_cast<float>(number * 11 % 35) + 4};
     Vec3 velocity = RotateY({0, 0, 4}, static_cast<float>(number * 37));
     CGridEntry gridEntry{*this};
 };

@@ -28,8 +28,8 @@
 
 namespace {
 constexpr float frame = 1 / 60.0f;
-constexpr Vec2 places[] = {{-6, 24}, {5, 25},  {0, 28}, {-8, 31}, {3, 32},
-                           {8, 34},  {-3, 36}, {6, 38}, {-9, 38}, {0.5f, 23}};
+constexpr Vec2 positions[] = {{-6, 24}, {5, 25},  {0, 28}, {-8, 31}, {3, 32},
+                              {8, 34},  {-3, 36}, {6, 38}, {-9, 38}, {0.5f, 23}};
 
 // As many as make a fight of typical length, including the enemies that they split into.
 int Handful(const CConfigAi& kind) {
@@ -37,7 +37,7 @@ int Handful(const CConfigAi& kind) {
     float health = kind.health;
     for (const CEnemiesToPreload& part : kind.additionEnemiesToPreload)
         health += CResources::GetEnemyConfig(part.id)->health * static_cast<float>(part.count);
-    return std::clamp(static_cast<int>(std::round(held / health)), 2, static_cast<int>(std::size(places)));
+    return std::clamp(static_cast<int>(std::round(held / health)), 2, static_cast<int>(std::size(positions)));
 }
 
 // Damage of one of them, as a share of the hero's health.
@@ -52,9 +52,9 @@ float Cost(const CConfigAi& kind, bool neverDodges, uint32_t seed) {
     const int count = Handful(kind);
     std::string enemies;
     for (int i = 0; i < count; i++) {
-        const Vec2 place = places[(static_cast<size_t>(i) + seed) % std::size(places)];
-        enemies +=
-            Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, place.x, place.y);
+        const Vec2 position = positions[(static_cast<size_t>(i) + seed) % std::size(positions)];
+        enemies += Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, position.x,
+                          position.y);
     }
     Json::Fill(battle, "{\"enemies\": [" + enemies + "]}");
     Json::Fill(bot, neverDodges ? R"({"neverDodges": true})" : R"({"neverDodges": false})");

@@ -63,9 +63,10 @@ struct Overlay {
 private:
     template <class T> T& Hang(Vec2 size) {
         SceneObject& object = SceneObject::Create("Part", canvas);
-        auto* place = object.Add<RectTransform>();
-        place->SetPlace({static_cast<float>(next * 97 % 900) - 450, static_cast<float>(next * 61 % 1700) - 850});
-        place->SetSize(size);
+        auto* rect = object.Add<RectTransform>();
+        rect->SetAnchoredPosition(
+            {static_cast<float>(next * 97 % 900) - 450, static_cast<float>(next * 61 % 1700) - 850});
+        rect->SetSize(size);
         next++;
         return *object.Add<T>();
     }

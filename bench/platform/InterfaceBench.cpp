@@ -21,7 +21,7 @@ public:
         auto add = [&](const char* path, int i) -> SceneObject& {
             auto* copy = Instantiate(Content::Load<SceneObject>(path), &canvas.GetTransform());
             auto column = static_cast<float>(i % 8) * 120 - 480, row = static_cast<float>(i / 8) * 90 - 800;
-            RectTransform::Of(&copy->GetTransform())->SetPlace({column, row});
+            RectTransform::Of(&copy->GetTransform())->SetAnchoredPosition({column, row});
             return *copy;
         };
         for (int i = 0; i < 40; i++)

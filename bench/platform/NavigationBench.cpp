@@ -7,10 +7,10 @@
 static void FortyAgentsOnTheirWays(benchmark::State& state) {
     App::Reset();
     SceneObject& room = SceneObject::Create("Room");
-    auto add = [&](const Vec3& place, const Vec3& size, int layer) {
+    auto add = [&](const Vec3& position, const Vec3& size, int layer) {
         SceneObject& object = SceneObject::Create("Box", &room.GetTransform());
         object.SetLayer(layer);
-        object.GetTransform().SetPosition(place);
+        object.GetTransform().SetPosition(position);
         object.Add<BoxCollider>()->SetSize(size);
     };
     add({0, -0.5f, 0}, {24, 1, 42}, 0);

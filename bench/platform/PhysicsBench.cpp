@@ -16,19 +16,19 @@ struct Room {
     }
     ~Room() { App::Reset(); }
 
-    void Add(const Vec3& place, const Vec3& size) {
+    void Add(const Vec3& position, const Vec3& size) {
         auto* box = SceneObject::Create("Box").Add<BoxCollider>();
-        box->GetTransform().SetPosition(place);
+        box->GetTransform().SetPosition(position);
         box->SetSize(size);
 
         auto& shape = shapes.emplace_back(std::make_unique<btBoxShape>(btVector3(size.x, size.y, size.z) / 2));
         auto& object = objects.emplace_back(std::make_unique<btCollisionObject>());
         object->setCollisionShape(shape.get());
-        object->setWorldTransform(At(place));
+        object->setWorldTransform(At(position));
         bare.addCollisionObject(object.get(), btBroadphaseProxy::StaticFilter, btBroadphaseProxy::AllFilter);
     }
-    static btTransform At(const Vec3& place) {
-        return btTransform(btQuaternion::getIdentity(), btVector3(place.x, place.y, place.z));
+    static btTransform At(const Vec3& position) {
+        return btTransform(btQuaternion::getIdentity(), btVector3(position.x, position.y, position.z));
     }
     static Vec3 Spot(int i) {
         return {static_cast<float>(i * 7 % 40) / 2 - 10, 0, static_cast<float>(i * 13 % 80) / 2 - 20};
@@ -84,9 +84,9 @@ static void FortyWalkers(benchmark::State& state) {
         [&] {
             // One horizontal and one vertical sweep.
             for (int i = 0; i < 40; i++) {
-                Vec3 place = walkers[static_cast<size_t>(i)]->Position() + Vec3{0, 1.05f, 0};
+                Vec3 position = walkers[static_cast<size_t>(i)]->Position() + Vec3{0, 1.05f, 0};
                 for (Vec3 direction : {Room::Direction(i + step / 50) * 0.08f, Physics::gravity}) {
-                    btTransform a = Room::At(place), b = Room::At(place + direction);
+                    btTransform a = Room::At(position), b = Room::At(position + direction);
                     btCollisionWorld::ClosestConvexResultCallback result(a.getOrigin(), b.getOrigin());
                     room.bare.convexSweepTest(&capsule, a, b, result);
                     benchmark::DoNotOptimize(result.m_closestHitFraction);

@@ -28,7 +28,7 @@ static constexpr EEquipmentSlotId beltSlots[] = {Belt1, Belt2};
 static constexpr EEquipmentSlotId minionSlots[] = {Minion1, Minion2};
 static constexpr EChampionId firstChampion = EChampionId::Champ1YoungPriest;
 
-size_t CPlayerLoadout::PlaceOf(EEquipmentSlotId slot) {
+size_t CPlayerLoadout::IndexOf(EEquipmentSlotId slot) {
     Require(slot >= Gun && slot <= SuperItem, "Unknown equipment slot");
     return static_cast<size_t>(slot) - 1;
 }
@@ -137,10 +137,10 @@ void CPlayerLoadout::Equip(EItemId id, OnSlot onEquipFinalize) {
 }
 
 void CPlayerLoadout::EquipFinalize(EEquipmentSlotId slot, EItemId item, const OnSlot& callback) {
-    EItemId& place = (*this)[slot];
-    if (place == item)
+    EItemId& current = (*this)[slot];
+    if (current == item)
         return;
-    place = item;
+    current = item;
     if (callback)
         callback(slot);
 }
@@ -149,8 +149,8 @@ void CPlayerLoadout::Unequip(EItemId id, const OnSlot& onUnequip) {
     if (!IsItemEquipped(id))
         return Log::Warning("Attempting to unequip item, that is not equipped");
     for (EEquipmentSlotId slot : slots)
-        if (EItemId& place = (*this)[slot]; place == id) {
-            place = EItemId::None;
+        if (EItemId& current = (*this)[slot]; current == id) {
+            current = EItemId::None;
             if (onUnequip)
                 onUnequip(slot);
         }
@@ -204,7 +204,7 @@ void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& newSlots, EC
     Clear();
     for (const STransportSlotInfo& slot : newSlots)
         if (std::ranges::count(slots, slot.id) > 0)
-            equipped[PlaceOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
+            equipped[IndexOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
     equippedLast = equipped;
     if (Account().champs.HasChamp(champ))
         Champ = ChampLast = champ;
@@ -345,12 +345,12 @@ CPlayerLoadout::SVisual CPlayerLoadout::GetVisual(ECustomizedCharacterPartId par
         CResources::GetChampionConfig(overrideChampion == EChampionId::None ? Champ : overrideChampion);
     const CConfigChampion::SDefaultVisuals own =
         champion ? champion->DefaultVisuals : CConfigChampion::SDefaultVisuals();
-    auto equipped = [&](EEquipmentSlotId slot, size_t place, EEquipVisual plain) -> SVisual {
+    auto equipped = [&](EEquipmentSlotId slot, size_t index, EEquipVisual plain) -> SVisual {
         const EItemId item = overrideDefaults ? EItemId::None : (*this)[slot];
         const auto* armor = item == EItemId::None ? nullptr : CResources::GetItemConfig<CConfigItemArmor>(item);
-        if (!armor || armor->equipVisual.size() <= place)
+        if (!armor || armor->equipVisual.size() <= index)
             return {plain, EItemId::None};
-        return {armor->equipVisual[place], item};
+        return {armor->equipVisual[index], item};
     };
     switch (part) {
     case ECustomizedCharacterPartId::Headgear:

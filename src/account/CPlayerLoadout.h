@@ -23,10 +23,10 @@ public:
         EItemId item; // None: the champion's own clothes
     };
 
-    EItemId operator[](EEquipmentSlotId slot) const { return equipped[PlaceOf(slot)]; }
-    EItemId& operator[](EEquipmentSlotId slot) { return equipped[PlaceOf(slot)]; }
-    EItemId GetLast(EEquipmentSlotId slot) const { return equippedLast[PlaceOf(slot)]; }
-    void SetLast(EEquipmentSlotId slot, EItemId item) { equippedLast[PlaceOf(slot)] = item; }
+    EItemId operator[](EEquipmentSlotId slot) const { return equipped[IndexOf(slot)]; }
+    EItemId& operator[](EEquipmentSlotId slot) { return equipped[IndexOf(slot)]; }
+    EItemId GetLast(EEquipmentSlotId slot) const { return equippedLast[IndexOf(slot)]; }
+    void SetLast(EEquipmentSlotId slot, EItemId item) { equippedLast[IndexOf(slot)] = item; }
 
     bool IsItemEquipped(EItemId item) const;
     bool IsSlotOpen(EEquipmentSlotId slot) const;
@@ -59,7 +59,7 @@ public:
 
 private:
     using Slots = std::array<EItemId, 9>; // from the weapon to the super item
-    static size_t PlaceOf(EEquipmentSlotId slot);
+    static size_t IndexOf(EEquipmentSlotId slot);
     static EEquipmentSlotId SlotOf(EArmorType armor);
     void CheckConsistency();
     void OnServerUpdated(const CUpdateInventorySlotsResponse& response, const Slots& sent, EChampionId sentChamp);

@@ -4,10 +4,10 @@
 #include <limits>
 #include <optional>
 
-Aiming::SAim Aiming::At(Vec3 from, Vec3 place, float spread) {
+Aiming::SAim Aiming::At(Vec3 from, Vec3 position, float spread) {
     Vec2 beside = Random::InDisc();
-    float distance = std::max(Distance(from, place), spread);
-    Vec3 target = from + Normalized(place - from) * distance + Vec3{spread * beside.x, 0, spread * beside.y};
+    float distance = std::max(Distance(from, position), spread);
+    Vec3 target = from + Normalized(position - from) * distance + Vec3{spread * beside.x, 0, spread * beside.y};
     return {Normalized(target - from), target};
 }
 

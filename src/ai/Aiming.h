@@ -10,7 +10,7 @@ struct SAim {
 
 // Aims at a position, missing it by up to `spread`. A target nearer than `spread` is treated as if it were that far
 // away.
-SAim At(Vec3 from, Vec3 place, float spread);
+SAim At(Vec3 from, Vec3 position, float spread);
 // One of `count` evenly spaced directions, starting with `first`.
 Vec3 Ring(Vec3 first, int index, int count);
 // One of `count` directions from half the width on the right to the left. The fan is off-centre by half a step to the

@@ -373,9 +373,9 @@ void CAgentAi::Lean(Vec3 impact) {
         ShaderEffectBehavir->Lean(impact);
 }
 
-void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+void CAgentAi::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) {
     Lean(projectile.Direction());
-    CAgent::OnHitZoneHit(projectile, hitZone, place);
+    CAgent::OnHitZoneHit(projectile, hitZone, position);
     CSoundEngine::PlaySound(hitSound, &GetObject());
 }
 
@@ -391,9 +391,9 @@ void CAgentAi::OnHitZoneExplosionHit(CExplosion& explosion) {
 }
 
 // An explosion that one of the hero's abilities causes at this enemy.
-static void ExplodeAt(EExplosionId id, Vec3 place, float damage, float radius) {
+static void ExplodeAt(EExplosionId id, Vec3 position, float damage, float radius) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(id))
-        explosion->Explode(place, {0, 1, 0}, CurrentBattle::Hero(), damage, radius, 1, 0, 0, 0,
+        explosion->Explode(position, {0, 1, 0}, CurrentBattle::Hero(), damage, radius, 1, 0, 0, 0,
                            CObjectLayerMask::Enemies());
 }
 

@@ -88,7 +88,7 @@ public:
 
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     void Lean(Vec3 impact); // in the direction of an impact, for a moment
-    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;

@@ -92,11 +92,11 @@ bool CAgentEnemy::Dodges() {
     return true;
 }
 
-void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) {
     if (Dodges())
         return;
     Vec3 push = projectile.Force();
-    CAgentAi::OnHitZoneHit(projectile, hitZone, place);
+    CAgentAi::OnHitZoneHit(projectile, hitZone, position);
     float knockbacks = static_cast<float>(CurrentBattle::AbilityCount(EAbilityId::Knockback));
     Motor->AddForce(push * ((1 + 0.5f * knockbacks) * Config->hitForceMod));
 }

@@ -21,7 +21,7 @@ public:
 
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
     void OnCollision(IIHaveCollider& causer) override;
-    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;

@@ -32,9 +32,9 @@ void CAgentEnemyExplosion::DoSpawn(Vec3 newPosition, Quat rotation, float initia
     countdownCircle->GetObject().SetActive(false);
 }
 
-void CAgentEnemyExplosion::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+void CAgentEnemyExplosion::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) {
     if (!lockDeath)
-        CAgentEnemy::OnHitZoneHit(projectile, hitZone, place);
+        CAgentEnemy::OnHitZoneHit(projectile, hitZone, position);
 }
 
 void CAgentEnemyExplosion::SetHealth(float newHealth, bool canInvokeDead, bool instaKill) {

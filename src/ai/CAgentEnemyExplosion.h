@@ -11,7 +11,7 @@ class CAgentEnemyExplosion final : public CAgentEnemy {
 public:
     void Init() override;
     void DoSpawn(Vec3 newPosition, Quat rotation, float initialHealth) override;
-    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void SetHealth(float newHealth, bool canInvokeDead, bool instaKill) override;
     void OnBuild(BuildContext& context) override;
 

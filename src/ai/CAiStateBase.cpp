@@ -62,14 +62,14 @@ void CAiStateBase::PlaySound(uint32_t soundId) const {
 void CAiStateBase::PlayAnim(std::string_view name, float crossfadeTime) const {
     TriggerAction(CAgentActionPlayAnim::Get(owner.Get(), name, crossfadeTime, 0));
 }
-void CAiStateBase::LookAt(Vec3 place, float seconds) const {
-    StartAction(CAgentActionLookAtAi::Get(owner.Get(), place, seconds));
+void CAiStateBase::LookAt(Vec3 position, float seconds) const {
+    StartAction(CAgentActionLookAtAi::Get(owner.Get(), position, seconds));
 }
-void CAiStateBase::Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const {
+void CAiStateBase::Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 position, float seconds) const {
     if (lookAt)
-        lookAt->UpdateTargetPos(place);
+        lookAt->UpdateTargetPos(position);
     else
-        LookAt(place, seconds);
+        LookAt(position, seconds);
 }
 
 void CAiStateBase::Fire(const SAiShot& shot) const { Shots::Fire(*owner, shot); }

@@ -46,9 +46,9 @@ protected:
     void TriggerAction(CAgentAction* action) const; // ends immediately
     void PlaySound(uint32_t soundId) const;
     void PlayAnim(std::string_view name, float crossfadeTime = 0.1f) const;
-    void LookAt(Vec3 place, float seconds) const;
+    void LookAt(Vec3 position, float seconds) const;
     // Updates the running look-at action, or starts one.
-    void Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 place, float seconds) const;
+    void Follow(CRunningAction<CAgentActionLookAtAi>& lookAt, Vec3 position, float seconds) const;
     void Fire(const SAiShot& shot) const;
     void ShakeCamera(float duration, float speed, float magnitude) const; // the hero's camera
 

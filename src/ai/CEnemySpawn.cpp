@@ -15,9 +15,9 @@ DESCRIBE(CEnemySpawn, CExtendedBehaviour)
 END
 
 // Parallel to the long side of the room, towards the entrance.
-static Quat TowardsEntrance(Vec3 place) {
+static Quat TowardsEntrance(Vec3 position) {
     std::optional<Vec3> entrance = CurrentBattle::RoomEntrance();
-    return entrance ? LookRotation(Normalized(Vec3{0, 0, entrance->z - place.z})) : Quat();
+    return entrance ? LookRotation(Normalized(Vec3{0, 0, entrance->z - position.z})) : Quat();
 }
 
 CAgentEnemy* CEnemySpawn::SpawnEnemy(ERoomType roomType) {
@@ -27,9 +27,9 @@ CAgentEnemy* CEnemySpawn::SpawnEnemy(ERoomType roomType) {
     std::optional<Vec3> ground = Navigation::Nearest(Position(), 1);
     if (!ground)
         Log::Error("Cant spawn enemy from spawnpoint", &GetObject());
-    Vec3 place = ground.value_or(Position());
+    Vec3 position = ground.value_or(Position());
     float delay = activationDelay.Value() + GetRoomActivationDelay(roomType);
-    return dynamic_cast<CAgentEnemy*>(manager->SpawnAi(enemyId, place, TowardsEntrance(place), delay));
+    return dynamic_cast<CAgentEnemy*>(manager->SpawnAi(enemyId, position, TowardsEntrance(position), delay));
 }
 
 float CEnemySpawn::GetRoomActivationDelay(ERoomType roomType) const {

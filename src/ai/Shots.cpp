@@ -57,7 +57,7 @@ void Shots::Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int c
 }
 
 std::function<void(IProjectile&)> Shots::Split(CAgentAi& shooter,
-                                               std::function<void(Vec3 place, Vec3 direction)> others) {
+                                               std::function<void(Vec3 position, Vec3 direction)> others) {
     return [shooter = Ref<CAgentAi>(&shooter), others = std::move(others)](IProjectile& ended) {
         auto* shot = dynamic_cast<CProjectileBase*>(&ended);
         if (shot && shooter && !shooter->IsDead())
@@ -67,7 +67,7 @@ std::function<void(IProjectile&)> Shots::Split(CAgentAi& shooter,
 
 void Shots::Explode(CAgentAi& shooter, const SAiExplosion& data) {
     if (auto* explosion = CPoolHolder::Take<CExplosion>(data.id))
-        explosion->Explode(data.place, {0, 1, 0}, &shooter, data.damage, data.radius, data.force,
+        explosion->Explode(data.position, {0, 1, 0}, &shooter, data.damage, data.radius, data.force,
                            data.cameraShakeRadius, data.cameraShakeForce, data.cameraShakeDuration, data.hurts);
 }
 

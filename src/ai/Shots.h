@@ -18,12 +18,12 @@ void Fire(CAgentAi& shooter, const SAiShot& shot);
 void Fan(CAgentAi& shooter, SAiShot shot, Vec3 middle, float width, int count);
 // For `onDestroy`: fires further shots from where a projectile ended. `direction` is the direction in which it flew.
 // Nothing happens if the shooter is dead by then.
-std::function<void(IProjectile&)> Split(CAgentAi& shooter, std::function<void(Vec3 place, Vec3 direction)> others);
+std::function<void(IProjectile&)> Split(CAgentAi& shooter, std::function<void(Vec3 position, Vec3 direction)> others);
 
 // An explosion without a projectile.
 struct SAiExplosion {
     EExplosionId id = EExplosionId::None;
-    Vec3 place = {};
+    Vec3 position = {};
     float damage = 0, radius = 0, force = 0;
     float cameraShakeRadius = 0, cameraShakeForce = 0, cameraShakeDuration = 0;
     LayerMask hurts = {};

@@ -95,7 +95,7 @@ std::optional<std::pair<Vec3, Vec3>> CurrentBattle::MiddleOfRoom() {
     return Middle()->GetCorners();
 }
 
-std::optional<Vec3> CurrentBattle::PlaceInMiddle(Vec3 from, float distance) {
+std::optional<Vec3> CurrentBattle::PositionInMiddle(Vec3 from, float distance) {
     if (!Middle())
         return {};
     return Middle()->GetRandomPoint(from, distance);
@@ -110,7 +110,9 @@ EGridElementType CurrentBattle::TileUnder(Vec3 position) {
 
 // --- Display ---------------------------------------------------------------------------------------------------------
 
-Vec3 CurrentBattle::OnScreen(const Vec3& place) { return ScreenPosition(*Game().CameraController->Camera(), place); }
+Vec3 CurrentBattle::OnScreen(const Vec3& position) {
+    return ScreenPosition(*Game().CameraController->Camera(), position);
+}
 
 CUiXpGainGraphics* CurrentBattle::XpBar() {
     const CUiHealthBarController* bars = GameIfAny() ? Game().Healthbars() : nullptr;

@@ -58,13 +58,13 @@ CRoomControllerBase* Room(); // null before the first one
 bool IsRoomCompleted();
 std::optional<Vec3> RoomEntrance(); // where the hero enters
 // The middle of the room, for enemies that keep away from the walls. Empty if the room doesn't define one.
-std::optional<std::pair<Vec3, Vec3>> MiddleOfRoom();          // its near left and far right corner
-std::optional<Vec3> PlaceInMiddle(Vec3 from, float distance); // a random position in it, at this distance from `from`
-CEvent<CRoomControllerBase*>* OnRoomChanged();                // null without a level
+std::optional<std::pair<Vec3, Vec3>> MiddleOfRoom();             // its near left and far right corner
+std::optional<Vec3> PositionInMiddle(Vec3 from, float distance); // a random one, at this distance from `from`
+CEvent<CRoomControllerBase*>* OnRoomChanged();                   // null without a level
 EGridElementType TileUnder(Vec3 position);
 
 // Position in canvas pixels, with the distance to the camera as z.
-Vec3 OnScreen(const Vec3& place);
+Vec3 OnScreen(const Vec3& position);
 CUiXpGainGraphics* XpBar(); // null if the scene has none
 void ShowText(EFloatingTextPart part, int value, Vec3 position);
 void ShowText(EFloatingTextPart part, std::string_view text, Vec3 position);

@@ -143,15 +143,15 @@ void CLevelController::SpawnPlayer() {
 void CLevelController::SpawnMinions() {
     int number = 0;
     for (auto& [id, minion] : Run().Minions) {
-        std::optional<Vec3> place = CurrentRoom->GetMonionSpawnPoint(number++);
-        if (!place) {
-            place = Game().PlayerReference().Player->Position() + Vec3{2, 0, 1};
-            place = Navigation::Nearest(*place, 5).value_or(*place);
+        std::optional<Vec3> position = CurrentRoom->GetMonionSpawnPoint(number++);
+        if (!position) {
+            position = Game().PlayerReference().Player->Position() + Vec3{2, 0, 1};
+            position = Navigation::Nearest(*position, 5).value_or(*position);
             Log::Error(
                 Format("Roomm {0} nema nadefinovany spawn point pro miniona na index {1}", CurrentRoomId, number),
                 this);
         }
-        Game().EnemyManager->SpawnAi(id, *place, Quat(), 0);
+        Game().EnemyManager->SpawnAi(id, *position, Quat(), 0);
     }
 }
 

@@ -20,8 +20,8 @@ void CMovingPlatformBase::SetActive(bool state) {
 void CMovingPlatformBase::OnPhysicsStep() {
     // One second forward, two seconds of rest, one second back.
     float part = Clamp01(2 - std::abs(std::fmod(Time::SinceStart(), 4.0f) - 2));
-    Vec3 place = Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0};
-    GetTransform().SetPosition(place);
-    Velocity = place - prevPos;
-    prevPos = place;
+    Vec3 position = Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0};
+    GetTransform().SetPosition(position);
+    Velocity = position - prevPos;
+    prevPos = position;
 }

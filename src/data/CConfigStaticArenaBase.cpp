@@ -56,10 +56,10 @@ void CConfigStaticArenaBase::AddEventsToLeague(EArenaLeague arenaLeague, std::ve
 }
 
 void CConfigStaticArenaBase::AddReward(CArenaReward newReward) {
-    std::vector<CArenaReward>& places = RowOrNew(rewards, newReward.league);
+    std::vector<CArenaReward>& leagueRewards = RowOrNew(rewards, newReward.league);
     auto behind = std::ranges::find_if(
-        places, [&](const CArenaReward& reward) { return reward.finalPlacement > newReward.finalPlacement; });
-    places.insert(behind, newReward);
+        leagueRewards, [&](const CArenaReward& reward) { return reward.finalPlacement > newReward.finalPlacement; });
+    leagueRewards.insert(behind, newReward);
 }
 
 void CConfigStaticArenaBase::AddLastReward(EArenaLeague league, ERewardId id) {

@@ -132,23 +132,23 @@ const CConfigStaticChapterBase::CRoomType* CConfigStaticChapterBase::operator[](
     return type ? type->get() : nullptr;
 }
 
-size_t CConfigStaticChapterBase::PlaceOf(EChapterId chapter) const {
-    size_t place = 0;
-    while (place < orderedChapters.size() && orderedChapters[place]->id != chapter)
-        place++;
-    return place;
+size_t CConfigStaticChapterBase::IndexOf(EChapterId chapter) const {
+    size_t index = 0;
+    while (index < orderedChapters.size() && orderedChapters[index]->id != chapter)
+        index++;
+    return index;
 }
 
 const CConfigStaticChapterBase::CChapterData*
 CConfigStaticChapterBase::GetNextChapter(EChapterId currentChapter) const {
-    size_t next = PlaceOf(currentChapter) + 1;
+    size_t next = IndexOf(currentChapter) + 1;
     return next < orderedChapters.size() ? orderedChapters[next] : nullptr;
 }
 
 const CConfigStaticChapterBase::CChapterData*
 CConfigStaticChapterBase::GetPreviousChapter(EChapterId currentChapter) const {
-    size_t place = PlaceOf(currentChapter);
-    return place > 0 && place < orderedChapters.size() ? orderedChapters[place - 1] : nullptr;
+    size_t index = IndexOf(currentChapter);
+    return index > 0 && index < orderedChapters.size() ? orderedChapters[index - 1] : nullptr;
 }
 
 bool CConfigStaticChapterBase::IsChapterBiggerOrEqual(EChapterId a, EChapterId b) {

@@ -96,5 +96,5 @@ protected:
     void AddChapter(std::unique_ptr<CChapterData> newChapter);
 
 private:
-    size_t PlaceOf(EChapterId chapter) const; // the number of chapters if it is unknown
+    size_t IndexOf(EChapterId chapter) const; // the number of chapters if it is unknown
 };

@@ -392,10 +392,10 @@ void CConfigStaticRewards::InitRewards() {
 
 void CConfigStaticRewards::InitArenaRewards() {
     for (int league = 0; league < 4; league++)
-        for (int place = 0; place < static_cast<int>(std::size(arenaPrizes)); place++) {
-            const SArenaPrize& prize = arenaPrizes[place][league];
+        for (int index = 0; index < static_cast<int>(std::size(arenaPrizes)); index++) {
+            const SArenaPrize& prize = arenaPrizes[index][league];
             AddReward(
-                Reward({.id = static_cast<ERewardId>(static_cast<int>(ArenaLeague1Reward1) + league * 100 + place),
+                Reward({.id = static_cast<ERewardId>(static_cast<int>(ArenaLeague1Reward1) + league * 100 + index),
                         .silver = prize.silver,
                         .gold = prize.gold,
                         .spins = prize.spins}));

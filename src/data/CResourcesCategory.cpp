@@ -279,11 +279,11 @@ void AddItems(CResourcesCategory& items) {
          [&](EItemId id, int) { add(id, "weapon", "Weapons", static_cast<int>(id)); });
     each(EItemId::Armor_ClothVest, EItemId::Armor_AdvancedPowerBoots,
          // The three pieces of a set share a number.
-         [&](EItemId id, int place) { add(id, "armor", "Armors", place / 3 + 1); });
+         [&](EItemId id, int index) { add(id, "armor", "Armors", index / 3 + 1); });
     each(EItemId::Attachment_JokerCard, EItemId::Attachment_Flashlight,
-         [&](EItemId id, int place) { add(id, "attachment", "Attachments", place + 1); });
+         [&](EItemId id, int index) { add(id, "attachment", "Attachments", index + 1); });
     each(EItemId::Minion_Drone, EItemId::Minion_Mech,
-         [&](EItemId id, int place) { add(id, "minion", "Minions", place + 1); });
+         [&](EItemId id, int index) { add(id, "minion", "Minions", index + 1); });
     for (EItemId id : {EItemId::SuperItem_FreezeWave, EItemId::SuperItem_Grenade, EItemId::SuperItem_AutomatedTurret,
                        EItemId::SuperItem_Boxer, EItemId::SuperItem_MolotovCoctail, EItemId::SuperItem_Psycho,
                        EItemId::SuperItem_TimeMachine, EItemId::SuperItem_Blades})
@@ -421,8 +421,8 @@ struct SFamilies {
 
 CResourcesCategory& CResourcesCategory::Of(EResourcesCategory category) {
     static SFamilies families;
-    auto place = static_cast<size_t>(category);
-    if (place == 0 || place >= families.all.size())
+    auto index = static_cast<size_t>(category);
+    if (index == 0 || index >= families.all.size())
         throw OutOfRange("pCategory", EnumName(category));
-    return families.all[place];
+    return families.all[index];
 }

@@ -16,6 +16,6 @@ inline constexpr std::array tutorialSteps{
 
 // True if `step` is completed at `state`. Unknown steps count as completed.
 constexpr bool HasCompleted(ETutorialState state, ETutorialState step) {
-    const auto place = std::ranges::find(tutorialSteps, step);
-    return place == tutorialSteps.end() || std::ranges::find(tutorialSteps, state) >= place;
+    const auto found = std::ranges::find(tutorialSteps, step);
+    return found == tutorialSteps.end() || std::ranges::find(tutorialSteps, state) >= found;
 }

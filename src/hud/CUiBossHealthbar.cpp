@@ -47,8 +47,8 @@ void CUiBossHealthbar::MoveBelowPanels() {
         if (!panel || !panel->GetObject().IsActive())
             continue;
         RectTransform& bar = *RectTransform::Of(&GetTransform());
-        const float free = panel->Place().y - panel->GetRect().height - skullHeight;
-        bar.SetPlace(Vec2{bar.Place().x, std::min(bar.Place().y, free)});
+        const float free = panel->AnchoredPosition().y - panel->GetRect().height - skullHeight;
+        bar.SetAnchoredPosition(Vec2{bar.AnchoredPosition().x, std::min(bar.AnchoredPosition().y, free)});
     }
 }
 

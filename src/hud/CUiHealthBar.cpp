@@ -61,11 +61,11 @@ void CUiHealthBar::SetValueRaw(float fraction) {
 void CUiHealthBar::SetActive(bool state) { GetObject().SetActive(state); }
 
 void CUiHealthBar::Follow() {
-    Vec3 place = CurrentBattle::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
-    SetActive(place.z > 0);
+    Vec3 screenPosition = CurrentBattle::OnScreen(owner->HealthbarPos() + Vec3{0, 0.5f, 0});
+    SetActive(screenPosition.z > 0);
     if (id == EHealthBar::Player)
-        place.x = ClampToScreen(*this, place.x, 148);
-    GetTransform().SetPosition({place.x, place.y, 0});
+        screenPosition.x = ClampToScreen(*this, screenPosition.x, 148);
+    GetTransform().SetPosition({screenPosition.x, screenPosition.y, 0});
 }
 
 bool CUiHealthBar::CustomUpdate(float dt) {

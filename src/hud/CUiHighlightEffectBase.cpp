@@ -52,10 +52,10 @@ void CUiHighlightEffectBase::OnLateUpdate() {
 void CUiHighlightEffectBase::Follow() {
     if (!targetAgent)
         return;
-    Vec3 place = targetAgent->CenterPoint();
+    Vec3 center = targetAgent->CenterPoint();
     if (position == EHighlightPosition::Right)
-        place.x += 1;
-    const Vec3 seen = CurrentBattle::OnScreen(place);
+        center.x += 1;
+    const Vec3 seen = CurrentBattle::OnScreen(center);
     constexpr float upperEdge = 180; // in canvas units: above is the room number
     const float highest = static_cast<float>(Screen::Current().height) - upperEdge * Canvas::Of(*this)->ScaleFactor();
     const float textHeight = text->GetTransform().Position().y - GetTransform().Position().y;

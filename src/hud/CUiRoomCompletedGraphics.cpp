@@ -61,11 +61,11 @@ void CUiRoomCompletedGraphics::AvoidHero() const {
         return;
     // height of the panel with margin; its offset from the top (canvas units)
     constexpr float panelHeight = 300, offsetFromTop = 700;
-    area->SetPlace({0, 0});
+    area->SetAnchoredPosition({0, 0});
     const Rect room = area->GetRect();
     const float height = area->ToLocal(CurrentBattle::OnScreen(hero->GetTransform().Position())).y - room.y;
     if (height < panelHeight)
-        area->SetPlace({0, room.height - offsetFromTop});
+        area->SetAnchoredPosition({0, room.height - offsetFromTop});
 }
 
 void CUiRoomCompletedGraphics::Show() {

@@ -37,7 +37,7 @@ void CUiWeapons::Listen(CPlayer& player) {
 
 void CUiWeapons::InitShells() { shells->Init(Run().GetMaxAmmo(Run().CurrentWeapon())); }
 void CUiWeapons::RefreshAmmo() {
-    if (!reload) // the reload bar takes this place
+    if (!reload) // the reload bar takes this position
         shells->Refresh(Run());
 }
 
@@ -68,8 +68,8 @@ void CUiWeapons::OnLateUpdate() {
     CPlayer* player = Game().PlayerReference().Player.Get();
     if (!player)
         return;
-    Vec3 place = CurrentBattle::OnScreen(player->GetTransform().Position() + belowTheHero);
-    GetTransform().SetPosition({ClampToScreen(*this, place.x, 232), place.y, 0});
+    Vec3 screenPosition = CurrentBattle::OnScreen(player->GetTransform().Position() + belowTheHero);
+    GetTransform().SetPosition({ClampToScreen(*this, screenPosition.x, 232), screenPosition.y, 0});
     constexpr float fadesPerSecond = 4;
     const float change = (player->IsDead() ? -fadesPerSecond : fadesPerSecond) * Time::Delta();
     if (CanvasGroup* group = CachedCanvasGroup())

@@ -46,8 +46,8 @@ const std::array<float, 101>& CUniformRandomDistribution::ChanceTable() {
 CUniformRandomDistribution::CUniformRandomDistribution() : accumulatedChances(ChanceTable()) {}
 
 void CUniformRandomDistribution::ResetChance(int percent) {
-    auto place = static_cast<size_t>(std::clamp(percent, 0, 100));
-    accumulatedChances[place] = ChanceTable()[place];
+    auto index = static_cast<size_t>(std::clamp(percent, 0, 100));
+    accumulatedChances[index] = ChanceTable()[index];
 }
 
 bool CUniformRandomDistribution::Check(float chance) {

@@ -26,9 +26,9 @@ static void RewardSeason(CAccount& account, EArenaLeague league, CRewardBuilder&
     uncollected.Add(arena.lastReward);
     arena.lastPlace = Rivals::RankOf(league, arena.end, trophies, arena.end);
     const auto& rewards = CConfigGameValues::arena().rewards.At(league);
-    auto place = std::ranges::find_if(
+    auto found = std::ranges::find_if(
         rewards, [&](const auto& reward) { return reward.isLast || arena.lastPlace <= reward.finalPlacement; });
-    arena.lastReward = place->reward;
+    arena.lastReward = found->reward;
     arena.lastEnd = arena.end;
 }
 

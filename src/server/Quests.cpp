@@ -122,8 +122,8 @@ void Server::RollQuests(CAccount& account, EQuestType type, CRewardBuilder& unco
             others.push_back(&row);
     }
     while (!others.empty()) {
-        auto place = others.begin() + context.random.Next(static_cast<int>(others.size()));
-        take(**place);
-        others.erase(place);
+        auto chosen = others.begin() + context.random.Next(static_cast<int>(others.size()));
+        take(**chosen);
+        others.erase(chosen);
     }
 }

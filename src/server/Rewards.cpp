@@ -31,10 +31,10 @@ const Item* RollItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& ra
     double sum = 0;
     for (const SCrateChoice& choice : choices)
         sum += choice.weight;
-    double place = random.Sample() * sum;
+    double roll = random.Sample() * sum;
     for (const SCrateChoice& choice : choices) {
-        place -= choice.weight;
-        if (place < 0 || &choice == &choices.back())
+        roll -= choice.weight;
+        if (roll < 0 || &choice == &choices.back())
             return OneOf(choice.items, random);
     }
     return nullptr;

@@ -20,8 +20,8 @@ public:
     }
     uint64_t Next() { return state = Mix(state); }
     // The number at an index. It doesn't depend on the previous one, so the CPU can compute several at once.
-    uint64_t At(uint64_t place) const {
-        uint64_t x = state + place * 0x9E3779B97F4A7C15;
+    uint64_t At(uint64_t index) const {
+        uint64_t x = state + index * 0x9E3779B97F4A7C15;
         x = (x ^ x >> 32) * 0xD6E8FEB86659FD93;
         return x ^ x >> 32;
     }
@@ -67,9 +67,9 @@ std::vector<int> TrophiesOf(EArenaLeague league, int64_t seasonEnd, int64_t now)
         const int chance = static_cast<int>(activity * std::sqrt(activity) * fixedOne);
         const float skill = 0.5f + 0.5f * random.Share(), worst = 0.6f * skill, more = 0.7f * skill / fixedOne;
         int trophies = 0;
-        uint64_t place = 0;
+        uint64_t index = 0;
         for (const SAttempt& attempt : attempts) {
-            const uint64_t luck = random.At(place++);
+            const uint64_t luck = random.At(index++);
             auto share = [luck](int from) { return static_cast<int>(luck >> from & (fixedOne - 1)); };
             const float cleared = std::min(worst + more * static_cast<float>(share(32)), 1.0f);
             const int won = static_cast<int>(attempt.trophies * cleared);

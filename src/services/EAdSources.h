@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/core/Enum.h"
 
-// Places in the game that offer or show an ad.
+// Situations in the game that offer or show an ad.
 ENUM(EAdSources, int32_t, None = 0, ReviveMenu = 1, CoachMenu = 2, CoachMenuHeroMod = 3, ShopEnergyButton = 4,
      ShopDailyDeal = 5, IngameDoubleRewardCoins = 6, IngameDoubleRewardScrap = 7, IngameDoubleRewardXp = 8,
      ShopRewardedCrate = 9, QuestDoubleReward = 10, LuckyWheelDeal = 11, LevelUpReshuffle = 12,

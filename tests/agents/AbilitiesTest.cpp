@@ -53,9 +53,9 @@ protected:
         run->SetSuperItemCooldown(0);
         trap = Instantiate(Content::Load<SceneObject>("traps/Spikes"))->Get<CTrapBase>();
         enemies.clear();
-        for (Vec3 place : {Vec3{0, 0, 17}, {0, 0, 19}, {5.6f, 0, 18}, {2, 0, 23}, {8, 0, 10}, {0, 0, 2}}) {
-            enemies.push_back(&battle->Spawn(EAiId::ZombieNormal, place));
-            enemies.back()->DoSpawn(place, LookRotation({0, 0, -1}), 1e6f); // never dies
+        for (Vec3 position : {Vec3{0, 0, 17}, {0, 0, 19}, {5.6f, 0, 18}, {2, 0, 23}, {8, 0, 10}, {0, 0, 2}}) {
+            enemies.push_back(&battle->Spawn(EAiId::ZombieNormal, position));
+            enemies.back()->DoSpawn(position, LookRotation({0, 0, -1}), 1e6f); // never dies
         }
         gun = &battle->Spawn(EAiId::CutterPistol, {-4, 0, 20});
         CResources::GetEnemyWeaponConfig(EEnemyWeapon::CutterPistolGun)->fireSpread = 0;

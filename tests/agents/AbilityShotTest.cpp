@@ -33,8 +33,8 @@ protected:
         for (EAbilityId ability : abilities)
             game.PlayerInfo->AddAbility(ability, true);
     }
-    CAgentEnemy* Enemy(Vec3 place) {
-        CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, place);
+    CAgentEnemy* Enemy(Vec3 position) {
+        CAgentEnemy* enemy = Spawn(EAiId::ZombieNormal, position);
         enemy->SetState(EEnemyStateId::None);
         return enemy;
     }

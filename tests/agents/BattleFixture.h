@@ -31,11 +31,11 @@ protected:
     }
 
     // Stands on the floor, with a radius of half a unit.
-    CDummy& Dummy(Vec3 place, float health = 100) {
+    CDummy& Dummy(Vec3 position, float health = 100) {
         SceneObject& object = SceneObject::Create("Dummy");
         object.SetActive(false);
         object.SetLayer(CObjectLayer::Enemies());
-        object.GetTransform().SetPosition(place);
+        object.GetTransform().SetPosition(position);
         SceneObject& center = SceneObject::Create("Center", &object.GetTransform());
         center.GetTransform().SetLocalPosition({0, 1, 0});
         world.Set(*object.Add<CAgentCollider>(), {{"radius", 0.5f}});

@@ -6,8 +6,8 @@
 
 class ExplosionTest : public BattleFixture {
 protected:
-    void Blast(Vec3 place, CAgent* shooter, float radius = 3) {
-        world.Spawn<CExplosionGrenade>().Explode(place, {0, 1, 0}, shooter, 40, radius, 0, 0, 0, 0,
+    void Blast(Vec3 position, CAgent* shooter, float radius = 3) {
+        world.Spawn<CExplosionGrenade>().Explode(position, {0, 1, 0}, shooter, 40, radius, 0, 0, 0, 0,
                                                  CObjectLayerMask::Enemies());
     }
 };

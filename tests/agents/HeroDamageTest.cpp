@@ -58,7 +58,7 @@ TEST_F(HeroDamage, OverlappingFiresDamageLikeOne) {
         auto& pool = CPoolHolder::Current()->explosion;
         for (int i = 0; i < fires; i++) {
             pool.Get<CExplosion>(static_cast<int>(EExplosionId::Molotov))
-                ->Explode(Place(), {0, 1, 0}, nullptr, 10, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
+                ->Explode(Position(), {0, 1, 0}, nullptr, 10, 3, 0, 0, 0, 0, CObjectLayerMask::Player());
             world.Run(0.13f);
         }
         world.Run(2.5f);
@@ -129,11 +129,11 @@ TEST_F(HeroDamage, DodgedExplosionsStillPush) {
     CAgentEnemy& enemy = Enemy({4, 0, 30});
     run->DodgeChance = 1;
     Random::Script(std::array{0.0f});
-    Vec3 before = Place();
+    Vec3 before = Position();
     Explode(&enemy, 30, 8);
     EXPECT_NEAR(Lost(), 0, 0.01f);
     world.Run(0.5f);
-    EXPECT_LT(Place().z, before.z - 1); // away from the explosion
+    EXPECT_LT(Position().z, before.z - 1); // away from the explosion
 }
 
 TEST_F(HeroDamage, RevivalMakesImmortalForAWhile) {
@@ -149,9 +149,9 @@ TEST_F(HeroDamage, RevivalMakesImmortalForAWhile) {
     EXPECT_TRUE(hero->IsReviving());
     EXPECT_FLOAT_EQ(hero->Health(), run->MaxHealth());
     Thumb({1, 0});
-    Vec3 before = Place();
+    Vec3 before = Position();
     world.Run(0.5f);
-    EXPECT_NEAR(Distance(Place(), before), 0, 0.01f);
+    EXPECT_NEAR(Distance(Position(), before), 0, 0.01f);
     Lift();
     world.Run(0.6f);
     EXPECT_FALSE(hero->IsReviving());

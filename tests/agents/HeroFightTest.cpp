@@ -100,7 +100,7 @@ TEST_F(HeroFight, FiresShortlyAfterStopping) {
     float time = UntilShot();
     EXPECT_GE(time, 0.1f);
     EXPECT_LE(time, 0.16f); // plus or minus a physics step
-    EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(enemy.Position() - Place())), 0.99f);
+    EXPECT_GT(Dot(hero->GetTransform().Forward(), Normalized(enemy.Position() - Position())), 0.99f);
 }
 
 TEST_F(HeroFight, ReloadsWhenEmptyAndInEachRoom) {
@@ -174,7 +174,7 @@ TEST_F(HeroFight, TargetsTheNearestVisibleEnemy) {
 
 // An enemy that he touches must not be ignored.
 TEST_F(HeroFight, FiresAtAnEnemyHeTouches) {
-    Open({{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
+    Open({{"enemies", std::vector<CHeroTestBattle::SEnemyPosition>{{EAiId::ZombiePlant, {0, 0, 20}}}}});
     CAgentEnemy& plant = *battle->EnemyManager->enemies.front();
     for (Vec3 beside : {Vec3{}, Vec3{0.3f, 0, 0}, Vec3{0, 0, -0.6f}}) {
         Put(plant.Position() + beside);

@@ -42,7 +42,7 @@ protected:
         Scenes::Load(Scene());
         world.Step();
         battle = Find::First<CHeroTestBattle>();
-        world.Set(*battle, {{"enemies", std::vector<CHeroTestBattle::SEnemyPlace>()}, {"revivesHero", false}});
+        world.Set(*battle, {{"enemies", std::vector<CHeroTestBattle::SEnemyPosition>()}, {"revivesHero", false}});
         world.Set(*battle, fields);
         world.WaitFor([this] { return battle->IsOpen(); });
         hero = &battle->Hero();
@@ -66,18 +66,18 @@ protected:
         SimulatedInput::Up(0);
         isDown = false;
     }
-    CAgentEnemy& Enemy(Vec3 place) {
-        CAgentEnemy& enemy = battle->Spawn(EAiId::ZombieNormal, place);
+    CAgentEnemy& Enemy(Vec3 position) {
+        CAgentEnemy& enemy = battle->Spawn(EAiId::ZombieNormal, position);
         enemy.SetHealth(enemy.MaxHp(), false, false);
         world.Step();
         return enemy;
     }
     size_t Shots() const { return battle->ProjectilesManager->Projectiles().size(); }
-    void Put(Vec3 place) {
-        hero->Teleport(place, Quat());
+    void Put(Vec3 position) {
+        hero->Teleport(position, Quat());
         world.Step(frame);
     }
-    Vec3 Place() const { return hero->GetTransform().Position(); }
+    Vec3 Position() const { return hero->GetTransform().Position(); }
 
     TestWorld world;
     Ref<CHeroTestBattle> battle;

@@ -9,17 +9,17 @@
 
 TEST_F(HeroFixture, MovesInTheSameFrameAsTheThumb) {
     Open();
-    Vec3 before = Place();
+    Vec3 before = Position();
     Thumb({0.1f, 0}); // any direction means full speed
     world.Step(frame);
-    EXPECT_NEAR(Place().x - before.x, 8 * frame, 0.002f);
+    EXPECT_NEAR(Position().x - before.x, 8 * frame, 0.002f);
     world.Step(frame);
-    EXPECT_NEAR(Place().x - before.x, 16 * frame, 0.004f);
+    EXPECT_NEAR(Position().x - before.x, 16 * frame, 0.004f);
 
     Lift();
-    before = Place();
+    before = Position();
     world.Step(frame);
-    EXPECT_NEAR(Distance(Place(), before), 0, 0.002f);
+    EXPECT_NEAR(Distance(Position(), before), 0, 0.002f);
 
     // Turning around takes four frames.
     Thumb({-1, 0});
@@ -37,7 +37,7 @@ TEST_F(HeroFixture, ReturnsToTheEntranceWhenOutOfTheRoom) {
     for (Vec3 lost : {Vec3{0, -3, 20}, Vec3{20, 0, 20}, Vec3{0, 0, -9}}) {
         hero->GetTransform().SetPosition(lost);
         world.Run(0.1f);
-        EXPECT_LT(Distance(Place(), door), 1) << lost.x << " " << lost.y << " " << lost.z;
+        EXPECT_LT(Distance(Position(), door), 1) << lost.x << " " << lost.y << " " << lost.z;
     }
 }
 
@@ -46,7 +46,7 @@ TEST_F(HeroFixture, FacesForwardInANewRoom) {
     Thumb({0, -1});
     world.Run(0.2f);
     Lift();
-    hero->Teleport(Place(), Quat());
+    hero->Teleport(Position(), Quat());
     world.Step(frame);
     EXPECT_NEAR(hero->GetTransform().Forward().z, 1, 0.001f);
 }
@@ -55,54 +55,54 @@ TEST_F(HeroFixture, FallsBesideAWall) {
     Open();
     Thumb({-1, 0.1f});
     world.Run(2);
-    const float wall = Place().x;
+    const float wall = Position().x;
     EXPECT_LT(hero->GetTransform().Forward().x, -0.9f);
     hero->SetHealth(0, true, false);
     world.Run(0.5f);
-    EXPECT_GT((Place() + hero->GetTransform().Forward() * 2).x, wall - 0.5f);
+    EXPECT_GT((Position() + hero->GetTransform().Forward() * 2).x, wall - 0.5f);
 }
 
 TEST_F(HeroFixture, FallsWithHisGunInTheRoom) {
     Open();
     const auto& gun = *hero->InChildren<CPlayerWeaponModel>();
     gun.GetTransform().SetLocalScale({1, 1, 2});
-    Wall(Place() + Vec3{0, 0, 5}, {20, 4, 2}); // further away than his hands reach
+    Wall(Position() + Vec3{0, 0, 5}, {20, 4, 2}); // further away than his hands reach
     hero->SetHealth(0, true, false);
     world.Run(0.5f);
-    EXPECT_LT(gun.Muzzle()->Position().z, Place().z + 4);
+    EXPECT_LT(gun.Muzzle()->Position().z, Position().z + 4);
 }
 
 TEST_F(HeroFixture, KnockbackFades) {
     Open();
-    Vec3 before = Place();
+    Vec3 before = Position();
     hero->Motor()->AddForce({100, 0, 0}); // clamped to 40
     world.Run(0.1f);
-    float first = Place().x - before.x;
+    float first = Position().x - before.x;
     EXPECT_GT(first, 1);
     world.Run(1.5f);
-    float whole = Place().x - before.x;
+    float whole = Position().x - before.x;
     EXPECT_GT(whole, first);
     EXPECT_LT(whole, 40 * 0.35f);
-    before = Place();
+    before = Position();
     world.Run(0.5f);
-    EXPECT_NEAR(Place().x, before.x, 0.05f);
+    EXPECT_NEAR(Position().x, before.x, 0.05f);
 
     hero->Motor()->AddForce({40, 0, 0});
     world.Step(frame);
     hero->SetHealth(0, true, false); // killed by the explosion that pushes him
     hero->Revive(false);
-    before = Place();
+    before = Position();
     world.Run(2);
-    EXPECT_NEAR(Place().x, before.x, 0.05f);
+    EXPECT_NEAR(Position().x, before.x, 0.05f);
 }
 
 TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
     Open();
     constexpr Vec3 ice{-7, 0, 34}, sand{7, 0, 34};
     auto step = [this] {
-        Vec3 before = Place();
+        Vec3 before = Position();
         world.Step(frame);
-        return Place().x - before.x;
+        return Position().x - before.x;
     };
     Put(ice);
     Thumb({1, 0});
@@ -138,10 +138,10 @@ TEST_F(HeroFixture, MovesWithAPlatform) {
         hero->Teleport(object.GetTransform().Position() + Vec3{0, 0.55f, 0}, Quat());
         world.Step(length);
         world.Step(length);
-        float offset = Place().x - object.GetTransform().Position().x;
+        float offset = Position().x - object.GetTransform().Position().x;
         for (float t = 0; t < 0.7f; t += length)
             world.Step(length);
         EXPECT_GT(object.GetTransform().Position().x, 0);
-        EXPECT_NEAR(Place().x - object.GetTransform().Position().x, offset, 0.1f) << 1 / length;
+        EXPECT_NEAR(Position().x - object.GetTransform().Position().x, offset, 0.1f) << 1 / length;
     }
 }

@@ -113,9 +113,9 @@ TEST_F(ProjectileTest, BouncesStayInsideACorner) {
         shot.projectileMaxTravelDistance = 12;
         manager.FireProjectileKineticInDir(shot);
         while (!manager.Projectiles().empty()) {
-            Vec3 place = manager.Projectiles()[0]->CurrentPosition();
-            ASSERT_LT(place.x, 4.5f) << x;
-            ASSERT_LT(place.z, 9.5f) << x;
+            Vec3 position = manager.Projectiles()[0]->CurrentPosition();
+            ASSERT_LT(position.x, 4.5f) << x;
+            ASSERT_LT(position.z, 9.5f) << x;
             world.Step();
         }
     }

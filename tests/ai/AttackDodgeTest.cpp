@@ -49,10 +49,10 @@ protected:
         Vec3 direction;
         Run run = Run::On;
 
-        Vec3 Now(float seconds, Vec3 place, Vec3 enemy) const {
+        Vec3 Now(float seconds, Vec3 position, Vec3 enemy) const {
             constexpr float soon = 0.55f, late = 1.1f;
             Vec3 round =
-                RotateY(Normalized(Vec3{enemy.x - place.x, 0, enemy.z - place.z}), run == Run::Left ? -90 : 90);
+                RotateY(Normalized(Vec3{enemy.x - position.x, 0, enemy.z - position.z}), run == Run::Left ? -90 : 90);
             switch (run) {
             case Run::On:
                 return direction;
@@ -71,7 +71,7 @@ protected:
             case Run::Right:
                 return round;
             case Run::Flees:
-                return Flee(place, enemy);
+                return Flee(position, enemy);
             case Run::Dodges:
                 break;
             }
@@ -80,12 +80,12 @@ protected:
 
         // The direction in which an attacker that follows at half the hero's speed gets least near, with the most space
         // to run.
-        static Vec3 Flee(Vec3 place, Vec3 enemy) {
+        static Vec3 Flee(Vec3 position, Vec3 enemy) {
             constexpr float reach = 7.5f;
             Vec3 best;
             float bestScore = 0;
             for (int sector = 0; sector < 16; sector++) {
-                Vec3 step = RotateY({0, 0, 1}, 22.5f * static_cast<float>(sector)), then = place, after = enemy;
+                Vec3 step = RotateY({0, 0, 1}, 22.5f * static_cast<float>(sector)), then = position, after = enemy;
                 float free = 0, gap = reach;
                 for (; free < 9; free++) {
                     then += step;
@@ -107,7 +107,7 @@ protected:
     // positions.
     class Dodger {
     public:
-        Vec3 Step(Vec3 place, const CAgentEnemy& enemy) {
+        Vec3 Step(Vec3 position, const CAgentEnemy& enemy) {
             std::map<const CProjectileBase*, Vec3> now;
             std::vector<std::pair<Vec3, Vec3>> shots{{enemy.Position(), {}}}; // positions and velocities
             for (const auto& shot : CurrentBattle::Projectiles()->Projectiles()) {
@@ -118,23 +118,23 @@ protected:
             }
             seen = std::move(now);
             Vec3 best;
-            float bestGap = Gap(place, {}, shots) + 0.1f;
+            float bestGap = Gap(position, {}, shots) + 0.1f;
             for (int sector = 0; sector < 16; sector++)
                 if (Vec3 step = RotateY({0, 0, 8}, 22.5f * static_cast<float>(sector));
-                    Gap(place, step, shots) > bestGap) {
+                    Gap(position, step, shots) > bestGap) {
                     best = step;
-                    bestGap = Gap(place, step, shots);
+                    bestGap = Gap(position, step, shots);
                 }
             return best;
         }
 
     private:
-        static float Gap(Vec3 place, Vec3 step, const std::vector<std::pair<Vec3, Vec3>>& shots) {
+        static float Gap(Vec3 position, Vec3 step, const std::vector<std::pair<Vec3, Vec3>>& shots) {
             constexpr float enough = 2.2f;
             float gap = enough;
             for (int tick = 1; tick <= 8; tick++) {
                 float seconds = 0.08f * static_cast<float>(tick);
-                Vec3 then = place + step * seconds;
+                Vec3 then = position + step * seconds;
                 if (std::abs(then.x) > 10.5f || then.z < 1.5f || then.z > 40.5f)
                     return 0;
                 for (auto& [at, speed] : shots)

@@ -137,8 +137,8 @@ TEST_F(Attacks, EachEnemyHitsWithAllItsWeapons) {
                 if (enemy->IsDead()) // killed by its own explosion
                     enemy = begin();
                 const bool isNear = second / stay % 2 == 0;
-                const Vec3 place = enemy->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
-                Put(isNear ? Vec3{std::clamp(place.x, -9.0f, 9.0f), 0, std::clamp(place.z, 3.0f, 38.0f)}
+                const Vec3 position = enemy->Position() + RotateY({0, 0, 4}, Random::Range(0.0f, 360.0f));
+                Put(isNear ? Vec3{std::clamp(position.x, -9.0f, 9.0f), 0, std::clamp(position.z, 3.0f, 38.0f)}
                            : Vec3{0, 0, second / stay % 4 == 1 ? 4.0f : 38.0f});
             }
             const Vec3 before = enemy->Position();

@@ -117,10 +117,10 @@ TEST_F(Bosses, HealthBarReappearsForANewBoss) {
 
 // All damage of a boss ends with its death, and it continues to fight after a revival of the hero.
 TEST_F(Bosses, DamageEndsWithTheBoss) {
-    auto isDamaged = [](Vec3 place) {
+    auto isDamaged = [](Vec3 position) {
         for (IDamageZone* zone : Find::All<IDamageZone>())
             for (float seconds : {0.0f, 0.5f, 1.0f})
-                if (zone->WillHurt(place, seconds))
+                if (zone->WillHurt(position, seconds))
                     return true;
         return false;
     };
@@ -327,11 +327,11 @@ TEST_F(Bosses, DamagingBandDissolvesWhenItsBossDies) {
 TEST_F(Bosses, DamagingRingHasASafeGap) {
     constexpr Vec3 middle{0, 0, 20}, towards{0, 0, -1};
     struct Case {
-        Vec3 place;
+        Vec3 position;
         int hurts;
     };
     for (Case one : {Case{{0, 0, 12}, 0}, Case{{3, 0, 13}, 0}, Case{{8, 0, 20}, 1}, Case{{0, 0, 28}, 1}}) {
-        Put(one.place);
+        Put(one.position);
         auto* ring = Instantiate(Content::Load<CBossDamageCircle>("Chapter4Core:BossElectroRing"));
         auto [leftBottom, rightTop] = BossFloor::VisibleArea();
         ring->Init(middle, leftBottom, rightTop, 8, 3, towards, Time::SinceLevelLoad() + 3, 4.2f);
@@ -339,7 +339,7 @@ TEST_F(Bosses, DamagingRingHasASafeGap) {
         world.Run(1.5f);
         EXPECT_EQ(standIn->hurts, 0); // the ring hasn't reached him yet
         world.Run(2);
-        EXPECT_EQ(standIn->hurts, one.hurts) << one.place.x << ", " << one.place.z;
+        EXPECT_EQ(standIn->hurts, one.hurts) << one.position.x << ", " << one.position.z;
         EXPECT_FALSE(seen); // faded out
     }
 }

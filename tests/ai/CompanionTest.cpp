@@ -23,9 +23,9 @@ protected:
         return *battle->EnemyManager->alies.at(0);
     }
     // An enemy with so much health that it never dies.
-    CAgentEnemy& Target(Vec3 place) {
-        CAgentEnemy& enemy = Enemy(place);
-        enemy.DoSpawn(place, Quat(), 1e6f);
+    CAgentEnemy& Target(Vec3 position) {
+        CAgentEnemy& enemy = Enemy(position);
+        enemy.DoSpawn(position, Quat(), 1e6f);
         return enemy;
     }
 };

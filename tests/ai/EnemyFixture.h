@@ -25,14 +25,14 @@ protected:
         world.Set(*standIn, {{"isSteered", false}});
     }
     CEnemyManager& Manager() const { return *CurrentBattle::Enemies(); }
-    void Put(Vec3 place) {
+    void Put(Vec3 position) {
         standIn->velocity = {};
         standIn->hurts = 0;
-        standIn->Teleport(place, Quat());
-        standIn->GetTransform().SetPosition(place);
+        standIn->Teleport(position, Quat());
+        standIn->GetTransform().SetPosition(position);
     }
-    CAgentEnemy* Spawn(EAiId kind, Vec3 place) {
-        return dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(kind, place, LookRotation({0, 0, -1}), 0));
+    CAgentEnemy* Spawn(EAiId kind, Vec3 position) {
+        return dynamic_cast<CAgentEnemy*>(Manager().SpawnAi(kind, position, LookRotation({0, 0, -1}), 0));
     }
     void Clear() {
         auto all = Manager().agents;

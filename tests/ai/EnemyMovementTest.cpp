@@ -68,15 +68,15 @@ TEST_F(EnemyMovement, JumperMovesInAZigzag) {
     Put({0, 0, -25});
     CAgentEnemy* jumper = Spawn(EAiId::ZombieJumper, {0, 0, 20});
     jumper->ActivateAi(0);
-    Vec3 place = jumper->Position(), last;
+    Vec3 position = jumper->Position(), last;
     int straight = 0, turned = 0;
     for (int frame = 0; frame < 40 * 60; frame++) {
         world.Step();
-        const Vec3 offset = jumper->Position() - place;
+        const Vec3 offset = jumper->Position() - position;
         if (jumper->CurrentState()->StateId() != EEnemyStateId::Idle || Length(offset) < 1)
             continue;
         (Angle(offset, std::exchange(last, offset)) < 5 ? straight : turned)++;
-        place = jumper->Position();
+        position = jumper->Position();
     }
     EXPECT_GT(turned, 3 * straight);
 }

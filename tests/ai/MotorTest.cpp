@@ -29,18 +29,18 @@ protected:
                           {"obstacles", LayerMask::Of(CObjectLayer::StaticGeometry())}});
         mesh->Bake();
     }
-    void Box(Vec3 place, Vec3 size, int layer, SceneObject& room) {
+    void Box(Vec3 position, Vec3 size, int layer, SceneObject& room) {
         SceneObject& box = SceneObject::Create("Box", &room.GetTransform());
         box.SetLayer(layer);
-        box.GetTransform().SetPosition(place);
+        box.GetTransform().SetPosition(position);
         box.Add<BoxCollider>()->SetSize(size);
     }
     // An enemy without states, moved by the test.
-    template <class Motor, class... Parts> Motor& Body(Vec3 place) {
+    template <class Motor, class... Parts> Motor& Body(Vec3 position) {
         SceneObject& body = SceneObject::Create("Body");
         body.SetActive(false);
         body.SetLayer(CObjectLayer::Enemies());
-        body.GetTransform().SetPosition(place);
+        body.GetTransform().SetPosition(position);
         (body.Add<Parts>(), ...);
         world.Set(*body.Add<CEnemyCollider>(), {{"radius", 0.5f}});
         auto* motor = body.Add<Motor>();
@@ -52,7 +52,7 @@ protected:
         motor->SetMoveSpeed(5);
         return *motor;
     }
-    Vec3 Place() const { return owner->GetTransform().Position(); }
+    Vec3 Position() const { return owner->GetTransform().Position(); }
 
     TestWorld world;
     CAgentEnemy* owner = nullptr;
@@ -65,13 +65,13 @@ TEST_F(MotorTest, NavmeshAvoidsWallsAndStopsWhenBlocked) {
     motor.SetTargetPos({0, 0, 4});
     world.Run(1);
     motor.SetCanMove(blocker, false);
-    Vec3 stopped = (world.Run(0.3f), Place());
+    Vec3 stopped = (world.Run(0.3f), Position());
     world.Run(0.5f);
-    EXPECT_LT(Distance(stopped, Place()), 0.05f);
+    EXPECT_LT(Distance(stopped, Position()), 0.05f);
     motor.SetCanMove(blocker, true);
     world.Run(5);
     EXPECT_TRUE(motor.IsInTargetDestination());
-    EXPECT_LT(Distance(Place(), {0, 0, 4}), 0.5f);
+    EXPECT_LT(Distance(Position(), {0, 0, 4}), 0.5f);
 }
 
 TEST_F(MotorTest, NavmeshKnockbackFades) {
@@ -80,10 +80,10 @@ TEST_F(MotorTest, NavmeshKnockbackFades) {
     EXPECT_FLOAT_EQ(Length(motor.Velocity()), 40);
     world.Run(0.3f);
     EXPECT_EQ(motor.Velocity(), Vec3{});
-    Vec3 place = Place();
+    Vec3 position = Position();
     motor.AddForce({3, 0, 0}); // like a hit by a projectile
     world.Run(0.5f);
-    EXPECT_NEAR(Distance(place, Place()), 0.4f, 0.1f);
+    EXPECT_NEAR(Distance(position, Position()), 0.4f, 0.1f);
 }
 
 TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
@@ -92,16 +92,16 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
     motor.DoCharge({-2, 0, -8}, 0.5f);
     EXPECT_FLOAT_EQ(Length(motor.Velocity()), 12);
     world.Run(0.6f);
-    EXPECT_LT(Distance(Place(), {-2, 0, -8}), 0.5f);
+    EXPECT_LT(Distance(Position(), {-2, 0, -8}), 0.5f);
     EXPECT_EQ(motor.Velocity(), Vec3{});
 
-    auto* leap = CAgentActionJumpAi::Get(owner, {8, 0, -8}, Place(), 10);
+    auto* leap = CAgentActionJumpAi::Get(owner, {8, 0, -8}, Position(), 10);
     motor.DoJump(*leap);
     world.Run(0.3f);
     motor.StopJump();
-    Vec3 stopped = Place();
+    Vec3 stopped = Position();
     world.Run(1);
-    EXPECT_LT(Distance(stopped, Place()), 0.05f);
+    EXPECT_LT(Distance(stopped, Position()), 0.05f);
     EXPECT_FALSE(leap->DistanceTraveled);
     motor.DoJump(*leap);
     world.Run(1.5f);
@@ -110,24 +110,24 @@ TEST_F(MotorTest, NavmeshChargesAndLeapsUntilStopped) {
 
 TEST_F(MotorTest, LeapsEndAtTheirTargetAfterLongFrames) {
     auto& motor = Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, -8});
-    auto* leap = CAgentActionJumpAi::Get(owner, {4, 0, -8}, Place(), 28);
+    auto* leap = CAgentActionJumpAi::Get(owner, {4, 0, -8}, Position(), 28);
     motor.DoJump(*leap);
     for (int i = 0; i < 4; i++)
         world.Step(0.25f);
     EXPECT_TRUE(leap->DistanceTraveled);
-    EXPECT_NEAR(Place().x, 4, 0.5f);
+    EXPECT_NEAR(Position().x, 4, 0.5f);
 }
 
 TEST_F(MotorTest, FrozenFightersChargeSlowly) {
     auto charged = [this](CEnemyMotorBase& motor) {
-        const Vec3 start = Place();
+        const Vec3 start = Position();
         owner->FreezeValue = 1;
         motor.DoCharge(start + Vec3{6, 0, 0}, 0.5f);
         for (int i = 0; i < 30; i++) {
             owner->FreezeValue = 1;
             world.Step();
         }
-        return Distance(start, Place());
+        return Distance(start, Position());
     };
     EXPECT_NEAR(charged(Body<CEnemyMotorManual, CharacterController>({-8, 0, -8})), 1.2f, 0.3f);
     EXPECT_NEAR(charged(Body<CEnemyMotorNavmesh, NavAgent>({-8, 0, 8})), 1.2f, 0.3f);
@@ -139,21 +139,21 @@ TEST_F(MotorTest, ManualStopsAtAWallAndRecordsIt) {
     world.Run(2);
     EXPECT_TRUE(owner->BlackBoard.manualMoveFailedByCollision);
     EXPECT_LT(Dot(owner->BlackBoard.lastStaticCollisionHitNormal, {0, 0, 1}), -0.9f);
-    EXPECT_LT(Place().z, -0.9f);
+    EXPECT_LT(Position().z, -0.9f);
     EXPECT_TRUE(motor.IsInTargetDestination()); // it has given up
 
     motor.SetTargetPos({0, 0, -8});
     world.Run(1.5f);
-    EXPECT_NEAR(Place().z, -7.5f, 0.1f); // stops at a distance of its own radius
+    EXPECT_NEAR(Position().z, -7.5f, 0.1f); // stops at a distance of its own radius
     motor.SetCanMove(blocker, false);
     EXPECT_FALSE(motor.IsMoving() || motor.IsInTargetDestination());
     motor.AddForce({30, 5, 0});
     motor.AddForce({30, 0, 0});
     world.Run(0.1f);
-    EXPECT_GT(Place().x, 0.5f); // a knockback still moves it
+    EXPECT_GT(Position().x, 0.5f); // a knockback still moves it
     motor.Teleport({0, 0, -8}, Quat());
     world.Run(0.5f);
-    EXPECT_LT(Distance(Place(), {0, 0, -8}), 0.2f);
+    EXPECT_LT(Distance(Position(), {0, 0, -8}), 0.2f);
     EXPECT_THROW(motor.StopJump(), NotSupported);
 }
 
@@ -166,9 +166,9 @@ TEST_F(MotorTest, ManualMovesOutOfTheHeroAndNoFurther) {
         for (int i = 0; i < 12; i++) {
             world.Step(frame);
             motor.OnCollision(*hero->CollisionOwner());
-            EXPECT_LT(Distance(Place(), hero->Position()), 1.05f) << frame;
+            EXPECT_LT(Distance(Position(), hero->Position()), 1.05f) << frame;
         }
-        EXPECT_GT(Distance(Place(), hero->Position()), 0.95f) << frame;
+        EXPECT_GT(Distance(Position(), hero->Position()), 0.95f) << frame;
     }
     CurrentBattle::SetStandIn(nullptr);
 }
@@ -177,7 +177,7 @@ TEST_F(MotorTest, GraphAvoidsWalls) {
     auto& motor = Body<CEnemyMotorGraphNav, NavAgent, PathSeeker, Avoidance>({0, 0, -4});
     motor.SetTargetPos({0, 0, 4});
     world.Run(4);
-    EXPECT_LT(Distance(Place(), {0, 0, 4}), 1);
+    EXPECT_LT(Distance(Position(), {0, 0, 4}), 1);
     motor.DoCharge({5, 0, 4}, 0.5f);
     world.Run(0.2f);
     motor.StopCharge();
@@ -190,12 +190,12 @@ TEST_F(MotorTest, GraphAvoidsWalls) {
     EXPECT_GT(Dot(motor.Velocity(), motor.Velocity()), 1);
     motor.SetCanMove(blocker, false); // as when it is frozen
     world.Run(0.3f);
-    const Vec3 there = Place();
+    const Vec3 there = Position();
     world.Run(0.5f);
-    EXPECT_LT(Distance(Place(), there), 0.01f);
+    EXPECT_LT(Distance(Position(), there), 0.01f);
     motor.AddForce({8, 0, 0});
     world.Run(0.5f);
-    EXPECT_NEAR(Place().x - there.x, 0.8f, 0.2f); // and then stands still
+    EXPECT_NEAR(Position().x - there.x, 0.8f, 0.2f); // and then stands still
     EXPECT_EQ(motor.Velocity(), Vec3{});
 }
 
@@ -211,5 +211,5 @@ TEST_F(MotorTest, GraphSearchesAgainAfterARespawn) {
     motor.Teleport({0, 0, -4}, Quat());
     motor.SetTargetPos({0, 0, 4});
     world.Run(5.5f);
-    EXPECT_LT(Distance(Place(), {0, 0, 4}), 1);
+    EXPECT_LT(Distance(Position(), {0, 0, 4}), 1);
 }

@@ -11,10 +11,10 @@ namespace {
 constexpr int width = 120;
 using Bitmap = std::bitset<width * width>;
 
-Vec2 Seen(Vec3 place) {
+Vec2 Seen(Vec3 position) {
     constexpr float scale = 18, tilt = 60 * toRadians;
-    return {width / 2 - place.x * scale, // faces the player
-            width * 0.4f + (place.y * std::cos(tilt) - place.z * std::sin(tilt)) * scale};
+    return {width / 2 - position.x * scale, // faces the player
+            width * 0.4f + (position.y * std::cos(tilt) - position.z * std::sin(tilt)) * scale};
 }
 
 void Fill(Bitmap& bitmap, Vec2 a, Vec2 b, Vec2 c) {

@@ -12,7 +12,7 @@
 // Enemies that come out of the ground can't be hit while they are underground.
 class UndergroundEnemies : public EnemyFixture {
 protected:
-    template <class Agent> CAgentEnemy* Raise(EAiId kind, Vec3 place) {
+    template <class Agent> CAgentEnemy* Raise(EAiId kind, Vec3 position) {
         if (!body) {
             body = SceneObject::CreateTemplate(EnumName(kind));
             world.Set(*body->Add<CPoolIdEnemies>(), {{"poolId", kind}});
@@ -21,17 +21,17 @@ protected:
             body->Add<Agent>();
             CPoolHolder::Current()->enemies.Init({body->Get<CPoolIdEnemies>()});
         }
-        return Spawn(kind, place);
+        return Spawn(kind, position);
     }
     static bool IsUnderground(CAgentEnemy* enemy) {
         EXPECT_EQ(enemy->IsImmortal(), !enemy->GetEnemyCollider()->Enabled());
         return enemy->IsImmortal();
     }
 
-    static bool HasCrack(Vec3 place) {
-        return std::ranges::any_of(Find::All<CPoolIdParticles>(), [place](CPoolIdParticles* one) {
+    static bool HasCrack(Vec3 position) {
+        return std::ranges::any_of(Find::All<CPoolIdParticles>(), [position](CPoolIdParticles* one) {
             return one->GetId() == static_cast<int>(EParticleId::GroundCrackDiver) &&
-                   Distance(one->GetTransform().Position(), place) < 0.1f;
+                   Distance(one->GetTransform().Position(), position) < 0.1f;
         });
     }
 

@@ -26,20 +26,20 @@ protected:
 
 TEST_F(ScreenTooltip, OpensTowardsTheCentreAndStaysOnTheScreen) {
     struct SPoint {
-        Vec3 place;
+        Vec3 position;
         bool opensLeft;
     };
-    for (auto [place, opensLeft] :
+    for (auto [position, opensLeft] :
          {SPoint{{width / 2, height / 2, 0}, false}, SPoint{{width / 2 + 1, height / 2, 0}, true},
           SPoint{{width - 5, 5, 0}, true}, SPoint{{5, height - 5, 0}, false}}) {
-        SCOPED_TRACE(place.x);
-        Show(place, "Shots pierce one more enemy.");
+        SCOPED_TRACE(position.x);
+        Show(position, "Shots pierce one more enemy.");
         world.Run(0.5f);
         auto corners = bubble.Corners();
         float left = corners[0].x, right = corners[2].x;
         EXPECT_TRUE(left >= -0.01f && corners[0].y >= -0.01f && right <= width + 0.01f &&
                     corners[2].y <= height + 0.01f);
-        EXPECT_NEAR(opensLeft ? right : left, place.x + (opensLeft ? -offset : offset), 0.01f);
+        EXPECT_NEAR(opensLeft ? right : left, position.x + (opensLeft ? -offset : offset), 0.01f);
         EXPECT_EQ(arrow.LocalScale().y, opensLeft ? 1 : -1);
         EXPECT_NEAR(std::abs(arrow.Position().x - (opensLeft ? right : left)), 8 * Canvas::Of(bubble)->ScaleFactor(),
                     0.01f);

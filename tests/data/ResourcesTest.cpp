@@ -24,7 +24,7 @@ TEST(Resources, EveryRecordHasItsPath) {
         Category category;
         int id;
         const char* path;
-    } places[] = {
+    } cases[] = {
         {Category::Items, 1, "Configs/Items/Weapons/2cfg_item_weapon_Mp5"},
         {Category::Items, 2, "Configs/Items/Weapons/1cfg_item_weapon_Stg44"},
         {Category::Items, 27, "Configs/Items/Weapons/27cfg_item_weapon_SnakePremiumLaser"},
@@ -56,7 +56,7 @@ TEST(Resources, EveryRecordHasItsPath) {
         {Category::Boosters, 6, "Configs/Boosters/cfg_booster_XPBig"},
         {Category::Boosters, 7, "Configs/Boosters/cfg_booster_ScrapSmall"},
     };
-    for (auto& [category, id, path] : places)
+    for (auto& [category, id, path] : cases)
         EXPECT_EQ(CResources::GetResourcesPath(category, id), path);
     EXPECT_EQ(&CResources::GetResourcesPath(Category::Items, 1), &CResources::GetResourcesPath(Category::Items, 1));
 

@@ -82,9 +82,9 @@ TEST(GameValues, ReferOnlyToExistingRows) {
             for (const auto& tier : *track)
                 std::ranges::for_each(tier.rewards, knowsReward);
     std::ranges::for_each(CConfigGameValues::battlePass().extraRewards, knowsReward);
-    for (const auto& [league, places] : CConfigGameValues::arena().rewards)
-        for (const auto& place : places)
-            knowsReward(place.reward);
+    for (const auto& [league, prizes] : CConfigGameValues::arena().rewards)
+        for (const auto& prize : prizes)
+            knowsReward(prize.reward);
     for (const auto& reward : CConfigGameValues::dailyRewards().entryRewards)
         std::ranges::for_each(reward.rewards, knowsReward);
     for (const auto& reward : CConfigGameValues::dailyRewards().dailyRewards)
@@ -266,13 +266,13 @@ TEST(Arena, FindsLeaguesAndTrophies) {
 
 TEST(Arena, SortsRewardsByRank) {
     CConfigStaticArenaBase arena;
-    for (int place : {10, 1, 5, 5})
-        arena.AddReward({EArenaLeague::League1, static_cast<ERewardId>(100 + arena.rewards.Size()), place, false});
+    for (int placement : {10, 1, 5, 5})
+        arena.AddReward({EArenaLeague::League1, static_cast<ERewardId>(100 + arena.rewards.Size()), placement, false});
     arena.AddLastReward(EArenaLeague::League1, ERewardId::None);
-    std::vector<int64_t> places;
+    std::vector<int64_t> placements;
     for (const auto& reward : *arena.GetAllRewardsForLeague(EArenaLeague::League1))
-        places.push_back(reward.finalPlacement);
-    EXPECT_THAT(places, ElementsAre(1, 5, 5, 10, 0));
+        placements.push_back(reward.finalPlacement);
+    EXPECT_THAT(placements, ElementsAre(1, 5, 5, 10, 0));
     EXPECT_EQ(arena.GetAllRewardsForLeague(EArenaLeague::League2), nullptr);
 }
 

@@ -225,15 +225,15 @@ TEST_F(Hud, TheHeroContinuesAfterAMenuIfTheThumbStaysDown) {
     world.Run(0.3f);
     OpenGiftMenu();
     world.Run(0.5f);
-    Vec3 stood = Place();
+    Vec3 stood = Position();
     SimulatedInput::Down(1, MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform()));
     world.Step(frame);
     SimulatedInput::Up(1);
     world.Run(0.1f);
-    EXPECT_EQ(Place(), stood);
+    EXPECT_EQ(Position(), stood);
     world.Run(0.7f);
     EXPECT_FALSE(Menus().IsActive());
-    EXPECT_GT(Place().z, stood.z + 2);
+    EXPECT_GT(Position().z, stood.z + 2);
 }
 
 TEST_F(Hud, TheJoystickIsHiddenWhileTheHeroIsDead) {
@@ -254,7 +254,7 @@ TEST_F(Hud, TheJoystickIsHiddenWhileTheHeroIsDead) {
 TEST_F(Hud, ATouchOnAClosingMenuSteers) {
     OpenGiftMenu();
     world.Run(0.5f);
-    Vec3 stood = Place();
+    Vec3 stood = Position();
     Vec2 row = MiddleOf(Rows(Part<CUiMenuIngameGift>())[1]->GetTransform());
     world.Touch(row);
     while (Menus().IsActive() && Part<CUiMenuIngameGift>().MenuState() != EMenuState::Closing)
@@ -265,7 +265,7 @@ TEST_F(Hud, ATouchOnAClosingMenuSteers) {
     SimulatedInput::Move(1, row + Vec2{0, 100});
     world.Run(0.8f);
     EXPECT_FALSE(Menus().IsActive());
-    EXPECT_GT(Place().z, stood.z + 2);
+    EXPECT_GT(Position().z, stood.z + 2);
     SimulatedInput::Up(1);
 }
 
@@ -413,12 +413,12 @@ TEST_F(Hud, TheRoomClearedPanelMovesOnlyForAHeroBehindIt) {
     auto& panel = Part<CUiRoomCompletedGraphics>();
     const auto screen = static_cast<float>(Screen::Current().height);
     auto panelHeight = [&](float heroHeight) { // as shares of the screen
-        Vec3 place = hero->GetTransform().Position();
-        while (CurrentBattle::OnScreen(place).y > heroHeight * screen)
-            place.z -= 0.1f;
-        while (CurrentBattle::OnScreen(place).y < heroHeight * screen)
-            place.z += 0.1f;
-        hero->GetTransform().SetPosition(place);
+        Vec3 position = hero->GetTransform().Position();
+        while (CurrentBattle::OnScreen(position).y > heroHeight * screen)
+            position.z -= 0.1f;
+        while (CurrentBattle::OnScreen(position).y < heroHeight * screen)
+            position.z += 0.1f;
+        hero->GetTransform().SetPosition(position);
         panel.Set(0, 40);
         return MiddleOf(panel.GetTransform()).y / screen;
     };

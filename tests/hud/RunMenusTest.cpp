@@ -333,23 +333,23 @@ TEST_F(RunMenusFixture, ThePauseMenuOpensExceptDuringTransitions) {
 
 // The player taps all the time while steering, also at the moment a menu opens.
 TEST_F(RunMenusFixture, MenusIgnoreTouchesWhileTheyOpen) {
-    const std::pair<EMenuIngame, const char*> places[] = {
+    const std::pair<EMenuIngame, const char*> buttons[] = {
         {EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold"},
         {EMenuIngame::Revive, "SafeArea/Sheet/Close"},
         {EMenuIngame::EndingScreen, "SafeArea/Sheet/Content/Home"},
         {EMenuIngame::Escape, "SafeArea/Sheet/Buttons/Leave"},
     };
-    for (auto [menu, place] : places) {
-        SCOPED_TRACE(place);
+    for (auto [menu, button] : buttons) {
+        SCOPED_TRACE(button);
         StartNewRun();
         menus->OpenMenu(menu);
         world.Step();
-        Tap(menu, place);
+        Tap(menu, button);
         world.Run(0.5f);
         EXPECT_TRUE(IsOpen(menu));
         EXPECT_EQ(host->gold, 40);
         EXPECT_TRUE(host->answers.empty() && host->requests.empty());
-        Tap(menu, place);
+        Tap(menu, button);
         EXPECT_TRUE(host->gold < 40 || !host->answers.empty() || menus->CurrentProcessingMenu());
         host->gold = 40;
         host->answers.clear();

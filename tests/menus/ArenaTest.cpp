@@ -30,9 +30,9 @@ TEST(Arena, ListsThePlacementsOfEachPrize) {
     for (const SBand& band : bands)
         texts.push_back(band.Text());
     EXPECT_THAT(texts, testing::ElementsAre("#1", "#2", "#3-5", "#6+"));
-    for (auto [place, earns] : {std::pair{0, -1}, {1, 0}, {4, 2}, {5, 2}, {6, 3}, {5000, 3}})
+    for (auto [placement, earns] : {std::pair{0, -1}, {1, 0}, {4, 2}, {5, 2}, {6, 3}, {5000, 3}})
         for (int i = 0; i < 4; i++)
-            EXPECT_EQ(bands[static_cast<size_t>(i)].Holds(place), i == earns) << place;
+            EXPECT_EQ(bands[static_cast<size_t>(i)].Holds(placement), i == earns) << placement;
 }
 
 TEST(Arena, PinsTheOwnRowToTheEdgeItScrolledPast) {
@@ -100,9 +100,9 @@ protected:
         Arena().RequestData();
         Menu().GetMenu<CArenaLeaderboardsMenu>()->ForceRequest();
         Show<CArenaRewardsMenu>();
-        const int64_t place = Arena().CurrentPlacement;
+        const int64_t placement = Arena().CurrentPlacement;
         Show<CArenaLeaderboardsMenu>();
-        EXPECT_EQ(Arena().CurrentPlacement, place) << "the ranking shows another placement";
+        EXPECT_EQ(Arena().CurrentPlacement, placement) << "the ranking shows another placement";
         Change([&](const CAccount& own) { EXPECT_EQ(Arena().CurrentTrophies, own.info.trophies); });
         ExpectEqualBalances();
     }
@@ -136,10 +136,10 @@ TEST_F(ArenaSeason, CountsTrophiesAndPaysItsPrizeOnce) {
     EXPECT_EQ(Arena().CurrentTrophies, 0) << "a new season";
 
     auto& prizes = *Menu().GetMenu<CArenaRewardsMenu>();
-    std::set<std::string> places;
+    std::set<std::string> texts;
     for (const CArenaRewardItem* row : prizes.AllInChildren<CArenaRewardItem>())
-        places.insert(TextOf(*row, "Place"));
-    EXPECT_TRUE(places.contains("#1") && places.contains("#2"));
+        texts.insert(TextOf(*row, "Place"));
+    EXPECT_TRUE(texts.contains("#1") && texts.contains("#2"));
     EXPECT_TRUE(account.arena.RewardReady);
     const int before = account.Gold() + account.Silver();
     prizes.button_Claim();

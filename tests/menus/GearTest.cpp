@@ -81,10 +81,10 @@ protected:
         Menu().MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
         world.Run(0.5f);
     }
-    EItemId Unequipped(EItemType type, int place = 0) {
+    EItemId Unequipped(EItemType type, int index = 0) {
         for (const auto* own : account.items.GetAllItems())
             if (CConfigGameValues::items()[own->Id]->type == type && !account.loadout.IsItemEquipped(own->Id) &&
-                place-- == 0)
+                index-- == 0)
                 return own->Id;
         return EItemId::None;
     }
@@ -395,9 +395,9 @@ TEST_F(Gear, ComparisonShowsBothItemsAndWhichIsBetter) {
         EXPECT_EQ(TextOf(half, "Table/Cell00/Number"), ToText(level + 1));
         EXPECT_EQ(TextOf(half, "Table/Cell20/Number"), GroupDigits(config.GetPower(level)));
         for (int cell = 0; cell < 9; cell++) {
-            Transform& place = *half.Find("Table/Cell" + ToText(cell / 3) + ToText(cell % 3));
-            EXPECT_NE(TextOf(place, "Number"), "");
-            colors[side][cell] = &place.Find("Ahead")->GetObject().Get<Image>()->GetColor();
+            Transform& entry = *half.Find("Table/Cell" + ToText(cell / 3) + ToText(cell % 3));
+            EXPECT_NE(TextOf(entry, "Number"), "");
+            colors[side][cell] = &entry.Find("Ahead")->GetObject().Get<Image>()->GetColor();
         }
     }
     for (int cell = 0; cell < 9; cell++) // better on one side is worse on the other
@@ -441,12 +441,12 @@ TEST_F(Gear, ComparisonSwitchesBetweenTwoEquippedItems) {
         Detail().GetTransform().Find("SafeArea/Sheet/Lower/Row/Compare")->GetObject().Get<Button>()->Press();
         world.Run(1);
     };
-    auto expect = [&](EEquipmentSlotId place) {
+    auto expect = [&](EEquipmentSlotId slot) {
         EXPECT_EQ(TextOf(page, "SafeArea/Sheet/Equipped/Window/Title"),
-                  CResources::GetItemConfig<CConfigItemBase>(account.loadout[place])->DisplayName());
+                  CResources::GetItemConfig<CConfigItemBase>(account.loadout[slot])->DisplayName());
     };
-    for (EEquipmentSlotId place : {Belt1, Belt2})
-        account.loadout[place] = Unequipped(EItemType::Attachment);
+    for (EEquipmentSlotId slot : {Belt1, Belt2})
+        account.loadout[slot] = Unequipped(EItemType::Attachment);
     compare(EItemType::Attachment);
     expect(Belt1);
     auto& second = *page.GetTransform().Find("SafeArea/Sheet/Equipped/Window/Toggles/Second")->Get<Toggle>();

@@ -62,7 +62,7 @@ TEST_F(ProgressPage, AnimatesFromTheLastSeenLevel) {
     EXPECT_TRUE(Levels().IsReached(9));
     EXPECT_FALSE(Levels().IsReached(10));
     const auto parts = Levels().AllInChildren<RectTransform>(true);
-    EXPECT_GT((*std::ranges::find(parts, "Handle", &RectTransform::Name))->Place().y, 0)
+    EXPECT_GT((*std::ranges::find(parts, "Handle", &RectTransform::Name))->AnchoredPosition().y, 0)
         << "the handle should have moved too";
 }
 

@@ -154,8 +154,8 @@ TEST_F(ShopMenuTest, SellsNoPartsForItemsThatHaveAll) {
         WaitUntilIdle();
         world.Run(1);
     };
-    auto card = [this](size_t place) {
-        return Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals.at(place).Guid);
+    auto card = [this](size_t index) {
+        return Menu().GetMenu<CShopMenu>()->GetDailyDeal(account.dailyDeals.Deals.at(index).Guid);
     };
     change([](CAccount& own) {
         const auto& items = CConfigGameValues::items();

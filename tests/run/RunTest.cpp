@@ -230,14 +230,14 @@ TEST_F(RunTest, ADamagedRunIsRepairedIfPossible) {
         std::string text = whole;
         const std::string name = "\"" + std::string(member) + "\":";
         // the last occurrence, since the loadout comes first
-        auto place = [&] { return text.rfind(name) + name.size(); };
-        auto end = [&] { return text.find_first_of(",}]", place()); };
-        text.replace(place(), end() - place(), value);
+        auto start = [&] { return text.rfind(name) + name.size(); };
+        auto end = [&] { return text.find_first_of(",}]", start()); };
+        text.replace(start(), end() - start(), value);
         CPlayerInfo run;
         if (!Json::Fill(run, text) || !run.RepairAfterLoad())
             return "none";
         text = Json::Write(run);
-        return text.substr(place(), end() - place());
+        return text.substr(start(), end() - start());
     };
     const struct {
         const char *member, *value, *repaired;

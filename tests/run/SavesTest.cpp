@@ -34,10 +34,10 @@ TEST(Saves, DamagedFilesAreRejected) {
     EXPECT_TRUE(isValid(whole));
     world.Expect("damaged");
     world.Expect("corrupted");
-    for (size_t place : {size_t(0), size_t(4), size_t(5), size_t(8), whole.size() / 2, whole.size() - 3}) {
+    for (size_t index : {size_t(0), size_t(4), size_t(5), size_t(8), whole.size() / 2, whole.size() - 3}) {
         Bytes bad = whole;
-        bad[place] ^= 1;
-        EXPECT_FALSE(isValid(bad)) << place;
+        bad[index] ^= 1;
+        EXPECT_FALSE(isValid(bad)) << index;
     }
     EXPECT_FALSE(isValid(Bytes(whole.begin(), whole.begin() + 4)));
     EXPECT_FALSE(isValid({}));

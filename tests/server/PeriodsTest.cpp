@@ -307,8 +307,8 @@ TEST(Rivals, LeaveASuitableRankForEveryPlayer) {
                        {"all until the middle", 1, 0, 3, 1, 1},
                        {"half until the middle", 0.5f, 0, 3, 100, 260}};
         for (const auto& player : players) {
-            const int place = rankOf(player.share, player.trophies, player.days);
-            EXPECT_TRUE(place >= player.best && place <= player.worst) << player.wins << ": " << place;
+            const int rank = rankOf(player.share, player.trophies, player.days);
+            EXPECT_TRUE(rank >= player.best && rank <= player.worst) << player.wins << ": " << rank;
         }
     }
 }

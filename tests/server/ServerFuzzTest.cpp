@@ -234,8 +234,8 @@ public:
 
     void Play() {
         SPlayer& player = filler.OneOf(players);
-        const size_t place = static_cast<size_t>(&player - players.data());
-        const CAccount account = Json::Read<CAccount>(records.at(place)).value();
+        const size_t index = static_cast<size_t>(&player - players.data());
+        const CAccount account = Json::Read<CAccount>(records.at(index)).value();
         const auto request = Draw(player, account);
         const std::vector<std::string> before = std::exchange(records, {});
         const Server::Response answer = dispatcher.Serve(*request);
@@ -253,10 +253,10 @@ public:
         if (auto* connected = dynamic_cast<CHitConnectResponse*>(answer.get()))
             player.token = connected->communicationToken;
         for (size_t i = 0; i < players.size(); i++)
-            if (i != place) {
+            if (i != index) {
                 EXPECT_EQ(records.at(i), before.at(i)) << "another player's account";
             }
-        Compare(*request, *answer, account, Json::Read<CAccount>(records.at(place)).value());
+        Compare(*request, *answer, account, Json::Read<CAccount>(records.at(index)).value());
         now += filler.random.Next(40);
         if (filler.Chance(2))
             now += filler.random.Next(filler.Chance(20) ? 40 * 86400 : 30'000);

@@ -119,7 +119,7 @@ void FetchRemoteValues(TestWorld& world, std::string_view values) {
 }
 } // namespace
 
-// The player has watched a rewarded ad. Later he reaches a place for an interstitial.
+// The player has watched a rewarded ad. Later he reaches a moment for an interstitial.
 TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
     using enum EAdSources;
     constexpr const char* defaults = "{}";
@@ -133,7 +133,7 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
         const char* remote;
         int level;
         float seconds; // since the last ad
-        EAdSources place;
+        EAdSources source;
         int round;
         bool plays;
         bool isPurchaser = false;
@@ -157,7 +157,7 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
     };
     CBaseGame& game = *CBaseGame::Instance();
     for (const auto& one : cases) {
-        SCOPED_TRACE(std::string(one.remote) + " " + EnumName(one.place) + " after " + ToText(one.seconds));
+        SCOPED_TRACE(std::string(one.remote) + " " + EnumName(one.source) + " after " + ToText(one.seconds));
         FetchRemoteValues(world, one.remote);
         Play();
         ServicePanel::Answer("Watched");
@@ -170,7 +170,7 @@ TEST_F(Ads, PlayInterstitialsAccordingToTheRemoteConfig) {
         const Battle battle(one.round);
         results.clear();
         game.InterstitialHandler().TryPlayInterstitial([this] { results += "seen"; }, [this] { results += "none"; },
-                                                       one.place);
+                                                       one.source);
         EXPECT_EQ(game.Ads().IsAdShowing(), one.plays);
         if (one.plays) {
             ServicePanel::Answer("Closed"); // counts as finished, too

@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "platform/scene/Time.h"
 
-// The fighter leaps to a place.
+// The fighter leaps to a position.
 class CAgentActionJumpAi final : public CPooledAgentAction<CAgentActionJumpAi, EAgentActionType::JumpAi> {
 public:
     static CAgentActionJumpAi* Get(CAgent* owner, Vec3 targetPos, Vec3 startPos, float speed) {

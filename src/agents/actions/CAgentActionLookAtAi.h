@@ -2,7 +2,7 @@
 #include "agents/actions/CAgentActionFactory.h"
 #include "platform/scene/Time.h"
 
-// The fighter turns to a place.
+// The fighter turns to a position.
 class CAgentActionLookAtAi final : public CPooledAgentAction<CAgentActionLookAtAi, EAgentActionType::LookAtAi> {
 public:
     static CAgentActionLookAtAi* Get(CAgent* owner, Vec3 targetPos, float duration) {

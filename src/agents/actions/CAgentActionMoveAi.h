@@ -1,7 +1,7 @@
 #pragma once
 #include "agents/actions/CAgentActionFactory.h"
 
-// The fighter walks to a place.
+// The fighter walks to a position.
 class CAgentActionMoveAi final : public CPooledAgentAction<CAgentActionMoveAi, EAgentActionType::MoveAi> {
 public:
     static CAgentActionMoveAi* Get(CAgent* owner, Vec3 targetPos, float animSpeedMod) {

@@ -11,8 +11,8 @@ void CChampoionSkin::OnCreate() {
     auto* figure = dynamic_cast<Figure*>(rend.Get());
     if (!figure)
         return;
-    for (auto [place, joint] :
+    for (auto [target, joint] :
          {std::pair{&weaponHolder, "Gun"}, std::pair{&leftFeet, "FootL"}, std::pair{&rightFeet, "FootR"}})
-        if (!*place)
-            *place = figure->Joint(joint);
+        if (!*target)
+            *target = figure->Joint(joint);
 }

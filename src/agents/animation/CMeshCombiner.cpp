@@ -19,13 +19,13 @@ Mesh* CMeshCombiner::CombineMeshes(SkinRenderer& target, std::span<const SMeshTo
     for (SkinRenderer* part : skinnedRenderers) {
         if (!part->GetMesh())
             continue;
-        std::vector<uint8_t> places;
+        std::vector<uint8_t> indices;
         for (const Ref<Transform>& bone : part->Bones())
-            places.push_back(static_cast<uint8_t>(bones.At(bone->Name())));
+            indices.push_back(static_cast<uint8_t>(bones.At(bone->Name())));
         Mesh& mesh = *weighted.emplace_back(part->GetMesh()->Copy());
         for (BoneWeight& weight : mesh.weights)
             for (uint8_t& bone : weight.bones)
-                bone = places.at(bone);
+                bone = indices.at(bone);
         pieces.push_back({&mesh, toLocal * part->GetTransform().ToWorld()});
     }
     for (const SMeshToBind& part : renderers) {

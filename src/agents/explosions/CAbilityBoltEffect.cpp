@@ -10,12 +10,12 @@
 DESCRIBE(CAbilityBoltEffect, CAbilityElectricBase)
 END
 
-void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 place) {
+void CAbilityBoltEffect::FireFrom(const CAgent& body, Vec3 position) {
     static std::vector<Ref<CAgent>> enemies;
     CurrentBattle::GetEnemies(enemies);
     Vec3 source = body.CenterPoint();
     for (const Ref<CAgent>& enemy : enemies) {
-        if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - place) >= CConfigAbilities::BoltRadiusSqrt ||
+        if (!enemy || enemy->IsDead() || SqrLength(enemy->Position() - position) >= CConfigAbilities::BoltRadiusSqrt ||
             Physics::IsBlocked(source, enemy->CenterPoint(), CObjectLayerMask::StaticGeometry()))
             continue;
         if (auto* bolt = CPoolHolder::Take<CAbilityBoltEffect>(EParticleId::BoltEffect))

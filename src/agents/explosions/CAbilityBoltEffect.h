@@ -6,8 +6,8 @@ class CAbilityBoltEffect final : public CAbilityElectricBase {
     DESCRIBED(CAbilityBoltEffect)
 
 public:
-    // One bolt to each living enemy near `place` that `body` can see, and one to `body` itself.
-    static void FireFrom(const CAgent& body, Vec3 place);
+    // One bolt to each living enemy near `position` that `body` can see, and one to `body` itself.
+    static void FireFrom(const CAgent& body, Vec3 position);
 
 protected:
     void OnHit() override { DealDamage(0.13f); }

@@ -8,15 +8,15 @@
 DESCRIBE(CExplosionFirejet, CExplosion)
 END
 
-Routine CExplosionFirejet::ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> shooter, float newDamage, float radius,
-                                          float impactForce, float cameraShakeRadius, float shakeForce,
+Routine CExplosionFirejet::ExplodeFirejet(Vec3 position, Vec3 normal, Ref<CAgent> shooter, float newDamage,
+                                          float radius, float impactForce, float cameraShakeRadius, float shakeForce,
                                           float shakeDuration, LayerMask collisionLayerMask, float delay) {
-    SetPosition(place);
-    GetTransform().SetPosition(place);
+    SetPosition(position);
+    GetTransform().SetPosition(position);
     PlaySound();
     co_await Seconds(delay);
-    Explode(place, normal, shooter.Get(), newDamage, radius, impactForce, cameraShakeRadius, shakeForce, shakeDuration,
-            collisionLayerMask, false);
+    Explode(position, normal, shooter.Get(), newDamage, radius, impactForce, cameraShakeRadius, shakeForce,
+            shakeDuration, collisionLayerMask, false);
     if (CAgent* hero = CurrentBattle::Hero()) {
         float duration = Random::Range(0.4f, 0.7f), speed = Random::Range(0.7f, 1.5f);
         hero->AgentActionHandler.AddAndFinish(

@@ -7,7 +7,7 @@ class CExplosionFirejet final : public CExplosion {
 
 public:
     // Appears immediately and hits after the delay. The caller has to start the routine.
-    Routine ExplodeFirejet(Vec3 place, Vec3 normal, Ref<CAgent> shooter, float newDamage, float radius,
+    Routine ExplodeFirejet(Vec3 position, Vec3 normal, Ref<CAgent> shooter, float newDamage, float radius,
                            float impactForce, float cameraShakeRadius, float shakeForce, float shakeDuration,
                            LayerMask collisionLayerMask, float delay);
 

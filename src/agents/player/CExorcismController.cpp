@@ -54,8 +54,8 @@ void CExorcismController::ShowBuffs() {
 void CExorcismController::SpawnDemon() {
     if (CRandom::Next(ERandomType::Mission) > spawnChance)
         return;
-    std::optional<Vec3> place = GetSpawnPosition();
-    if (!place)
+    std::optional<Vec3> position = GetSpawnPosition();
+    if (!position)
         return;
     EDemonType kind = GetRandomDemonType();
     EPoolOthers pool = kind == EDemonType::Red     ? EPoolOthers::RedDemon
@@ -64,7 +64,7 @@ void CExorcismController::SpawnDemon() {
     auto* demon = CPoolHolder::Take<CExorcismDemon>(pool);
     if (!demon)
         return;
-    demon->Init(*place, *this);
+    demon->Init(*position, *this);
     demons.push_back(demon);
     CSoundEngine::PlaySound(HeroSounds::demonAppears, &GetObject());
 }

@@ -20,8 +20,8 @@ void CNavmeshShade::Init(CPlayer& newPlayer) {
 void CNavmeshShade::OnLateUpdate() {
     if (!player || !navAgent)
         return;
-    std::optional<Vec3> place = Navigation::Nearest(player->GetTransform().Position(), NAV_AGENT_RADIUS);
-    navAgent->SetEnabled(place.has_value());
-    if (place)
-        navAgent->Warp(*place);
+    std::optional<Vec3> position = Navigation::Nearest(player->GetTransform().Position(), NAV_AGENT_RADIUS);
+    navAgent->SetEnabled(position.has_value());
+    if (position)
+        navAgent->Warp(*position);
 }

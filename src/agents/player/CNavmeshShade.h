@@ -4,7 +4,7 @@
 class CPlayer;
 class NavAgent;
 
-// Takes the hero's place on the navigation mesh, so that others avoid him although he isn't steered by it.
+// Represents the hero on the navigation mesh, so that others avoid him although he isn't steered by it.
 class CNavmeshShade final : public CExtendedBehaviour {
     DESCRIBED(CNavmeshShade)
 

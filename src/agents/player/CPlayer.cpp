@@ -164,9 +164,10 @@ void CPlayer::KeepInRoom() {
     CRoomControllerBase* room = Level().CurrentRoom.Get();
     if (!room || !room->Grid())
         return;
-    Vec3 place = GetTransform().Position();
+    Vec3 position = GetTransform().Position();
     Vec3 low = room->Grid()->LeftBottomPosition(), high = room->Grid()->RightTopPosition();
-    if (place.x >= low.x - 1 && place.x <= high.x + 1 && place.z >= low.z - 1 && place.z <= high.z + 5 && place.y >= -1)
+    if (position.x >= low.x - 1 && position.x <= high.x + 1 && position.z >= low.z - 1 && position.z <= high.z + 5 &&
+        position.y >= -1)
         return;
     room->TeleportPlayerToEntrance();
     Log::Error("Player was out of room", this);

@@ -64,7 +64,7 @@ public:
     float GetMovespeedMod() override;
 
     // Incoming damage: CPlayerDamage.cpp
-    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
     void OnCollisionTick(IIHaveCollider& causer) override;

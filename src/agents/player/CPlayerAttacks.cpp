@@ -52,14 +52,14 @@ void CPlayer::FireMolotovSuperItem(float damage) {
     CAgentEnemy* enemy = CEnemyTargetSensor::GetClosestVisibleEnemy(Position(), {}, this, true);
     if (!enemy)
         enemy = CEnemyTargetSensor::GetClosestVisibleEnemy(Position(), {}, this, false);
-    Vec3 place = enemy ? enemy->Position() : Position() + GetTransform().Forward() * 5;
+    Vec3 position = enemy ? enemy->Position() : Position() + GetTransform().Forward() * 5;
     for (float aside : {2, -2, 0})
         Shots().FireProjectileBalistics({.projectileId = EProjectileId::Molotov,
                                          .damage = damage,
                                          .projectileSpeed = 15,
                                          .projectileMaxTravelDistance = 200,
                                          .startPosition = Position() + Vec3{0, 1, 0},
-                                         .targetPos = place + Vec3{enemy ? aside : 0, 0, 0},
+                                         .targetPos = position + Vec3{enemy ? aside : 0, 0, 0},
                                          .owner = this,
                                          .explosionData = Blast(EExplosionId::MolotovSuperItem, 3, 5),
                                          .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
@@ -166,15 +166,15 @@ void CPlayer::FireCloseAirSupport(CAgent* target) {
     CSoundEngine::PlaySound(HeroSounds::airSupport, &GetObject());
     Vec3 low = grid->LeftBottomPosition(), high = grid->RightTopPosition();
     Vec3 step = Normalized(target->CenterPoint() - CenterPoint()) * 4;
-    Vec3 place = target->CenterPoint() - step;
-    for (int i = 0; i < 3; i++, place += step) {
-        if (place.x < low.x || place.x > high.x || place.z < low.z || place.z > high.z)
-            place = target->CenterPoint();
+    Vec3 position = target->CenterPoint() - step;
+    for (int i = 0; i < 3; i++, position += step) {
+        if (position.x < low.x || position.x > high.x || position.z < low.z || position.z > high.z)
+            position = target->CenterPoint();
         Shots().FireProjectileMortarDown({.projectileId = EProjectileId::RocketWithMarker,
                                           .damage = BaseDamage() * 0.55f,
                                           .projectileSpeed = 100,
-                                          .startPosition = place + Vec3{0, 50, 0},
-                                          .targetPos = place,
+                                          .startPosition = position + Vec3{0, 50, 0},
+                                          .targetPos = position,
                                           .owner = this,
                                           .delay = 0.15f * static_cast<float>(i),
                                           .force = 2,

@@ -72,12 +72,12 @@ void CPlayer::TryRevenge(CAgent* attacker) {
     CSoundEngine::PlaySound(HeroSounds::revenge, &GetObject());
 }
 
-void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) {
+void CPlayer::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) {
     if (!TryTakeDamageFromEnemy(projectile.Owner()) || shieldAbility->TryReflectProjectile(projectile.Direction()) ||
         TryDodge())
         return;
     TryRevenge(projectile.Owner());
-    CAgent::OnHitZoneHit(projectile, hitZone, place);
+    CAgent::OnHitZoneHit(projectile, hitZone, position);
 }
 
 void CPlayer::OnHitZoneExplosionHit(CExplosion& explosion) {

@@ -97,10 +97,10 @@ Vec3 CPlayerMotor::PlatformMove() {
     std::optional<RayHit> hit = Physics::Ray(GetTransform().Position() + GetTransform().Up() * 0.2f, {0, -1, 0}, 1,
                                              CObjectLayerMask::Platforms());
     CMovingPlatformBase* below = hit ? hit->object->InParents<CMovingPlatformBase>() : nullptr;
-    Vec3 place = below ? below->Position() : Vec3{};
-    Vec3 offset = below && platform == below ? place - platformPosition : Vec3{};
+    Vec3 position = below ? below->Position() : Vec3{};
+    Vec3 offset = below && platform == below ? position - platformPosition : Vec3{};
     platform = below;
-    platformPosition = place;
+    platformPosition = position;
     return offset;
 }
 

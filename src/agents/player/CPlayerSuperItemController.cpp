@@ -173,13 +173,13 @@ void CPlayerSuperItemController::PlaceTurret(CInitialPlayerInfo::SSuperItem item
 void CPlayerSuperItemController::UseBoxer(float damage) {
     CSoundEngine::PlaySound(HeroSounds::boxer, &GetObject());
     owner->PlayBoxerParticle();
-    Vec3 place = owner->Position();
+    Vec3 position = owner->Position();
     std::vector<Ref<CAgentEnemy>> enemies = Enemies();
     for (size_t i = enemies.size(); i-- > 0;) {
         CAgentEnemy* enemy = enemies[i].Get();
-        if (!enemy || enemy->IsDead() || Distance(enemy->Position(), place) > boxerReach)
+        if (!enemy || enemy->IsDead() || Distance(enemy->Position(), position) > boxerReach)
             continue;
-        Vec3 offset = enemy->Position() - place;
+        Vec3 offset = enemy->Position() - position;
         enemy->Motor->AddForce(Vec3{offset.x, 0, offset.z} * boxerPush);
         enemy->Lean(offset);
         enemy->DoExternalDamage(Ceil(damage));

@@ -233,8 +233,8 @@ void CProjectilesManager::MoveAll(float deltaTime, float time) {
     std::erase(projectiles, nullptr); // destroyed with their pool
 }
 
-void CProjectilesManager::Remove(size_t place, bool forceKill) {
-    Ref<CProjectileBase> projectile = projectiles[place];
+void CProjectilesManager::Remove(size_t index, bool forceKill) {
+    Ref<CProjectileBase> projectile = projectiles[index];
     projectile->OnProjectileDestroy(forceKill);
     if (projectile)
         if (auto* pooled = projectile->Get<CPoolIdBase>())

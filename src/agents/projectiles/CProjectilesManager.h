@@ -53,7 +53,7 @@ private:
     void Delay(float seconds, FireAction action, SShot shot);
     void Add(CProjectileBase& projectile, const SShot& shot);
     template <class T, class Aim> void Launch(const SShot& shot, Aim aim);
-    void Remove(size_t place, bool forceKill);
+    void Remove(size_t index, bool forceKill);
     void LevelControllerOnOnRoomChanged(CRoomControllerBase* room);
 
     void LaunchKinetic(SShot& shot);

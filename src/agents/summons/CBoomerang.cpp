@@ -66,11 +66,12 @@ void CBoomerang::DealDamage() {
 void CBoomerang::UpdateState() {
     rotation = rotation * AngleAxis(ROTATION_SPEED * Time::Delta(), {0, 1, 0});
     GetTransform().SetRotation(rotation);
-    Vec3 place = GetTransform().LocalPosition();
-    place = place + (targetLocalPosition - place) * std::clamp(Time::Delta() * LOCAL_POSITION_SPEED, 0.0f, 1.0f);
-    GetTransform().SetLocalPosition(place);
+    Vec3 position = GetTransform().LocalPosition();
+    position =
+        position + (targetLocalPosition - position) * std::clamp(Time::Delta() * LOCAL_POSITION_SPEED, 0.0f, 1.0f);
+    GetTransform().SetLocalPosition(position);
     targetLocalPosition = direction * localOffset;
-    SetState(Dot(place, place) > shownFrom);
+    SetState(Dot(position, position) > shownFrom);
 }
 
 void CBoomerang::SetState(bool state) {

@@ -7,7 +7,7 @@ class CPlayer;
 class Renderer;
 enum class EExplosionId : int32_t;
 
-// One boomerang: spins at its place around the hero and hits enemies there.
+// One boomerang: spins at its position around the hero and hits enemies there.
 class CBoomerang final : public CExtendedBehaviour, public IPoolable {
     DESCRIBED(CBoomerang)
 

@@ -11,13 +11,13 @@ static const CRoomGrid& Grid() {
     return *grid;
 }
 
-Vec3 BossFloor::RandomPlace(const SMargins& margins) {
+Vec3 BossFloor::RandomPosition(const SMargins& margins) {
     Vec3 low = Grid().LeftBottomPosition(), high = Grid().RightTopPosition();
     float x = Random::Range(low.x + margins.left, high.x - margins.right);
     return {x, 0, Random::Range(low.z + margins.near, high.z - margins.far)};
 }
 
-Vec3 BossFloor::RandomInnerPlace() {
+Vec3 BossFloor::RandomInnerPosition() {
     constexpr float from = 0.15f, to = 0.85f;
     Vec3 size = Grid().GridSize().GetVector3();
     float across = Random::Range(from, to);
@@ -33,19 +33,19 @@ Vec3 BossFloor::Inside(Vec3 position, float margin) {
 
 std::vector<Vec3> BossFloor::GetRandomPointsInRoom(int count) {
     constexpr float apart = 6, inside = 4;
-    std::vector<Vec3> free, places;
+    std::vector<Vec3> free, positions;
     Vec3 size = Grid().GridSize().GetVector3();
     for (float x = inside; x < size.x - inside; x += apart)
         for (float z = inside; z < size.z - inside; z += apart)
             free.push_back(Grid().LeftBottomPosition() + Vec3{x, 0, z});
-    while (std::ssize(places) < count && !free.empty()) {
+    while (std::ssize(positions) < count && !free.empty()) {
         auto one = free.begin() + Random::Range(0, static_cast<int>(free.size()));
-        places.push_back(*one);
+        positions.push_back(*one);
         free.erase(one);
     }
-    if (std::ssize(places) < count)
+    if (std::ssize(positions) < count)
         Log::Error("V roomce neni dost mista pro tolik projektilu", CurrentBattle::Grid());
-    return places;
+    return positions;
 }
 
 std::array<Vec3, 4> BossFloor::Corners(float inside) {

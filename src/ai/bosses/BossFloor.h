@@ -8,9 +8,9 @@ namespace BossFloor {
 struct SMargins {
     float left = 0, right = 0, near = 0, far = 0;
 };
-Vec3 RandomPlace(const SMargins& margins); // within the margins, at height 0
-Vec3 RandomInnerPlace();                   // not near the walls
-Vec3 Inside(Vec3 position, float margin);  // the nearest position that is this far from all edges
+Vec3 RandomPosition(const SMargins& margins); // within the margins, at height 0
+Vec3 RandomInnerPosition();                   // not near the walls
+Vec3 Inside(Vec3 position, float margin);     // the nearest position that is this far from all edges
 
 // Different positions, six units apart. Fewer, with a log line, if the room is too small.
 std::vector<Vec3> GetRandomPointsInRoom(int count);

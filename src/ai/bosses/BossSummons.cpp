@@ -7,9 +7,9 @@
 #include "engine/CUtils.h"
 #include "platform/navigation/Navigation.h"
 
-CAgentEnemy* BossSummons::Spawn(EAiId id, Vec3 place, Quat rotation, float activationDelay) {
+CAgentEnemy* BossSummons::Spawn(EAiId id, Vec3 position, Quat rotation, float activationDelay) {
     constexpr float farthest = 10;
-    Vec3 ground = Navigation::Nearest(place, farthest).value_or(place);
+    Vec3 ground = Navigation::Nearest(position, farthest).value_or(position);
     auto* helper = dynamic_cast<CAgentEnemy*>(
         CurrentBattle::Enemies()->SpawnAi(id, ground + Vec3{0, 0.1f, 0}, rotation, activationDelay));
     if (auto* room = dynamic_cast<CRoomControllerBoss*>(CurrentBattle::Room()); room && helper)
@@ -17,6 +17,6 @@ CAgentEnemy* BossSummons::Spawn(EAiId id, Vec3 place, Quat rotation, float activ
     return helper;
 }
 
-Quat BossSummons::RotationTo(Vec3 from, Vec3 place) {
-    return LookRotation(Normalized(CUtils::HorizontalVec3(place - from)));
+Quat BossSummons::RotationTo(Vec3 from, Vec3 position) {
+    return LookRotation(Normalized(CUtils::HorizontalVec3(position - from)));
 }

@@ -49,7 +49,7 @@ Routine CAgentEnemyContaminator::FireMortar() {
     Shots::Fire(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
                         .origin = mortarMuzzle->GetTransform().Position(),
                         .delay = 0.15f,
-                        .target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17}),
+                        .target = BossFloor::RandomPosition({.left = 4, .right = 5, .near = 2, .far = 17}),
                         .sound = AiSounds::volley});
 }
 

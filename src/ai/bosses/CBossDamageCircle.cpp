@@ -48,8 +48,8 @@ static float SignedAngle(Vec3 from, Vec3 to) {
     return Angle(from, to) * (from.z * to.x - from.x * to.z < 0 ? -1.0f : 1.0f);
 }
 
-bool CBossDamageCircle::WillHurt(Vec3 place, float seconds) const {
-    Vec3 offset = place - GetTransform().Position();
+bool CBossDamageCircle::WillHurt(Vec3 position, float seconds) const {
+    Vec3 offset = position - GetTransform().Position();
     float radius = (circleTrans->LocalScale().x + scaleSpeed * seconds) / 2;
     if (didHitPlayer || isDestroying || std::abs(Length(offset) - radius) >= bandHalf)
         return false;

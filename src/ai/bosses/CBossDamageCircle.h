@@ -12,7 +12,7 @@ public:
     void Init(Vec3 position, Vec3 leftBottomCorner, Vec3 rightTopCorner, float newScaleSpeed, float newRotationSpeed,
               Vec3 forwardDir, float newDestroyTime, float newDamage);
     void DestroySelf(); // fades out and no longer damages
-    bool WillHurt(Vec3 place, float seconds) const override;
+    bool WillHurt(Vec3 position, float seconds) const override;
 
 protected:
     void OnUpdate() override;

@@ -59,17 +59,17 @@ void CBossHatterPimple::UpdateRenderer() {
 }
 
 void CBossHatterPimple::Fire() {
-    Vec3 place = GetTransform().Position(), side = RotateY({0, 0, 1}, attackAngle);
+    Vec3 position = GetTransform().Position(), side = RotateY({0, 0, 1}, attackAngle);
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossHatterTongue,
-                .origin = {place.x, 1, place.z},
-                .target = place + side + Vec3{0, 1 - place.y, 0},
+                .origin = {position.x, 1, position.z},
+                .target = position + side + Vec3{0, 1 - position.y, 0},
                 .hiddenDistance = 2,
                 .sound = AiSounds::spines},
                side, segmentAngle, ATTACK_COUNT);
     auto* slime = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossHatterTongue);
     Shots::Explode(*owner, {.id = EExplosionId::Pimple,
-                            .place = place,
+                            .position = position,
                             .damage = slime ? slime->damage : 0,
                             .radius = 4,
                             .force = 5,

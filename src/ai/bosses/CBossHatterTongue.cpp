@@ -38,9 +38,9 @@ void CBossHatterTongue::OnPimpleAttack(int id) {
         pimple.OnPimpleAttack(true);
 }
 
-bool CBossHatterTongue::WillHurt(Vec3 place, float) const {
-    return isActive && std::ranges::any_of(damagePositions, [&](const Ref<Transform>& position) {
-               return SqrLength(position->Position() - place) < damageRadius * damageRadius;
+bool CBossHatterTongue::WillHurt(Vec3 position, float) const {
+    return isActive && std::ranges::any_of(damagePositions, [&](const Ref<Transform>& zone) {
+               return SqrLength(zone->Position() - position) < damageRadius * damageRadius;
            });
 }
 

@@ -17,7 +17,7 @@ public:
     void OnEnemySpawn();
     void OnTongueAttack(bool active);
     void OnPimpleAttack(int id);
-    bool WillHurt(Vec3 place, float seconds) const override;
+    bool WillHurt(Vec3 position, float seconds) const override;
 
 protected:
     void OnUpdate() override;

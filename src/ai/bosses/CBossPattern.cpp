@@ -102,9 +102,9 @@ void CBossPattern::OnOwnerAction(CAgentAction& action) {
         SetDissolve(true);
 }
 
-bool CBossPattern::WillHurt(Vec3 place, float seconds) const {
+bool CBossPattern::WillHurt(Vec3 position, float seconds) const {
     // In the band's frame of reference at that time.
-    Vec3 then = place - GetTransform().Forward() * (moveSpeed * seconds);
+    Vec3 then = position - GetTransform().Forward() * (moveSpeed * seconds);
     if (dissolvesSince >= 0 || then.z <= bottomEdge->GetTransform().Position().z ||
         then.z >= topEdge->GetTransform().Position().z)
         return false;

@@ -17,7 +17,7 @@ public:
     void Init(float newDamage, Vec3 leftBottomCorner, Vec3 rightTopCorner, Vec3 startPos);
     void SetDissolve(bool state);
     float Duration() const { return duration; }
-    bool WillHurt(Vec3 place, float seconds) const override;
+    bool WillHurt(Vec3 position, float seconds) const override;
 
 protected:
     void OnCreate() override { BaseInit(); }

@@ -111,9 +111,9 @@ Routine CBossTentacleMelee::PlayFadeOut(float delay) {
     damageHighlightQuad->GetObject().SetActive(false);
 }
 
-bool CBossTentacleMelee::Reaches(Vec3 place) const {
+bool CBossTentacleMelee::Reaches(Vec3 position) const {
     return std::ranges::any_of(shootPoints, [&](const Ref<Transform>& point) {
-        return SqrLength(CUtils::HorizontalVec3(point->Position() - place)) < shootPointsRadius * shootPointsRadius;
+        return SqrLength(CUtils::HorizontalVec3(point->Position() - position)) < shootPointsRadius * shootPointsRadius;
     });
 }
 
@@ -124,6 +124,6 @@ void CBossTentacleMelee::anim_Fire() {
         hero->DoExternalDamage(static_cast<int>(weapon->damage));
 }
 
-bool CBossTentacleMelee::WillHurt(Vec3 place, float) const {
-    return damageHighlightQuad->GetObject().IsActive() && Reaches(place);
+bool CBossTentacleMelee::WillHurt(Vec3 position, float) const {
+    return damageHighlightQuad->GetObject().IsActive() && Reaches(position);
 }

@@ -19,7 +19,7 @@ public:
     void OnReturnToPool() override {}
     void OnGetFromPool() override;
     void anim_Fire(); // called by the attack's clip
-    bool WillHurt(Vec3 place, float seconds) const override;
+    bool WillHurt(Vec3 position, float seconds) const override;
 
 protected:
     void OnUpdate() override;
@@ -30,7 +30,7 @@ private:
     void SetDead();
     void TryAttack();
     void FitZoneToRoom(Vec3 direction);
-    bool Reaches(Vec3 place) const;
+    bool Reaches(Vec3 position) const;
     Routine PlayFadeOut(float delay);
 
     // authored

@@ -85,11 +85,11 @@ void CEnemyBossGravediggerPath::OnUpdate() {
 
 // --- Damage ----------------------------------------------------------------------------------------------------------
 
-bool CEnemyBossGravediggerPath::WillHurt(Vec3 place, float seconds) const {
+bool CEnemyBossGravediggerPath::WillHurt(Vec3 position, float seconds) const {
     if (activeChunks.empty() || Time::SinceLevelLoad() + seconds >= destroyTime)
         return false;
-    return std::ranges::any_of(activeChunks, [place](const SPathChunk& dash) {
-        return std::ranges::any_of(dash.points, [place](Vec3 point) { return SqrLength(point - place) < reach; });
+    return std::ranges::any_of(activeChunks, [position](const SPathChunk& dash) {
+        return std::ranges::any_of(dash.points, [position](Vec3 point) { return SqrLength(point - position) < reach; });
     });
 }
 
@@ -113,19 +113,19 @@ void CEnemyBossGravediggerPath::SPathChunk::TryAddPoint(Vec3 point, bool force) 
 }
 
 void CEnemyBossGravediggerPath::UpdateChunks() {
-    Vec3 place = GetTransform().Position();
-    traveledDistance += Distance(place, lastPos);
-    lastPos = place;
+    Vec3 position = GetTransform().Position();
+    traveledDistance += Distance(position, lastPos);
+    lastPos = position;
     if (isDrawing) {
-        activeChunks.back().TryAddPoint(place, false);
+        activeChunks.back().TryAddPoint(position, false);
         if (traveledDistance <= CHUNK_LENGHT)
             return;
-        activeChunks.back().TryAddPoint(place, true);
+        activeChunks.back().TryAddPoint(position, true);
         isDrawing = false;
         traveledDistance = 0;
     } else if (traveledDistance > CHUNK_WHITE_SPACE_LENGHT) {
         activeChunks.push_back({{}, GetRenderer(), {}});
-        activeChunks.back().TryAddPoint(place, true);
+        activeChunks.back().TryAddPoint(position, true);
         isDrawing = true;
         traveledDistance = 0;
     }

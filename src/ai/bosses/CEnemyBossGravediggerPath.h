@@ -15,7 +15,7 @@ public:
 
     void Init(float newDamage); // starts a new trail and removes the old one
     void Release() { Disable(); }
-    bool WillHurt(Vec3 place, float seconds) const override;
+    bool WillHurt(Vec3 position, float seconds) const override;
 
 protected:
     void OnCreate() override;

@@ -194,7 +194,7 @@ void CEnemyStateBossDevil::UpdateFireball() {
 void CEnemyStateBossDevil::FireRocks() {
     for (int i = 0; i < rocksCount; i++) {
         Vec3 target =
-            i == 0 ? Player().CenterPoint() : BossFloor::RandomPlace({.left = 2, .right = 2, .near = 2, .far = 2});
+            i == 0 ? Player().CenterPoint() : BossFloor::RandomPosition({.left = 2, .right = 2, .near = 2, .far = 2});
         Fire({.weapon = EEnemyWeapon::BossDevilRock,
               .direction = {0, -1, 0},
               .origin = target + Vec3{0, 50, 0},
@@ -213,19 +213,19 @@ void CEnemyStateBossDevil::FireFireball() {
           .hiddenDistance = 1,
           .shootPoint = 1,
           .muzzle = true,
-          .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnFireballDestroy(place); })});
+          .onDestroy = Shots::Split(*owner, [this](Vec3 position, Vec3) { OnFireballDestroy(position); })});
 }
 
 // Splits towards the hero, unless it has hit him.
-void CEnemyStateBossDevil::OnFireballDestroy(Vec3 place) const {
+void CEnemyStateBossDevil::OnFireballDestroy(Vec3 position) const {
     constexpr float hits = 2;
     Vec3 hero = Player().CenterPoint();
-    if (CUtils::HorizontalDistance(place, hero) < hits)
+    if (CUtils::HorizontalDistance(position, hero) < hits)
         return;
-    Vec3 direction = Normalized(CUtils::HorizontalVec3(hero - place));
+    Vec3 direction = Normalized(CUtils::HorizontalVec3(hero - position));
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossDevilExplodedFireball,
-                .origin = Vec3{place.x, 1, place.z} + direction * 0.2f,
+                .origin = Vec3{position.x, 1, position.z} + direction * 0.2f,
                 .target = {hero.x, 1, hero.z},
                 .hiddenDistance = 1},
                direction, fireballSegmentAngle, explodedFireballsCount);
@@ -265,12 +265,12 @@ void CEnemyStateBossDevil::FireFirejet() {
     constexpr float ahead = 4.5f, radius = 7, delay = 0.9f;
     attacked = true;
     firejetIndex++;
-    Vec3 place = Player().CenterPoint() + Normalized(Player().Velocity()) * ahead;
+    Vec3 position = Player().CenterPoint() + Normalized(Player().Velocity()) * ahead;
     auto* weapon = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossDevilFirejet);
     firejet = CPoolHolder::Take<CExplosionFirejet>(EExplosionId::Firejet);
     if (firejet && weapon)
-        firejetRoutine = owner->StartRoutine(firejet->ExplodeFirejet({place.x, 0.1f, place.z}, {0, 1, 0}, owner.Get(),
-                                                                     weapon->damage, radius, 0, 0, 0, 0,
+        firejetRoutine = owner->StartRoutine(firejet->ExplodeFirejet({position.x, 0.1f, position.z}, {0, 1, 0},
+                                                                     owner.Get(), weapon->damage, radius, 0, 0, 0, 0,
                                                                      weapon->damageGeometryCollisionMask, delay));
 }
 

@@ -45,7 +45,7 @@ private:
     void UpdateFireball();
     void FireRocks();
     void FireFireball();
-    void OnFireballDestroy(Vec3 place) const;
+    void OnFireballDestroy(Vec3 position) const;
 
     void PrepareFirejetAttack();
     void StartFirejetAttack();

@@ -118,19 +118,19 @@ void CEnemyStateBossEvilian::FireCircles() {
               .direction = direction,
               .origin = origin,
               .target = origin + direction * (distance * share),
-              .onDestroy =
-                  Shots::Split(*owner, [this](Vec3 place, Vec3 direction) { OnCircleDestroy(place, direction); })});
+              .onDestroy = Shots::Split(
+                  *owner, [this](Vec3 position, Vec3 direction) { OnCircleDestroy(position, direction); })});
     }
     lookAt.End();
 }
 
-void CEnemyStateBossEvilian::OnCircleDestroy(Vec3 place, Vec3 direction) const {
+void CEnemyStateBossEvilian::OnCircleDestroy(Vec3 position, Vec3 direction) const {
     constexpr int count = 5;
     float spread = SpreadOf(*owner, EEnemyWeapon::BossEvilianCirclesSubprojectile);
     for (int i = 0; i < count; i++)
         Fire({.weapon = EEnemyWeapon::BossEvilianCirclesSubprojectile,
               .direction = Normalized(CUtils::HorizontalVec3(direction * 10 + Random::InBall() * spread)),
-              .origin = {place.x, 1, place.z}});
+              .origin = {position.x, 1, position.z}});
 }
 
 // --- Slime ----------------------------------------------------------------------------------------------------------
@@ -139,12 +139,12 @@ void CEnemyStateBossEvilian::FireSlime() {
     constexpr int count = 8;
     Vec3 origin = owner->GetRangedShootPointPosition(1);
     bool isFirst = true;
-    for (Vec3 place : BossFloor::GetRandomPointsInRoom(count))
+    for (Vec3 position : BossFloor::GetRandomPointsInRoom(count))
         Fire({.weapon = EEnemyWeapon::BossEvilianSlime,
-              .direction = Normalized(place - origin),
+              .direction = Normalized(position - origin),
               .origin = origin,
               .delay = 0.5f,
-              .target = place + Vec3{0, 0.1f, 0},
+              .target = position + Vec3{0, 0.1f, 0},
               .shootPoint = 1,
               .muzzle = std::exchange(isFirst, false)});
     lookAt.End();

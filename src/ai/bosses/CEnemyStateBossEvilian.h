@@ -28,7 +28,7 @@ private:
     void UpdatePattern();
     void FirePattern() const;
     void FireCircles();
-    void OnCircleDestroy(Vec3 place, Vec3 direction) const;
+    void OnCircleDestroy(Vec3 position, Vec3 direction) const;
     void FireSlime();
     void UpdateLookatDir(Vec3 target);
 

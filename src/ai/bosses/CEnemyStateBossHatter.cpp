@@ -148,7 +148,7 @@ void CEnemyStateBossHatter::PlayPart(int index, const char* anim) const {
 }
 
 Vec3 CEnemyStateBossHatter::RandomTarget() const {
-    return BossFloor::RandomPlace({.left = 4, .right = 4, .near = 4, .far = 4});
+    return BossFloor::RandomPosition({.left = 4, .right = 4, .near = 4, .far = 4});
 }
 
 bool CEnemyStateBossHatter::StartLevelSwitch() {
@@ -322,7 +322,7 @@ void CEnemyStateBossHatter::UpdateRubiksCubeThrow() {
     auto* cube = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossHatterRubiksCubeMortar);
     Require(cube, "The hatter has no cube");
     Shots::Explode(*owner, {.id = EExplosionId::RubiksCube,
-                            .place = owner->GetRangedShootPointPosition(2),
+                            .position = owner->GetRangedShootPointPosition(2),
                             .damage = 2 * cube->damage,
                             .radius = 6,
                             .force = 5,
@@ -448,16 +448,16 @@ void CEnemyStateBossHatter::FireEyes() {
               .hiddenDistance = 2,
               .sound = AiSounds::eye,
               .shootPoint = 2,
-              .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnEyeDestroy(place); })});
+              .onDestroy = Shots::Split(*owner, [this](Vec3 position, Vec3) { OnEyeDestroy(position); })});
     }
 }
 
-void CEnemyStateBossHatter::OnEyeDestroy(Vec3 place) const {
+void CEnemyStateBossHatter::OnEyeDestroy(Vec3 position) const {
     Vec3 hero = Player().CenterPoint();
-    Vec3 toHero = Normalized(CUtils::HorizontalVec3(hero - place));
+    Vec3 toHero = Normalized(CUtils::HorizontalVec3(hero - position));
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossHatterEyesExploded,
-                .origin = Vec3{place.x, 1, place.z} + toHero * 0.2f,
+                .origin = Vec3{position.x, 1, position.z} + toHero * 0.2f,
                 .target = {hero.x, 1, hero.z},
                 .hiddenDistance = 2,
                 .sound = AiSounds::eye},
@@ -484,9 +484,10 @@ void CEnemyStateBossHatter::UpdateDice() {
     }
     if (!exploded && stateTime > DICE_EXPLOSION_TIME) {
         exploded = true;
-        for (Vec3 place : DICE_SPAWNS)
+        for (Vec3 position : DICE_SPAWNS)
             Shots::Explode(
-                *owner, {.id = EExplosionId::Dice, .place = place, .radius = 2, .hurts = CObjectLayerMask::Player()});
+                *owner,
+                {.id = EExplosionId::Dice, .position = position, .radius = 2, .hurts = CObjectLayerMask::Player()});
     }
     if (!attacked && stateTime > fireTime) {
         Hatter().OnDiceRelease();

@@ -71,7 +71,7 @@ private:
     void StartEyes();
     void UpdateEyes();
     void FireEyes();
-    void OnEyeDestroy(Vec3 place) const;
+    void OnEyeDestroy(Vec3 position) const;
     void PrepareDice();
     void UpdateDice();
     void SpawnDice();

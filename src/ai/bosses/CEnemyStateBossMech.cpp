@@ -100,17 +100,17 @@ void CEnemyStateBossMech::FireMissile() {
           .origin = owner->GetRangedShootPointPosition(0),
           .delay = fireTime,
           .target = missileIndex % 2 == 0 ? Player().CenterPoint()
-                                          : BossFloor::RandomPlace({.left = 4, .right = 4, .near = 2, .far = 2}),
+                                          : BossFloor::RandomPosition({.left = 4, .right = 4, .near = 2, .far = 2}),
           .sound = AiSounds::attack,
           .muzzle = true,
-          .onDestroy = Shots::Split(*owner, [this](Vec3 place, Vec3) { OnMissileDestroy(place); })});
+          .onDestroy = Shots::Split(*owner, [this](Vec3 position, Vec3) { OnMissileDestroy(position); })});
 }
 
-void CEnemyStateBossMech::OnMissileDestroy(Vec3 place) const {
+void CEnemyStateBossMech::OnMissileDestroy(Vec3 position) const {
     for (int side = 1; side <= 4; side++)
         Fire({.weapon = EEnemyWeapon::BossMechRocketShrapnel,
               .direction = Aiming::Ring({0, 0, 1}, side, 4),
-              .origin = place + Vec3{0, 1, 0}});
+              .origin = position + Vec3{0, 1, 0}});
 }
 
 // --- Guns -----------------------------------------------------------------------------------------------------------

@@ -34,7 +34,7 @@ private:
     void UpdateSeries(int fired, int count, const char* end, void (CEnemyStateBossMech::*fire)());
     void UpdateOrbAttack();
     void FireMissile();
-    void OnMissileDestroy(Vec3 place) const;
+    void OnMissileDestroy(Vec3 position) const;
     void FireGun();
     void FireOrb();
 

@@ -54,7 +54,7 @@ void CEnemyStateBossPiranhaAttack::DoMortarFire() {
               .delay = betweenShells * static_cast<float>(i),
               .target = target,
               .sound = AiSounds::volley});
-        target = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 17});
+        target = BossFloor::RandomPosition({.left = 4, .right = 5, .near = 2, .far = 17});
     }
 }
 

@@ -196,7 +196,7 @@ void CEnemyStateBossRazorblade::HitGround() const {
     auto* chain = owner->GetWeapon<CConfigEnemyWeapon>(EEnemyWeapon::BossRazorbladeChain);
     Require(chain, "The razorblade has no chain");
     Shots::Explode(*owner, {.id = EExplosionId::Chain,
-                            .place = CUtils::HorizontalVec3(owner->GetRangedShootPointPosition(1)),
+                            .position = CUtils::HorizontalVec3(owner->GetRangedShootPointPosition(1)),
                             .damage = chain->damage,
                             .radius = damageRadius,
                             .force = 2,

@@ -93,22 +93,22 @@ void CEnemyStateBossYetiAttack::UpdateClamp() {
 }
 
 std::vector<Vec3> CEnemyStateBossYetiAttack::GetMortarPositions() const {
-    std::vector<Vec3> places(static_cast<size_t>(data.clampAttackPRojectilesCount.Value()));
-    for (Vec3& place : places)
-        place = BossFloor::RandomPlace({.left = 4, .right = 5, .near = 2, .far = 4});
-    return places;
+    std::vector<Vec3> positions(static_cast<size_t>(data.clampAttackPRojectilesCount.Value()));
+    for (Vec3& position : positions)
+        position = BossFloor::RandomPosition({.left = 4, .right = 5, .near = 2, .far = 4});
+    return positions;
 }
 
 // The first one falls on the hero.
 void CEnemyStateBossYetiAttack::FireClamps() {
     fired = true;
-    std::vector<Vec3> places = GetMortarPositions();
-    for (size_t i = 0; i < places.size(); i++) {
-        Vec3 target = i == 0 ? Player().Position() : places[i];
+    std::vector<Vec3> positions = GetMortarPositions();
+    for (size_t i = 0; i < positions.size(); i++) {
+        Vec3 target = i == 0 ? Player().Position() : positions[i];
         Fire({.weapon = EEnemyWeapon::BossYetiClamp,
               .direction = {0, -1, 0},
               .origin = target + Vec3{0, 50, 0},
-              .delay = static_cast<float>(i) / static_cast<float>(places.size()),
+              .delay = static_cast<float>(i) / static_cast<float>(positions.size()),
               .target = target,
               .sound = AiSounds::attack});
     }

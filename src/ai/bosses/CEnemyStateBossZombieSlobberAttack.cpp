@@ -77,11 +77,11 @@ void CEnemyStateBossZombieSlobberAttack::UpdateMelee() {
         GoToState(EEnemyStateId::Idle);
     if (!fired && stateTime >= MELEE_FIRE_TIME) {
         ShowReach(false);
-        Vec3 place = owner->MeleeShootPoint().Position();
-        TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::BossZombieSlobberMelee, place,
+        Vec3 position = owner->MeleeShootPoint().Position();
+        TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::BossZombieSlobberMelee, position,
                                                    AiSounds::attack, blowRadius));
         DoPlayerDameraShake();
-        Effects::Place(EParticleId::GroundImpact, place - Vec3{0, 0.5f, 0}, {0, 0, 1});
+        Effects::Place(EParticleId::GroundImpact, position - Vec3{0, 0.5f, 0}, {0, 0, 1});
         fired = true;
     }
     FollowPlayer();

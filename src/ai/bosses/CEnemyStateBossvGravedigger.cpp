@@ -105,8 +105,8 @@ void CEnemyStateBossvGravedigger::UpdateSpawn() {
 
 void CEnemyStateBossvGravedigger::SpawnAlies() {
     for (int i = 0; i < crawlerSpawns; i++) {
-        Vec3 place = BossFloor::RandomInnerPlace();
-        BossSummons::Spawn(EAiId::ZombieCrawler, place, BossSummons::RotationTo(place, Player().Position()), 0);
+        Vec3 position = BossFloor::RandomInnerPosition();
+        BossSummons::Spawn(EAiId::ZombieCrawler, position, BossSummons::RotationTo(position, Player().Position()), 0);
     }
     crawlerSpawns = std::min(crawlerSpawns + 1, MAX_CRAWLER_SPAWNS);
 }

@@ -6,5 +6,5 @@ class IDamageZone {
 public:
     virtual ~IDamageZone() = default;
     // Whether the position will be damaged in that many seconds.
-    virtual bool WillHurt(Vec3 place, float seconds) const = 0;
+    virtual bool WillHurt(Vec3 position, float seconds) const = 0;
 };

@@ -50,21 +50,21 @@ float CEnemyMotorGraphNav::PlaneDistance(Vec3 a, Vec3 b) const {
 
 void CEnemyMotorGraphNav::FollowPath() {
     const std::vector<Vec3>& points = path->points;
-    Vec3 place = Position();
+    Vec3 position = Position();
     pathIndex = std::max<size_t>(pathIndex, 1);
-    while (pathIndex + 1 < points.size() && PlaneDistance(place, points[pathIndex]) < moveNextDist)
+    while (pathIndex + 1 < points.size() && PlaneDistance(position, points[pathIndex]) < moveNextDist)
         pathIndex++;
 
     Vec3 from = points[pathIndex - 1], to = points[pathIndex];
     float share = Navigation::LeavesCircle(controller->ToPlane(from), controller->ToPlane(to),
-                                           controller->ToPlane(place), moveNextDist);
+                                           controller->ToPlane(position), moveNextDist);
     Vec3 ahead = from + (to - from) * Clamp01(share);
-    float remaining = PlaneDistance(ahead, place) + PlaneDistance(ahead, to);
+    float remaining = PlaneDistance(ahead, position) + PlaneDistance(ahead, to);
     for (size_t i = pathIndex; i + 1 < points.size(); i++)
         remaining += PlaneDistance(points[i], points[i + 1]);
 
     float speed = maxSpeed * SpeedMod() * (slowdownDistance > 0 ? Clamp01(remaining / slowdownDistance) : 1);
-    controller->SetGoal(place + Normalized(ahead - place) * remaining, speed, maxSpeed);
+    controller->SetGoal(position + Normalized(ahead - position) * remaining, speed, maxSpeed);
 }
 
 void CEnemyMotorGraphNav::RecalculatePath() {

@@ -19,8 +19,8 @@ void CAliesStateFollowPlayer::Init(CAgentAi* newOwner) {
 void CAliesStateFollowPlayer::OnStateStart() {
     CEnemyStateWithTimer::OnStateStart();
     owner->Motor->SetMoveSpeed(CAgentAlies::InfoOf(*owner).MoveSpeed);
-    if (std::optional<Vec3> place = GetPointAround(Player().Position()))
-        StartAction(CAgentActionMoveAi::Get(owner.Get(), *place, animSpeedMod));
+    if (std::optional<Vec3> position = GetPointAround(Player().Position()))
+        StartAction(CAgentActionMoveAi::Get(owner.Get(), *position, animSpeedMod));
     else
         GoToState(EEnemyStateId::Idle);
 }

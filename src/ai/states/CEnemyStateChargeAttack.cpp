@@ -62,8 +62,8 @@ void CEnemyStateChargeAttack::TryAttack() {
     attacked = true;
     // A fighter stopped by a shot, a wall or another enemy attacks from where it stands.
     constexpr float lastStep = 2.2f;
-    Vec3 place = Distance(owner->Position(), chargeTargetPos) < lastStep ? chargeTargetPos : owner->Position();
-    TriggerAction(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, place + Vec3{0, 1, 0},
+    Vec3 position = Distance(owner->Position(), chargeTargetPos) < lastStep ? chargeTargetPos : owner->Position();
+    TriggerAction(CAgentActionFireMeleeAiInAngle::Get(owner.Get(), weapon, position + Vec3{0, 1, 0},
                                                       owner->MeleeShootPoint().Forward(), AiSounds::attack, hitAngle,
                                                       hitDistance));
 }

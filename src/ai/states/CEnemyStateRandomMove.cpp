@@ -49,8 +49,8 @@ Vec3 CEnemyStateRandomMove::RandomPointNearby() const {
 }
 
 Vec3 CEnemyStateRandomMove::GetRandomPintInRoom() {
-    std::optional<Vec3> place = CurrentBattle::PlaceInMiddle(owner->Position(), moveRadius.Value());
-    return place ? *place : RandomPointNearby();
+    std::optional<Vec3> position = CurrentBattle::PositionInMiddle(owner->Position(), moveRadius.Value());
+    return position ? *position : RandomPointNearby();
 }
 
 void CEnemyStateRandomMove::AddNextStates(std::vector<EEnemyStateId>& next) const {

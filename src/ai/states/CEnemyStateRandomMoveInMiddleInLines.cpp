@@ -12,8 +12,8 @@ Vec3 CEnemyStateRandomMoveInMiddleInLines::GetRandomPintInRoom() {
     if (!corners)
         return RandomPointNearby();
     auto [near, far] = *corners;
-    Vec3 place = owner->Position();
-    bool isLeft = place.x<near.x + (far.x - near.x) * 0.5f, isUpper = place.z> near.z + (far.z - near.z) * 0.5f;
+    Vec3 position = owner->Position();
+    bool isLeft = position.x<near.x + (far.x - near.x) * 0.5f, isUpper = position.z> near.z + (far.z - near.z) * 0.5f;
 
     // Keeps the numbers of horizontal and vertical movements similar.
     bool isHorizontal = (Random::Value() > 0.5f && horizontalSteersDone <= verticalSteersDone) ||
@@ -21,8 +21,8 @@ Vec3 CEnemyStateRandomMoveInMiddleInLines::GetRandomPintInRoom() {
     (isHorizontal ? horizontalSteersDone : verticalSteersDone)++;
 
     if (isHorizontal)
-        place.x += isLeft ? desiredDistance : -desiredDistance;
+        position.x += isLeft ? desiredDistance : -desiredDistance;
     else
-        place.z += isUpper ? -desiredDistance : desiredDistance;
-    return {std::clamp(place.x, near.x, far.x), place.y, std::clamp(place.z, near.z, far.z)};
+        position.z += isUpper ? -desiredDistance : desiredDistance;
+    return {std::clamp(position.x, near.x, far.x), position.y, std::clamp(position.z, near.z, far.z)};
 }

@@ -33,7 +33,7 @@ void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnStateEnd() {
     PlayAnim("Idle");
 }
 
-Vec3 CEnemyStateRandomMoveInMiddleInLinesGraveDigger::GetRandomPintInRoom() { return BossFloor::RandomInnerPlace(); }
+Vec3 CEnemyStateRandomMoveInMiddleInLinesGraveDigger::GetRandomPintInRoom() { return BossFloor::RandomInnerPosition(); }
 
 void CEnemyStateRandomMoveInMiddleInLinesGraveDigger::OnAgentAction(CAgentAction& action) {
     if (action.IsActive() && (action.As<CAgentActionTeleport>() || action.As<CAgentActionDie>()))

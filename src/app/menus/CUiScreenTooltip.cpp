@@ -60,13 +60,14 @@ void CUiScreenTooltip::ClampToWindow(Vec3 point, float offset) {
     auto within = [](float value, float low, float high) { return std::max(low, std::min(value, high)); };
 
     bubble.SetPivot(pivot);
-    const Vec2 place{within(point.x + (opensLeft ? -offset : offset), size.x * pivot.x, width - size.x * (1 - pivot.x)),
-                     within(point.y, size.y / 2, height - size.y / 2)};
-    bubble.SetPosition({place.x, place.y, point.z});
+    const Vec2 position{
+        within(point.x + (opensLeft ? -offset : offset), size.x * pivot.x, width - size.x * (1 - pivot.x)),
+        within(point.y, size.y / 2, height - size.y / 2)};
+    bubble.SetPosition({position.x, position.y, point.z});
 
-    const float left = place.x - size.x * pivot.x, inset = arrowInset * scale;
+    const float left = position.x - size.x * pivot.x, inset = arrowInset * scale;
     pinArrow->SetPosition({within(point.x, left + inset, left + size.x - inset),
-                           within(point.y, place.y - size.y / 2, place.y + size.y / 2), point.z});
+                           within(point.y, position.y - size.y / 2, position.y + size.y / 2), point.z});
     pinArrow->SetLocalScale({1, opensLeft ? 1.0f : -1.0f, 1});
 }
 

@@ -65,16 +65,16 @@ void CCollisionsDetector::Pass(float time) {
 
 void CCollisionsDetector::Search(const Registered& searching, CRoomGrid& grid) {
     IIHaveCollider& self = *searching.collider;
-    const Vec3 place = self.ColliderPosition();
+    const Vec3 position = self.ColliderPosition();
     const LayerMask mask = self.CollisionLayerMask();
     const Object* owner = self.CollisionOwner();
     const float radius = self.Radius();
-    int count = grid.GetSurroundingNodes(place, self.RadiusInNodes(), tempDistanceNodes);
+    int count = grid.GetSurroundingNodes(position, self.RadiusInNodes(), tempDistanceNodes);
     for (int i = 0; i < count; i++)
         for (IIHaveCollider* found : tempDistanceNodes[static_cast<size_t>(i)]->colliders) {
             if (!found->Enabled() || !mask.Has(found->CollisionLayer()) || found->CollisionOwner() == owner)
                 continue;
-            Vec3 offset = found->ColliderPosition() - place;
+            Vec3 offset = found->ColliderPosition() - position;
             float reach = radius + found->Radius();
             if (offset.x * offset.x + offset.z * offset.z >= reach * reach)
                 continue;
@@ -95,13 +95,13 @@ CCollisionsDetector::SCollisionInfo* CCollisionsDetector::FindInfo(uint64_t pair
     return nullptr;
 }
 
-void CCollisionsDetector::Handle(size_t place, float time) {
-    const SCollisionRecord record = detected[place];
+void CCollisionsDetector::Handle(size_t index, float time) {
+    const SCollisionRecord record = detected[index];
     // A callback may destroy one of the two colliders: then the remaining calls are skipped.
     auto tell = [&](void (IIHaveCollider::*call)(IIHaveCollider&)) {
-        if (place < detected.size() && detected[place].collider)
+        if (index < detected.size() && detected[index].collider)
             (record.collider->*call)(*record.other);
-        if (place < detected.size() && detected[place].collider)
+        if (index < detected.size() && detected[index].collider)
             (record.other->*call)(*record.collider);
     };
     bool tick = true, damage = true;

@@ -44,7 +44,7 @@ private:
     };
 
     void Search(const Registered& searching, CRoomGrid& grid);
-    void Handle(size_t place, float time);
+    void Handle(size_t index, float time);
     SCollisionInfo* FindInfo(uint64_t pair);
 
     std::vector<Registered> colliders; // in registration order

@@ -14,7 +14,7 @@ public:
     CGridEntry& operator=(const CGridEntry&) = delete;
 
     // Updates the grid only if the node has changed. Radius 0: only the node at this position.
-    void MoveTo(Vec3 place, int radiusInNodes);
+    void MoveTo(Vec3 position, int radiusInNodes);
     void Leave();
     bool IsInGrid() const { return !nodes.empty() && grid; }
 

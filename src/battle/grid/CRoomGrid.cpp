@@ -43,9 +43,9 @@ Vec3 CRoomGrid::RightTopPosition() const {
 SGridNode CRoomGrid::PositionOffset() const { return {0, gridSize.Y() / 2}; }
 
 // An x beyond the last column continues in the next row.
-CDistanceNode& CRoomGrid::GetNodeFromWorldPos(Vec3 place) {
-    float column = (place.x - xPosCorrector) / width * static_cast<float>(gridSizeX);
-    float row = (place.z - zPosCorrector) / depth * static_cast<float>(gridSizeY);
+CDistanceNode& CRoomGrid::GetNodeFromWorldPos(Vec3 position) {
+    float column = (position.x - xPosCorrector) / width * static_cast<float>(gridSizeX);
+    float row = (position.z - zPosCorrector) / depth * static_cast<float>(gridSizeY);
     float index = std::nearbyint(column) + std::nearbyint(row) * static_cast<float>(gridSizeX);
     float last = static_cast<float>(Grid.size() - 1);
     return Grid[index > 0 ? static_cast<size_t>(std::min(index, last)) : 0]; // NaN, too
@@ -55,8 +55,8 @@ int CRoomGrid::GetIndex(int x, int y) const {
     return std::clamp(x + y * gridSizeX, 0, static_cast<int>(Grid.size()) - 1);
 }
 
-int CRoomGrid::GetSurroundingNodes(Vec3 place, int radius, std::span<CDistanceNode*> result) {
-    const CDistanceNode& middle = GetNodeFromWorldPos(place);
+int CRoomGrid::GetSurroundingNodes(Vec3 position, int radius, std::span<CDistanceNode*> result) {
+    const CDistanceNode& middle = GetNodeFromWorldPos(position);
     int left = std::clamp(middle.gridX - radius, 0, gridSizeX), right = std::clamp(middle.gridX + radius, 0, gridSizeX);
     int near = std::clamp(middle.gridY - radius, 0, gridSizeY), far = std::clamp(middle.gridY + radius, 0, gridSizeY);
     size_t count = 0;
@@ -75,12 +75,12 @@ static float Share(float part, float whole) {
     return share > 0 ? std::min(share, 1.0f) : 0;
 }
 
-Vec3 CRoomGrid::GetPercentagePos(Vec3 place) const {
-    return {Share(place.x - xPosCorrector, width), Share(place.z - zPosCorrector, depth), 0};
+Vec3 CRoomGrid::GetPercentagePos(Vec3 position) const {
+    return {Share(position.x - xPosCorrector, width), Share(position.z - zPosCorrector, depth), 0};
 }
 
-SGridNode CRoomGrid::GetCoordinates(Vec3 place) const {
-    Vec3 share = GetPercentagePos(place);
+SGridNode CRoomGrid::GetCoordinates(Vec3 position) const {
+    Vec3 share = GetPercentagePos(position);
     return {static_cast<int>(RoundSmall(share.x * static_cast<float>(gridSizeX))),
             static_cast<int>(RoundSmall(share.y * static_cast<float>(gridSizeY)))};
 }
@@ -111,8 +111,8 @@ int CRoomGrid::GetDistance(Vec3 a, Vec3 b) {
     return (14 * std::min(dx, dy) + 10 * std::abs(dx - dy)) / 10;
 }
 
-bool CRoomGrid::IsOnGrid(Vec3 place) const {
-    return Ceil((place.z - (LeftBottomPosition().z - 2)) * 0.5f) <= gridSizeY;
+bool CRoomGrid::IsOnGrid(Vec3 position) const {
+    return Ceil((position.z - (LeftBottomPosition().z - 2)) * 0.5f) <= gridSizeY;
 }
 
 void CRoomGrid::OnBuild(BuildContext& context) {

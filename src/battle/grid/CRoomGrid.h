@@ -40,7 +40,7 @@ public:
 
 private:
     void CreateGrid();
-    SGridNode GetCoordinates(Vec3 place) const;
+    SGridNode GetCoordinates(Vec3 position) const;
 
     // authored
     SGridNodeStatic gridSize;

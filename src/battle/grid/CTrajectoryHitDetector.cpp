@@ -42,10 +42,10 @@ bool CTrajectoryHitDetector::MoveNext() {
         Current = nearest ? std::exchange(nearest->collider, nullptr) : nullptr;
         if (!Current)
             return false;
-        Vec3 place = Current->ColliderPosition();
-        bool hit = TryHitCollider(HitPoint, start, end, radius, place, Current->Radius());
+        Vec3 position = Current->ColliderPosition();
+        bool hit = TryHitCollider(HitPoint, start, end, radius, position, Current->Radius());
         if (debug)
-            Render::DebugLine(place + Vec3{0, 0.01f, 0}, HitPoint + Vec3{0, 0.01f, 0}, {0, 1, 0, 1});
+            Render::DebugLine(position + Vec3{0, 0.01f, 0}, HitPoint + Vec3{0, 0.01f, 0}, {0, 1, 0, 1});
         if (hit)
             return true;
     }

@@ -71,7 +71,7 @@ void CVirtualJoystick::SetActiveInputRect(bool state) {
     if (IsAlwaysShown()) {
         if (!state) {
             backgroundRect->SetPosition(defaultPosition);
-            pinRect->SetPlace(Vec2{});
+            pinRect->SetAnchoredPosition(Vec2{});
         }
         return;
     }
@@ -147,17 +147,17 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     if (length < unmoved) // ignored, because any direction means full speed
         InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
-    pinRect->SetPlace(shown * (rect.width / 2.5f));
+    pinRect->SetAnchoredPosition(shown * (rect.width / 2.5f));
 }
 
-void CVirtualJoystick::TestDoubleTap(Vec2 place) {
+void CVirtualJoystick::TestDoubleTap(Vec2 position) {
     float now = Time::SinceLevelLoad();
-    if (now - lastClickTime < doubleTapDelay && SqrLength(place - lastClickPos) < maxClickPosDistanceSqrt) {
+    if (now - lastClickTime < doubleTapDelay && SqrLength(position - lastClickPos) < maxClickPosDistanceSqrt) {
         CInput::SetKeyDown(EInputKey::Reload);
         lastClickTime = 0;
         lastClickPos = {};
         return;
     }
     lastClickTime = now;
-    lastClickPos = place;
+    lastClickPos = position;
 }

@@ -90,7 +90,7 @@ void CRoomControllerBase::MakeBoundary() {
     Vec3 size = grid->GridSize().GetVector3();
     Vec3 center = GetTransform().Position() + grid->PositionOffset().GetVector3();
     struct Side {
-        Vec3 place;
+        Vec3 position;
         Vec3 forward;
         float a, b;
     };
@@ -106,7 +106,7 @@ void CRoomControllerBase::MakeBoundary() {
         bool isFloor = side.forward.y > 0;
         wall.SetLayer(isFloor ? CObjectLayer::Ground() : CObjectLayer::StaticGeometry());
         wall.SetTag("SoundStatic");
-        wall.GetTransform().SetPosition(center + side.place);
+        wall.GetTransform().SetPosition(center + side.position);
         // LookRotation is ambiguous for a floor, which faces straight up, so set its rotation directly.
         wall.GetTransform().SetRotation(isFloor ? Euler(-90, 0, 0) : LookRotation(side.forward));
         auto* box = wall.Add<BoxCollider>();
@@ -124,9 +124,9 @@ void CRoomControllerBase::SetActive(bool state) {
             listeners[i]->OnRoomActivate(state);
 }
 
-void CRoomControllerBase::SetActiveCustomObject(int place, bool state) {
-    if (place >= 0 && static_cast<size_t>(place) < customReferencedObject.size())
-        if (auto& object = customReferencedObject[static_cast<size_t>(place)])
+void CRoomControllerBase::SetActiveCustomObject(int index, bool state) {
+    if (index >= 0 && static_cast<size_t>(index) < customReferencedObject.size())
+        if (auto& object = customReferencedObject[static_cast<size_t>(index)])
             object->SetActive(state);
 }
 
@@ -137,11 +137,11 @@ CCustomRoomDataBase* CRoomControllerBase::FindCustomData(ECustomRoomDataType typ
     return nullptr;
 }
 
-std::optional<Vec3> CRoomControllerBase::GetMonionSpawnPoint(int place) const {
-    if (place < 0 || static_cast<size_t>(place) >= minionSpawnPoints.size() ||
-        !minionSpawnPoints[static_cast<size_t>(place)])
+std::optional<Vec3> CRoomControllerBase::GetMonionSpawnPoint(int index) const {
+    if (index < 0 || static_cast<size_t>(index) >= minionSpawnPoints.size() ||
+        !minionSpawnPoints[static_cast<size_t>(index)])
         return {};
-    return minionSpawnPoints[static_cast<size_t>(place)]->Position();
+    return minionSpawnPoints[static_cast<size_t>(index)]->Position();
 }
 
 CTileBasedGridElement* CRoomControllerBase::GetTileCell(Vec3 position) const {
@@ -149,12 +149,12 @@ CTileBasedGridElement* CRoomControllerBase::GetTileCell(Vec3 position) const {
 }
 
 void CRoomControllerBase::TeleportPlayerToEntrance() {
-    Transform& place = entrance->GetTransform();
+    Transform& transform = entrance->GetTransform();
     LayerMask ground = LayerMask::Of(CObjectLayer::StaticGeometry()) | LayerMask::Of(CObjectLayer::Ground());
-    std::optional<RayHit> hit = Physics::Ray(place.Position() + Vec3{0, 1, 0}, {0, -1, 0}, 2, ground);
+    std::optional<RayHit> hit = Physics::Ray(transform.Position() + Vec3{0, 1, 0}, {0, -1, 0}, 2, ground);
     if (!hit)
         Log::Error("WTF? - nepovedlo sa najit vhody point pro spawn hrace", this);
-    Player().Teleport((hit ? hit->point : place.Position()) + Vec3{0, 0.1f, 0}, place.Rotation());
+    Player().Teleport((hit ? hit->point : transform.Position()) + Vec3{0, 0.1f, 0}, transform.Rotation());
 }
 
 void CRoomControllerBase::TeleportAlies() {
@@ -240,8 +240,9 @@ CRoomEncounterBase* CRoomControllerBase::PlaceEncounter(ERoomEncounterId id) {
         encounter->ReturnToPool();
         return nullptr;
     }
-    Transform& place = GetEncounterPos();
-    encounter->Init(place.Position(), place.Rotation(), Bind<&CRoomControllerBase::OnEncounterPurposeCompleted>(this));
+    Transform& transform = GetEncounterPos();
+    encounter->Init(transform.Position(), transform.Rotation(),
+                    Bind<&CRoomControllerBase::OnEncounterPurposeCompleted>(this));
     encounters.emplace_back(encounter);
     return encounter;
 }

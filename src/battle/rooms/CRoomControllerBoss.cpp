@@ -176,20 +176,20 @@ void CRoomControllerBoss::StartMusic(SceneObject& introduction) { CSoundEngine::
 void CRoomControllerBoss::EnemyManagerOnOnEnemyRemoved(CEnemyManager*, CAgentAi* ai) {
     if (enemies.empty())
         return; // the bosses are dead already: later deaths give no reward
-    Vec3 place = ai->Position();
+    Vec3 position = ai->Position();
     CLevelController& level = LevelController();
     const bool isLast = level.IsLastRound();
     const bool isWayHome = isLast && level.ArenaEvent() != EArenaEvent::Training; // the training starts again
     RemoveEnemy(ai);
     if (IsBoss(*ai)) { // its helpers may live longer
-        StartRoutine(PlayDeathLights(place));
+        StartRoutine(PlayDeathLights(position));
         if (isWayHome && !StrongestBoss())
             CVictorySequence::StartIn(*this);
     }
     if (!AreAllDead())
         return;
     RefreshIfAllBossesAreDead();
-    TrySpawnScrap(place);
+    TrySpawnScrap(position);
     lastBossDeathTime = Time::SinceLevelLoad();
     CSoundEngine::PlaySound(isWayHome ? lastDeathSound : deathSound, &GetObject());
     if (isLast)
@@ -221,12 +221,12 @@ float CRoomControllerBoss::BossFallTimeLeft() const {
     return lastBossDeathTime < 0 ? 0 : std::max(0.0f, lastBossDeathTime + fallDuration - Time::SinceLevelLoad());
 }
 
-Routine CRoomControllerBoss::PlayDeathLights(Vec3 place) {
+Routine CRoomControllerBoss::PlayDeathLights(Vec3 position) {
     for (size_t i = 0; i < deathLights.size(); i++) {
         if (!deathLights[i])
             continue;
         deathLights[i]->SetActive(false); // it may still be on from another boss
-        deathLights[i]->GetTransform().SetPosition(place);
+        deathLights[i]->GetTransform().SetPosition(position);
         deathLights[i]->SetActive(true);
         CSoundEngine::PlaySound(lightSound, deathLights[i].Get());
         CurrentBattle::Shake(0.3f, 1, 0.5f + 0.4f * static_cast<float>(i));

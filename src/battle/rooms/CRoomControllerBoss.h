@@ -56,7 +56,7 @@ private:
     void RefreshIfAllBossesAreDead();
     const CActiveEnemy* StrongestBoss() const; // among the living ones
     void OnBossHealth();
-    Routine PlayDeathLights(Vec3 place);
+    Routine PlayDeathLights(Vec3 position);
     std::vector<SLuckyWheelReward> RollWheelRewards();
     Routine PlaceLuckyWheel(std::vector<SLuckyWheelReward> rewards);
     std::vector<const CSpawnsCollection*> WithoutDefeated(std::vector<const CSpawnsCollection*> list) const;

@@ -127,10 +127,10 @@ Routine CRoomControllerFight::CompleteEmptyRoom() {
 void CRoomControllerFight::EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai) {
     if (!manager->enemies.empty())
         return;
-    Vec3 place = ai->Position();
+    Vec3 position = ai->Position();
     SpawnEncounters(false);
     SetCompleted(true, false);
-    TrySpawnScrap(place);
+    TrySpawnScrap(position);
 }
 
 std::optional<std::vector<ERoomEncounterId>> CRoomControllerFight::GetEncounters(bool isRoomEnter) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-// A place that the hero triggers by coming near: a room's exit.
+// A position that the hero triggers by coming near: a room's exit.
 class CRoomPoint : public CExtendedBehaviour {
     DESCRIBED(CRoomPoint)
 

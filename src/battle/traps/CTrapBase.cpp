@@ -51,10 +51,10 @@ void CTrapBase::SetDangerous(bool state) {
         gridEntry.reset(); // others would still find it in the grid
 }
 
-void CTrapBase::UpdateGridEntry(Vec3 place) {
+void CTrapBase::UpdateGridEntry(Vec3 position) {
     if (!gridEntry)
         gridEntry = std::make_unique<CGridEntry>(Collider());
-    gridEntry->MoveTo(place, 0);
+    gridEntry->MoveTo(position, 0);
 }
 
 void CTrapBase::SetObjectsActive(bool state) {

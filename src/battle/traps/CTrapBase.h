@@ -33,7 +33,7 @@ protected:
     void OnDestroy() override;
 
     void SetDangerous(bool state); // enables or disables its collider
-    void UpdateGridEntry(Vec3 place);
+    void UpdateGridEntry(Vec3 position);
     void SetActiveAnim(bool state);
     void SetAnimSpeed(float speed);
     void SetObjectsActive(bool state);

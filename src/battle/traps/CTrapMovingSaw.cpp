@@ -39,6 +39,6 @@ Routine CTrapMovingSaw::PullDown() {
 }
 
 void CTrapMovingSaw::SetHeight(float height) {
-    Vec3 place = sawTransform->LocalPosition();
-    sawTransform->SetLocalPosition({place.x, height, place.z});
+    Vec3 position = sawTransform->LocalPosition();
+    sawTransform->SetLocalPosition({position.x, height, position.z});
 }

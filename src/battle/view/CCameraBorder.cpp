@@ -19,8 +19,8 @@ Vec3 CCameraBorder::Center() const {
                                 : grid->Position() + grid->PositionOffset().GetVector3() + DefaultPossitionOffset;
 }
 
-Vec3 CCameraBorder::Clamp(Vec3 place) const {
+Vec3 CCameraBorder::Clamp(Vec3 position) const {
     Vec3 center = Center(), half = GetSize() / 2;
-    return {std::clamp(place.x, center.x - half.x, center.x + half.x), place.y,
-            std::clamp(place.z, center.z - half.z, center.z + half.z)};
+    return {std::clamp(position.x, center.x - half.x, center.x + half.x), position.y,
+            std::clamp(position.z, center.z - half.z, center.z + half.z)};
 }

@@ -15,7 +15,7 @@ public:
     void Init();
     Vec3 GetSize() const;
     Vec3 Center() const;
-    Vec3 Clamp(Vec3 place) const; // doesn't change the height
+    Vec3 Clamp(Vec3 position) const; // doesn't change the height
 
 private:
     // authored

@@ -60,14 +60,14 @@ void CCameraController::OnTeleport() {
     currentCamPos = target->Position();
 }
 
-Vec3 CCameraController::GetClampedPos(Vec3 place) const {
+Vec3 CCameraController::GetClampedPos(Vec3 position) const {
     CLevelController* level = CurrentBattle::LevelIfAny();
     CCameraBorder* border = level ? level->CamBorder() : nullptr;
-    return border ? border->Clamp(place) : place;
+    return border ? border->Clamp(position) : position;
 }
 
-void CCameraController::SetCamPos(Vec3 place) {
-    GetTransform().SetPosition(GetClampedPos(place));
+void CCameraController::SetCamPos(Vec3 position) {
+    GetTransform().SetPosition(GetClampedPos(position));
     GetTransform().SetRotation({});
 }
 

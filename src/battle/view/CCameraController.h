@@ -16,8 +16,8 @@ public:
     void SetTarget(Transform* newTarget);
     void OnTeleport(); // moves to the hero immediately
     void ShowRoom();   // shows more of the room for a moment; the usual view remains part of it
-    Vec3 GetClampedPos(Vec3 place) const;
-    void SetCamPos(Vec3 place);
+    Vec3 GetClampedPos(Vec3 position) const;
+    void SetCamPos(Vec3 position);
     void PlayAnimation(Clip* clip);
 
     CCameraShakerBase* Shaker() const { return shaker.Get(); }

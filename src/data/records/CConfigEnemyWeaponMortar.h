@@ -1,7 +1,7 @@
 #pragma once
 #include "data/records/CConfigEnemyWeaponExplodable.h"
 
-// Flies in a high arc. The place of impact is marked beforehand.
+// Flies in a high arc. The position of impact is marked beforehand.
 class CConfigEnemyWeaponMortar final : public CConfigEnemyWeaponExplodable {
     DESCRIBED(CConfigEnemyWeaponMortar)
 

@@ -42,9 +42,9 @@ int CConfigItemBase::GetPowerRarityBonus() const { return PowerOfRarity({0, 10, 
 int CConfigItemBase::PowerOfRarity(std::initializer_list<int> powers) const {
     ERarity rarity = CConfigGameValues::items().GetRarityItem(itemId);
     auto bits = static_cast<uint32_t>(rarity);
-    auto place = static_cast<size_t>(std::countr_zero(bits));
-    if (std::has_single_bit(bits) && place < powers.size())
-        return powers.begin()[place];
+    auto index = static_cast<size_t>(std::countr_zero(bits));
+    if (std::has_single_bit(bits) && index < powers.size())
+        return powers.begin()[index];
     Log::Error(Format("Rarita {0} nemá definovaný bonus pro power !!", rarity), this);
     return 0;
 }

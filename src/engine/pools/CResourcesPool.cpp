@@ -88,9 +88,9 @@ void CResourcesPool::Return(CPoolIdBase* copy, bool reparent) {
     PutFree(*copy);
     copy->GetObject().SetActive(false);
     copy->isActive = false;
-    Transform& place = copy->GetTransform();
-    if (reparent && place.Parent() != ParentObject.Get())
-        place.SetParent(ParentObject.Get(), Keep::World);
+    Transform& transform = copy->GetTransform();
+    if (reparent && transform.Parent() != ParentObject.Get())
+        transform.SetParent(ParentObject.Get(), Keep::World);
 }
 
 void CResourcesPool::Reset() {

@@ -11,8 +11,8 @@ namespace {
 constexpr float distance = 200; // height difference between two lifted objects
 
 void SetHeight(Transform& transform, float y) {
-    Vec3 place = transform.Position();
-    transform.SetPosition({place.x, y, place.z});
+    Vec3 position = transform.Position();
+    transform.SetPosition({position.x, y, position.z});
 }
 } // namespace
 

@@ -4,9 +4,9 @@
 bool CSeason::IsActive() const { return IsActiveOn(std::chrono::floor<std::chrono::days>(Time::UtcNow())); }
 
 bool CSeason::IsActiveOn(std::chrono::year_month_day day) const {
-    auto place = [](unsigned month, unsigned dayOfMonth) { return month * 100 + dayOfMonth; };
-    unsigned today = place(unsigned(day.month()), unsigned(day.day()));
-    unsigned from = place(unsigned(From.Month), unsigned(From.Day));
-    unsigned to = place(unsigned(To.Month), unsigned(To.Day));
+    auto number = [](unsigned month, unsigned dayOfMonth) { return month * 100 + dayOfMonth; };
+    unsigned today = number(unsigned(day.month()), unsigned(day.day()));
+    unsigned from = number(unsigned(From.Month), unsigned(From.Day));
+    unsigned to = number(unsigned(To.Month), unsigned(To.Day));
     return from > to ? today >= from || today <= to : today >= from && today <= to;
 }

@@ -31,8 +31,8 @@ void CUiBloodFx::OnCreate() {
 void CUiBloodFx::FillView() {
     if (!camera)
         return;
-    Vec3 place = GetTransform().LocalPosition();
-    float height = 2 * place.z * std::tan(camera->FieldOfView() * 0.5f * toRadians);
+    Vec3 position = GetTransform().LocalPosition();
+    float height = 2 * position.z * std::tan(camera->FieldOfView() * 0.5f * toRadians);
     Vec3 size{height * camera->Aspect(), height, 1};
     if (GetTransform().LocalScale() == size)
         return;

@@ -22,7 +22,7 @@ float UiRoomChangeBlend::TotalHeight() const {
 }
 
 void UiRoomChangeBlend::SetPos(float percentagePos) {
-    occluderImageHolder->SetPlace(Vec2{0, 2 * TotalHeight() * percentagePos});
+    occluderImageHolder->SetAnchoredPosition(Vec2{0, 2 * TotalHeight() * percentagePos});
 }
 
 void UiRoomChangeBlend::DoBlendIn(float blendDuration, std::function<void()> onFullBlend) {

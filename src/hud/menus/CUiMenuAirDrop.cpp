@@ -80,7 +80,7 @@ void CUiMenuAirDrop::PlaceElements() {
         bool isShown = !isEmpty && strip.IsShown(card);
         airDropAbilities[i]->GetObject().SetActive(isShown);
         if (isShown)
-            airDropAbilities[i]->CachedRectTransform()->SetPlace({strip.Place(card), 0});
+            airDropAbilities[i]->CachedRectTransform()->SetAnchoredPosition({strip.Offset(card), 0});
     }
 }
 

@@ -154,7 +154,7 @@ void CUiMenuEndingScreenBase::SetShown(const SOffer& offer, bool state) {
         resize([button] { return button->GetSize().x; },
                [button, side, whole](float now) {
                    button->SetLength(Axis::X, now);
-                   button->SetPlace({side * (whole - now), button->Place().y});
+                   button->SetAnchoredPosition({side * (whole - now), button->AnchoredPosition().y});
                },
                count == 1 && isShown(one) ? whole : half);
     }

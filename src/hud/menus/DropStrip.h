@@ -15,7 +15,8 @@ public:
     // offset of the framed card from the frame's centre
     float FromFrame() const { return first + FRAME_ELEMENT_INDEX * cardWidth; }
     bool IsShown(int card) const { return Slot(card) < SPINNING_ELEMENTS_COUNT; }
-    float Place(int card) const { return first + static_cast<float>(Slot(card)) * cardWidth; } // offset from the centre
+    // from the centre
+    float Offset(int card) const { return first + static_cast<float>(Slot(card)) * cardWidth; }
 
 private:
     int Slot(int card) const { return (card - head + cards) % cards; }

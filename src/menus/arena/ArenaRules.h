@@ -11,7 +11,7 @@ struct SBand {
     int64_t last;
     bool isLast;
 
-    bool Holds(int64_t place) const { return place >= first && (isLast || place <= last); }
+    bool Holds(int64_t placement) const { return placement >= first && (isLast || placement <= last); }
     std::string Text() const; // "#1", "#3-5", "#11+"
 };
 std::vector<SBand> BandsOf(const std::vector<CConfigStaticArenaBase::CArenaReward>& prizes);

@@ -72,12 +72,13 @@ void CArenaRewardsMenu::ShowLastReward() {
     Refresh();
 }
 
-// Fade out the collected reward, then move the list up into its place.
+// Fade out the collected reward, then move the list up to its position.
 void CArenaRewardsMenu::EndLastReward() {
     Tweens::Fade(lastRewardItem->CachedCanvasGroup(), 0, 0.15f).RealTime().OnDone([this] {
         ShowLastReward();
         RectTransform& rows = *ScrollArea()->Content();
-        rows.SetPlace(rows.Place() - Vec2{0, LastRewardHeight()}); // the scroll view moves it back from here
+        // The scroll view moves it back from here.
+        rows.SetAnchoredPosition(rows.AnchoredPosition() - Vec2{0, LastRewardHeight()});
     });
 }
 

@@ -54,7 +54,7 @@ void CEquipmentSlot::OnLanguageChanged() {
                                  CExtension::ToInt(opener)));
 }
 
-RectTransform& CEquipmentSlot::IconPlace() const { return icon->GetRectTransform(); }
+RectTransform& CEquipmentSlot::IconRect() const { return icon->GetRectTransform(); }
 
 void CEquipmentSlot::Refresh() {
     SetLocked();

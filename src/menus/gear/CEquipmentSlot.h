@@ -11,7 +11,7 @@ class Image;
 class Text;
 enum class EItemId : int32_t;
 
-// One of the nine equipment slots around the champion. Shows its item, an empty place, or what unlocks it.
+// One of the nine equipment slots around the champion. Shows its item, an empty frame, or what unlocks it.
 class CEquipmentSlot final : public CExtendedBehaviour {
     DESCRIBED(CEquipmentSlot)
 
@@ -29,7 +29,7 @@ public:
     EEquipmentSlotId SlotId() const { return slotId; }
     ESelectionMode SelectionMode() const { return selectionMode; }
     bool IsLocked() const { return locked; }
-    RectTransform& IconPlace() const;
+    RectTransform& IconRect() const;
 
 private:
     void SetLocked();

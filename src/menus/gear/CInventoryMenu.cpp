@@ -102,7 +102,7 @@ void CInventoryMenu::FlyTo(EEquipmentSlotId slot, EItemId id) {
         return OnChanged();
     flying++;
     backpack->RefreshMarkers(); // the slot isn't free any more
-    cell->AnimateFlyingItem(target.IconPlace(), Bind(this, [this, &target] {
+    cell->AnimateFlyingItem(target.IconRect(), Bind(this, [this, &target] {
                                 target.Refresh(); // at once: the whole page follows a moment later
                                 if (--flying == 0)
                                     OnChanged();

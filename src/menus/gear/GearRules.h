@@ -8,7 +8,7 @@ enum class EItemId : int32_t;
 
 namespace GearRules {
 // Sorts by rarity (rarest first), then group, then maximum power. The level doesn't count, so that an item keeps its
-// place when it is upgraded. Below 0: a comes before b.
+// position when it is upgraded. Below 0: a comes before b.
 int Compare(EItemId a, EItemId b);
 
 // The equipment slots that an item fits.

@@ -1,7 +1,7 @@
 #pragma once
 #include "menus/guidance/CGoToControllerBase.h"
 
-// Leads the player from a quest to the place where he can complete it.
+// Leads the player from a quest to the menu where he can complete it.
 class CGoToController final : public CGoToControllerBase {
     DESCRIBED(CGoToController)
 

@@ -166,7 +166,7 @@ void CProgressDisplay::SetSlider() {
         if (i >= rooms.points)
             continue;
         const int room = roomsPerPoint * (i + 1);
-        point.SetPlace(static_cast<float>(room) / static_cast<float>(rooms.all));
+        point.SetPosition(static_cast<float>(room) / static_cast<float>(rooms.all));
         point.SetCleared(rooms.cleared >= room);
     }
 }

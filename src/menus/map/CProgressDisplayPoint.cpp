@@ -8,11 +8,11 @@ DESCRIBE(CProgressDisplayPoint, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(pointFill))
 END
 
-void CProgressDisplayPoint::SetPlace(float part) {
+void CProgressDisplayPoint::SetPosition(float part) {
     RectTransform& rect = *CachedRectTransform();
     rect.SetAnchorMin({part, 0.5f});
     rect.SetAnchorMax({part, 0.5f});
-    rect.SetPlace(Vec2{});
+    rect.SetAnchoredPosition(Vec2{});
 }
 
 void CProgressDisplayPoint::SetCleared(bool state) { pointFill->SetColor(state ? Color::white : Color::clear); }

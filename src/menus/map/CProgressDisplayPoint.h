@@ -7,7 +7,7 @@ class CProgressDisplayPoint final : public CExtendedBehaviour {
 
 public:
     void SetActive(bool state) { GetObject().SetActive(state); }
-    void SetPlace(float part); // 0 to 1 on the bar
+    void SetPosition(float part); // 0 to 1 on the bar
     void SetCleared(bool state);
 
 private:

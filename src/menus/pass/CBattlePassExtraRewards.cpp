@@ -73,13 +73,13 @@ void CBattlePassExtraRewards::Cycle(int step) {
     isSliding = true;
     const float side = step > 0 ? -1500.0f : 1500.0f;
     Sequence()
-        .Append(Tweens::Place(holder.Get(), {side, 0}, 0.3f, Axes::X).Ease(EaseKind::InCubic))
+        .Append(Tweens::MoveAnchored(holder.Get(), {side, 0}, 0.3f, Axes::X).Ease(EaseKind::InCubic))
         .Call(Bind(this,
                    [this, side, next] {
-                       holder->SetPlace({-side, holder->Place().y});
+                       holder->SetAnchoredPosition({-side, holder->AnchoredPosition().y});
                        SetReward(next);
                    }))
-        .Append(Tweens::Place(holder.Get(), {0, 0}, 0.3f, Axes::X).Ease(EaseKind::OutCubic))
+        .Append(Tweens::MoveAnchored(holder.Get(), {0, 0}, 0.3f, Axes::X).Ease(EaseKind::OutCubic))
         .Call(Bind(this, [this] { isSliding = false; }))
         .RealTime();
 }

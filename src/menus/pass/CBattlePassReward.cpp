@@ -57,7 +57,7 @@ RectTransform* CBattlePassReward::DoubleButtonTransform() const {
 void CBattlePassReward::Set(int newIndex) {
     index = newIndex;
     Tweens::Kill(&cell->GetRectTransform());
-    cell->GetRectTransform().SetPlace({});
+    cell->GetRectTransform().SetAnchoredPosition({});
     isAside = false;
     reward = nullptr;
     itemId = EItemId::None;
@@ -133,9 +133,9 @@ void CBattlePassReward::MoveCell(bool aside) {
     RectTransform& moved = cell->GetRectTransform();
     Tweens::Kill(&moved);
     if (aside)
-        moved.SetPlace({-130, 0});
+        moved.SetAnchoredPosition({-130, 0});
     else
-        Tweens::Place(&moved, {}, slideTime).RealTime();
+        Tweens::MoveAnchored(&moved, {}, slideTime).RealTime();
 }
 
 // --- Claiming --------------------------------------------------------------------------------------------------------

@@ -32,7 +32,7 @@ void CProgressLine::Init(int levels, int newLevelsInSegment, InterpolationMap ma
             grooves.push_back(Instantiate(grooveTemplate, grooveHolder.Get())->Get<Image>());
         Image& groove = *grooves[static_cast<size_t>(i)];
         groove.GetObject().SetActive(true);
-        groove.GetRectTransform().SetPlace({0, segmentSize * MapToValue(static_cast<float>(i))});
+        groove.GetRectTransform().SetAnchoredPosition({0, segmentSize * MapToValue(static_cast<float>(i))});
     }
     for (size_t i = static_cast<size_t>(segments) + 1; i < grooves.size(); i++)
         grooves[i]->GetObject().SetActive(false);
@@ -81,7 +81,7 @@ void CProgressLine::Show(float newPosition) {
     position = std::clamp(newPosition, 0.0f, maximum);
     const float height = Height() * NormalizedValue();
     fill->SetLength(Axis::Y, height);
-    handle->SetPlace({0, height});
+    handle->SetAnchoredPosition({0, height});
     const float level = ExactValue() + 0.001f;
     for (int i = 0; i <= segments; i++)
         grooves[static_cast<size_t>(i)]->SetColor(static_cast<float>(i * levelsInSegment) <= level ? reachedGroove

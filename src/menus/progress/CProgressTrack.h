@@ -42,7 +42,7 @@ private:
     void Build();
     bool CanClaim(const CProgressRewardData& reward) const;
     bool IsOnScreen(const CProgressRewardData& reward) const;
-    float Normalized(int level) const; // its place on the line, 0..1
+    float Normalized(int level) const; // its position on the line, 0..1
     void ScrollToClaim();              // to the last reward that can be claimed; if there is none, to the reached level
 
     // authored

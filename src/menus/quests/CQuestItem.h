@@ -21,7 +21,7 @@ public:
     bool CanClaim() const { return questData.CanClaim(); }
     bool CanBeDoubled() const; // by watching an ad; only daily quests that pay currency
     void Claim(bool isDouble);
-    void GoTo(); // leads the player to the place where he can complete it
+    void GoTo(); // leads the player to the menu where he can complete it
     RectTransform* ClaimButtonTransform() const;
     RectTransform* ClaimDoubleButtonTransform() const;
     RectTransform* GoToButtonTransform() const;

@@ -124,7 +124,7 @@ void CSpecialGunOffer::RemoveSoldGun() {
         .Insert(0.2f, Tweens::Fade(offerCanvasGroup.Get(), 0, 0.3f))
         .Call(Bind(this,
                    [this] {
-                       Card().SetPlace({OfferSlide::distance, Card().Place().y});
+                       Card().SetAnchoredPosition({OfferSlide::distance, Card().AnchoredPosition().y});
                        Card().SetLocalScale({1, 1, 1});
                        offerCanvasGroup->SetAlpha(1);
                        isLeaving = false;
@@ -132,7 +132,7 @@ void CSpecialGunOffer::RemoveSoldGun() {
                        if (auto* shop = CMainMenu::Instance()->GetMenu<CShopMenu>())
                            shop->Refresh();
                    }))
-        .Append(Tweens::Place(&card, {}, OfferSlide::seconds, Axes::X).Ease(EaseKind::OutCubic))
+        .Append(Tweens::MoveAnchored(&card, {}, OfferSlide::seconds, Axes::X).Ease(EaseKind::OutCubic))
         .RealTime();
 }
 

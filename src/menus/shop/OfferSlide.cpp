@@ -5,13 +5,13 @@
 void OfferSlide::Play(RectTransform& card, bool up, std::function<void()> showNext) {
     const float out = up ? -distance : distance;
     tween = Sequence()
-                .Append(Tweens::Place(&card, {out, 0}, seconds, Axes::X).Ease(EaseKind::InCubic))
+                .Append(Tweens::MoveAnchored(&card, {out, 0}, seconds, Axes::X).Ease(EaseKind::InCubic))
                 .Call([card = Ref<RectTransform>(&card), out, showNext = std::move(showNext)] {
                     if (!card)
                         return;
-                    card->SetPlace({-out, card->Place().y});
+                    card->SetAnchoredPosition({-out, card->AnchoredPosition().y});
                     showNext();
                 })
-                .Append(Tweens::Place(&card, {}, seconds, Axes::X).Ease(EaseKind::OutCubic))
+                .Append(Tweens::MoveAnchored(&card, {}, seconds, Axes::X).Ease(EaseKind::OutCubic))
                 .RealTime();
 }

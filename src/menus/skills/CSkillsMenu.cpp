@@ -275,7 +275,7 @@ void CSkillsMenu::CloseGap() {
     for (const auto& offer : {specialOffer1, specialOffer2}) {
         const auto* list = offer->InParents<ScrollView>(true);
         if (RectTransform* rows = list && list->IsEnabled() ? list->Content() : nullptr)
-            rows->SetPlace(rows->Place() - Vec2{0, offer->GetHeight()});
+            rows->SetAnchoredPosition(rows->AnchoredPosition() - Vec2{0, offer->GetHeight()});
     }
 }
 

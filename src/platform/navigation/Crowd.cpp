@@ -37,7 +37,7 @@ struct CrowdAgent : MovingObstacle {
 };
 
 namespace {
-constexpr float reach = 2; // largest distance from an object to its place on the mesh
+constexpr float reach = 2; // largest distance from an object to its position on the mesh
 constexpr float arrivalDistance = 0.01f;
 constexpr float longestStep = 0.05f; // seconds
 

@@ -16,7 +16,7 @@ public:
 
     void GoTo(const Vec3& goal); // does nothing off the mesh
     void ClearPath();
-    void Warp(const Vec3& position); // to the nearest place on the mesh; clears the path
+    void Warp(const Vec3& position); // to the nearest position on the mesh; clears the path
     bool IsOnMesh() const;
     bool HasPath() const; // stays true after arrival, until ClearPath
     bool IsPending() const;

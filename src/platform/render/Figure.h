@@ -60,7 +60,7 @@ private:
 
     // authored
     std::string recipe;
-    std::string look; // of the place: defines the colour names; empty for fighters
+    std::string look; // of its surroundings: defines the colour names; empty for fighters
     ColorNames colors;
     std::vector<std::string> without;
     std::vector<CarriedThing> carries;

@@ -3,7 +3,7 @@
 #include "platform/render/Camera.h"
 #include "platform/render/DebugLines.h"
 #include "platform/render/Light.h"
-#include "platform/render/LitPlace.h"
+#include "platform/render/LitFloor.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/RenderWorld.h"
@@ -113,7 +113,7 @@ void Gather(DrawList& list, const Camera& camera) {
 float LineWidth(const Camera& camera, const DrawList& list, int height) {
     constexpr float usual = 0.055f, pixels = 0.9f;
     const CameraView& view = list.View();
-    const LitPlace* ground = LitPlace::Of(camera);
+    const LitFloor* ground = LitFloor::Of(camera);
     const float eyeHeight = view.eye.y - (ground ? ground->Floor() : 0);
     constexpr float farAway = 90; // at this distance there is no floor to measure
     if (view.forward.y > -0.1f || eyeHeight <= 0 || eyeHeight > farAway)

@@ -1,9 +1,9 @@
 #pragma once
-#include "platform/render/LitPlace.h"
+#include "platform/render/LitFloor.h"
 #include "platform/scene/Component.h"
 
 // Ground outside of rooms that receives light and shadows.
-class LitGround final : public Component, public LitPlace {
+class LitGround final : public Component, public LitFloor {
     DESCRIBED(LitGround)
 
 public:

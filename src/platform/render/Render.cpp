@@ -50,7 +50,7 @@ void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toCl
     const Program& program = Shaders::Of(material, ShaderUse::Place, pass);
     program.Use();
     program.SetAll(&material, nullptr);
-    program.Set(Hash("v_place"), toClip);
+    program.Set(Hash("v_matrix"), toClip);
     program.Set(Hash("v_toClip"), Mat4{});
     SetState(program);
     glBindVertexArray(buffers.Array());

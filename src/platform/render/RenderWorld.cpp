@@ -11,7 +11,7 @@ ActiveList<Light>& RenderWorld::Lights() {
     return all;
 }
 
-ActiveList<LitPlace>& RenderWorld::LitPlaces() {
-    static auto& all = *new ActiveList<LitPlace>;
+ActiveList<LitFloor>& RenderWorld::LitFloors() {
+    static auto& all = *new ActiveList<LitFloor>;
     return all;
 }

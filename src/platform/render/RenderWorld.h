@@ -5,10 +5,10 @@
 class Camera;
 class Light;
 class Renderer;
-class LitPlace;
+class LitFloor;
 
 namespace RenderWorld {
 ActiveList<Renderer>& Renderers();
 ActiveList<Light>& Lights();
-ActiveList<LitPlace>& LitPlaces();
+ActiveList<LitFloor>& LitFloors();
 } // namespace RenderWorld

@@ -1,6 +1,6 @@
 #include "platform/render/RoomLightMap.h"
 #include "platform/render/Light.h"
-#include "platform/render/LitPlace.h"
+#include "platform/render/LitFloor.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderWorld.h"
 #include "platform/render/Renderer.h"
@@ -55,7 +55,7 @@ void RoomLightMap::AddBoxShadow(Vec2 center, Vec2 size, float turn, float height
 void RoomLightMap::Draw(const Camera& camera) {
     constexpr float around = 10;
     isLit = false;
-    const LitPlace* ground = LitPlace::Of(camera);
+    const LitFloor* ground = LitFloor::Of(camera);
     if (!ground || !Gl::IsReady())
         return;
     isLit = true;
@@ -95,7 +95,7 @@ bool RoomLightMap::HasOwnShadows() const {
 
 namespace {
 constexpr std::string_view vertexSource = R"(#version 300 es
-layout(location = 0) in vec2 inPlace;
+layout(location = 0) in vec2 inPosition;
 layout(location = 1) in vec2 inCoordinates;
 layout(location = 2) in vec2 inEdge;
 layout(location = 3) in vec4 inColor;
@@ -106,7 +106,7 @@ void main() {
     coordinates = inCoordinates;
     edge = inEdge;
     color = inColor;
-    gl_Position = vec4(inPlace * 2.0 - 1.0, 0.0, 1.0);
+    gl_Position = vec4(inPosition * 2.0 - 1.0, 0.0, 1.0);
 }
 )";
 constexpr std::string_view fragmentSource = R"(#version 300 es

@@ -1,5 +1,5 @@
 #pragma once
-#include "platform/render/LitPlace.h"
+#include "platform/render/LitFloor.h"
 #include "platform/render/Renderer.h"
 #include "platform/render/figures/RecipeBook.h"
 
@@ -17,7 +17,7 @@ struct SceneryShadow {
 
 // Floor, walls and door of a room. The object's position is the middle of the near end. It also defines the room's
 // lights and shadows.
-class Scenery final : public Renderer, public LitPlace {
+class Scenery final : public Renderer, public LitFloor {
     DESCRIBED(Scenery)
 
 public:

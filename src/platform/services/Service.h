@@ -53,26 +53,26 @@ private:
 
 namespace Services {
 void ForgetLater(void (*forget)()); // called by App::Reset
-template <class S> struct Place {
+template <class S> struct Holder {
     static inline std::mutex mutex;
     static inline std::unique_ptr<S> service;
 };
 } // namespace Services
 
 template <class S> void Replace(std::unique_ptr<S> other) {
-    using Place = Services::Place<S>;
-    std::lock_guard lock(Place::mutex);
-    Place::service = std::move(other);
-    Services::ForgetLater([] { Place::service.reset(); });
+    using Holder = Services::Holder<S>;
+    std::lock_guard lock(Holder::mutex);
+    Holder::service = std::move(other);
+    Services::ForgetLater([] { Holder::service.reset(); });
 }
 
 // Returns the local implementation, unless Replace has set another one.
 template <class S> S& Service() {
-    using Place = Services::Place<S>;
-    std::lock_guard lock(Place::mutex);
-    if (!Place::service) {
-        Place::service = S::MakeLocal();
-        Services::ForgetLater([] { Place::service.reset(); });
+    using Holder = Services::Holder<S>;
+    std::lock_guard lock(Holder::mutex);
+    if (!Holder::service) {
+        Holder::service = S::MakeLocal();
+        Services::ForgetLater([] { Holder::service.reset(); });
     }
-    return *Place::service;
+    return *Holder::service;
 }

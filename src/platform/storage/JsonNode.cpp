@@ -82,7 +82,7 @@ public:
     std::string why;
 
 private:
-    JsonNode& Place() {
+    JsonNode& NextNode() {
         if (open.empty())
             return root;
         if (auto* items = std::get_if<std::vector<JsonNode>>(&open.back()->value))
@@ -90,7 +90,7 @@ private:
         return std::get<std::vector<JsonMember>>(open.back()->value).back().value;
     }
     template <class V> bool Put(V&& value) {
-        JsonNode& node = Place();
+        JsonNode& node = NextNode();
         node.line = counter.line;
         node.value.emplace<std::decay_t<V>>(std::forward<V>(value));
         return true;
@@ -99,7 +99,7 @@ private:
         if (open.size() == deepest)
             return Refuse("nested too deeply");
         // An open node is always the last child of its parent, so its address stays valid while it grows.
-        JsonNode& node = Place();
+        JsonNode& node = NextNode();
         node.line = counter.line;
         node.value = std::move(empty);
         open.push_back(&node);

@@ -58,7 +58,7 @@ std::string Group(std::string digits) {
     constexpr std::string_view all = "0123456789";
     const size_t first = digits.find_first_of(all);
     if (first != digits.npos)
-        for (size_t place = std::min(digits.find_first_not_of(all, first), digits.size()); place > first + 3;)
-            digits.insert(place -= 3, " ");
+        for (size_t index = std::min(digits.find_first_not_of(all, first), digits.size()); index > first + 3;)
+            digits.insert(index -= 3, " ");
     return digits;
 }

@@ -8,8 +8,8 @@ struct Digits {
     // Rounds half away from zero to this many decimals.
     void Round(int decimals);
     bool IsZero() const { return digits.empty(); }
-    char At(int place) const { // 0 is the first decimal, -1 the last digit before the decimal point
-        int index = point + place;
+    char At(int digit) const { // 0 is the first decimal, -1 the last digit before the decimal point
+        int index = point + digit;
         return index >= 0 && index < static_cast<int>(digits.size()) ? digits[static_cast<size_t>(index)] : '0';
     }
 

@@ -54,31 +54,31 @@ struct Section {
     std::string Write(const Digits& number) const {
         std::string result;
         int shown = std::max(least, static_cast<int>(number.digits.size()) - number.point);
-        int place = -std::max(wholes, number.point); // index of the next digit; negative before the decimal point
+        int digit = -std::max(wholes, number.point); // index of the next digit; negative before the decimal point
         bool begun = false, behind = false;
         auto write = [&] {
-            begun = begun || place >= -leastWhole || number.At(place) != '0';
+            begun = begun || digit >= -leastWhole || number.At(digit) != '0';
             if (begun)
-                result += number.At(place);
-            ++place;
+                result += number.At(digit);
+            ++digit;
         };
         for (char c : text) {
             if (c == '.') {
-                while (!behind && place < 0) // the pattern has no digits before its point
+                while (!behind && digit < 0) // the pattern has no digits before its point
                     write();
                 if (!behind && shown > 0)
                     result += '.';
                 behind = true;
-                place = 0;
+                digit = 0;
             } else if (c != '0' && c != '#') {
                 result += c;
             } else if (behind) {
-                if (place < shown)
-                    result += number.At(place);
-                ++place;
+                if (digit < shown)
+                    result += number.At(digit);
+                ++digit;
             } else {
                 // Digits beyond those in the pattern are written before the first one.
-                while (place < -wholes)
+                while (digit < -wholes)
                     write();
                 write();
             }
@@ -112,10 +112,10 @@ std::string ToText(Number number) {
             result += '0';
         return result + std::to_string(std::abs(power));
     }
-    for (int place = std::min(-shown.point, -1); place < size - shown.point || place < 0; ++place) {
-        if (place == 0)
+    for (int digit = std::min(-shown.point, -1); digit < size - shown.point || digit < 0; ++digit) {
+        if (digit == 0)
             result += '.';
-        result += shown.At(place);
+        result += shown.At(digit);
     }
     return result;
 }

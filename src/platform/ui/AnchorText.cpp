@@ -83,7 +83,7 @@ void Stretch(RectTransform& rect, Vec2 anchor, Vec2 offset, const std::pair<Exte
     rect.SetAnchorMax(high);
     rect.SetPivot(anchor);
     rect.SetSize(size);
-    rect.SetPlace(position);
+    rect.SetAnchoredPosition(position);
 }
 
 bool Apply(SceneObject& object, const JsonNode& value, std::string& why) {
@@ -95,8 +95,8 @@ bool Apply(SceneObject& object, const JsonNode& value, std::string& why) {
 const ShortKey key("place", &Apply);
 } // namespace
 
-bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why) {
-    std::string_view rest = place;
+bool SetAnchors(RectTransform& rect, std::string_view text, std::string* why) {
+    std::string_view rest = text;
     std::string_view word = TakeWord(rest);
     Vec2 anchor{0.5f, 0.5f}, offset;
     std::optional<std::pair<Extent, Extent>> extents;
@@ -119,6 +119,6 @@ bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why) {
         return true;
     }
     if (why)
-        *why = "write a place as \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(place) + "\"";
+        *why = "write a place as \"tl 48,48 212x72\", \"b 0,0 =x168\" or \"= 48\", not \"" + std::string(text) + "\"";
     return false;
 }

@@ -9,4 +9,4 @@ class RectTransform;
 //     b 0,0 =x168        as wide as the parent, 168 high, on its lower edge
 //     = 48               fills the parent less 48 on each side
 // The anchor (t b l r c, or a corner) is also the pivot. x and y lead inwards from there; at c: right and down.
-bool SetAnchors(RectTransform& rect, std::string_view place, std::string* why = nullptr);
+bool SetAnchors(RectTransform& rect, std::string_view text, std::string* why = nullptr);

@@ -53,16 +53,16 @@ Vec3 RectTransform::LocalPosition() const {
 }
 
 void RectTransform::SetLocalPosition(Vec3 position) {
-    Vec2 newPlace = Vec2{position.x, position.y} - Hook();
-    if (newPlace == place && position.z == localPosition.z)
+    Vec2 newPosition = Vec2{position.x, position.y} - Hook();
+    if (newPosition == place && position.z == localPosition.z)
         return;
-    place = newPlace;
+    place = newPosition;
     localPosition = position;
     MarkMoved();
 }
 
-void RectTransform::SetPlace(Vec2 newPlace) {
-    if (Change(place, newPlace))
+void RectTransform::SetAnchoredPosition(Vec2 newPosition) {
+    if (Change(place, newPosition))
         MarkMoved();
 }
 
@@ -94,12 +94,12 @@ Vec2 RectTransform::OffsetMax() const { return place + size * (Vec2{1, 1} - pivo
 void RectTransform::SetOffsetMin(Vec2 offset) {
     Vec2 change = offset - OffsetMin();
     SetSize(size - change);
-    SetPlace(place + change * (Vec2{1, 1} - pivot));
+    SetAnchoredPosition(place + change * (Vec2{1, 1} - pivot));
 }
 void RectTransform::SetOffsetMax(Vec2 offset) {
     Vec2 change = offset - OffsetMax();
     SetSize(size + change);
-    SetPlace(place + change * pivot);
+    SetAnchoredPosition(place + change * pivot);
 }
 
 Rect RectTransform::GetRect() const {
@@ -138,9 +138,9 @@ void RectTransform::SetStretch(Axis axis, float start, float length) {
     const RectTransform* parent = ParentRect();
     float whole = parent ? parent->FullSize()[i] : 0;
     float anchor = anchorMin[i] + (anchorMax[i] - anchorMin[i]) * pivot[i];
-    Vec2 newPlace = place;
-    newPlace[i] = start + length * pivot[i] - whole * anchor;
-    SetPlace(newPlace);
+    Vec2 newPosition = place;
+    newPosition[i] = start + length * pivot[i] - whole * anchor;
+    SetAnchoredPosition(newPosition);
 }
 
 Vec2 RectTransform::ToLocal(Vec2 screenPoint) const {

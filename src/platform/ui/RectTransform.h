@@ -18,8 +18,8 @@ public:
     Vec2 Pivot() const { return pivot; }
     void SetPivot(Vec2 newPivot);
     // Position of the pivot relative to the anchors.
-    Vec2 Place() const { return place; }
-    void SetPlace(Vec2 newPlace);
+    Vec2 AnchoredPosition() const { return place; }
+    void SetAnchoredPosition(Vec2 newPosition);
     // Added to the size of the rectangle between the anchors. It is the whole size if both anchors are equal.
     Vec2 GetSize() const { return size; }
     void SetSize(Vec2 newSize);

@@ -30,7 +30,7 @@ void ScrollView::SetOffset(float offset) {
     float change = offset - Offset();
     if (!content || change == 0)
         return;
-    content->SetPlace(content->Place() + Vec2{0, change});
+    content->SetAnchoredPosition(content->AnchoredPosition() + Vec2{0, change});
     NotifyChange();
 }
 

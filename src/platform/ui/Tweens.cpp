@@ -5,12 +5,12 @@
 #include "platform/ui/ScrollView.h"
 
 namespace Tweens {
-Tween Place(RectTransform* target, Vec2 end, float seconds, Axes axes) {
+Tween MoveAnchored(RectTransform* target, Vec2 end, float seconds, Axes axes) {
     return To(
-        target, [target] { return target->Place(); },
+        target, [target] { return target->AnchoredPosition(); },
         [target, axes](Vec2 value) {
-            Vec2 now = target->Place();
-            target->SetPlace({axes == Axes::Y ? now.x : value.x, axes == Axes::X ? now.y : value.y});
+            Vec2 now = target->AnchoredPosition();
+            target->SetAnchoredPosition({axes == Axes::Y ? now.x : value.x, axes == Axes::X ? now.y : value.y});
         },
         end, seconds);
 }

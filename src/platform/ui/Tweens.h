@@ -9,7 +9,7 @@ class RectTransform;
 class ScrollView;
 
 namespace Tweens {
-Tween Place(RectTransform* target, Vec2 end, float seconds, Axes axes = Axes::XY); // relative to its anchors
+Tween MoveAnchored(RectTransform* target, Vec2 end, float seconds, Axes axes = Axes::XY); // relative to its anchors
 Tween Fade(CanvasGroup* target, float alpha, float seconds);
 Tween Tint(Graphic* target, Color end, float seconds);
 Tween Fill(Image* target, float end, float seconds);

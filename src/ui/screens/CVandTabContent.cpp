@@ -22,9 +22,9 @@ constexpr float slideTime = 0.3f;
 constexpr float sideways = 1500;
 
 void PutAt(RectTransform& page, Axis axis, float at) {
-    Vec2 position = page.Place();
+    Vec2 position = page.AnchoredPosition();
     (axis == Axis::X ? position.x : position.y) = at;
-    page.SetPlace(position);
+    page.SetAnchoredPosition(position);
 }
 // At least as far as the page is long, or its end would be visible on a tall phone or a tablet.
 float Distance(const RectTransform& page, Axis axis, float usual) {
@@ -33,7 +33,7 @@ float Distance(const RectTransform& page, Axis axis, float usual) {
 }
 Tween Slide(RectTransform& page, Axis axis, float to) {
     const bool across = axis == Axis::X;
-    return Tweens::Place(&page, across ? Vec2{to, 0} : Vec2{0, to}, slideTime, across ? Axes::X : Axes::Y)
+    return Tweens::MoveAnchored(&page, across ? Vec2{to, 0} : Vec2{0, to}, slideTime, across ? Axes::X : Axes::Y)
         .Ease(EaseKind::InOutSine)
         .RealTime();
 }

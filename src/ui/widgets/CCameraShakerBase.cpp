@@ -13,9 +13,9 @@ std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(float currentTim
     if (elapsed >= duration)
         return {};
     float part = elapsed / duration;
-    float place = randomStart + part * shakeSpeed;
+    float phase = randomStart + part * shakeSpeed;
     float envelope = (1 - std::clamp(part * 2 - 1, 0.0f, 1.0f)) * magnitude;
-    return Vec2{2 * Perlin(place, 0) - 1, 2 * Perlin(0, place) - 1} * envelope;
+    return Vec2{2 * Perlin(phase, 0) - 1, 2 * Perlin(0, phase) - 1} * envelope;
 }
 
 void CCameraShakerBase::OnCreate() {
@@ -50,20 +50,22 @@ Vec2 CCameraShakerBase::SumUp() {
 }
 
 void CCameraShakerBase::OnLateUpdate() {
-    Vec3 place;
+    Vec3 position;
     if (!impulses.empty()) {
         Vec2 sum = SumUp();
-        place = originalPosition + Vec3{std::clamp(sum.x, -clamp.x, clamp.x), std::clamp(sum.y, -clamp.y, clamp.y), 0};
+        position =
+            originalPosition + Vec3{std::clamp(sum.x, -clamp.x, clamp.x), std::clamp(sum.y, -clamp.y, clamp.y), 0};
     } else {
         Vec3 present = GetTransform().LocalPosition();
         if (present == originalPosition && !shakeRotation)
             return;
-        place = present + (originalPosition - present) * std::min(10 * Time::RealDelta(), 1.0f);
+        position = present + (originalPosition - present) * std::min(10 * Time::RealDelta(), 1.0f);
     }
-    place = {place.x * shakeAxsesModificator.x, place.y * shakeAxsesModificator.y, place.z * shakeAxsesModificator.z};
-    GetTransform().SetLocalPosition(place);
+    position = {position.x * shakeAxsesModificator.x, position.y * shakeAxsesModificator.y,
+                position.z * shakeAxsesModificator.z};
+    GetTransform().SetLocalPosition(position);
     if (shakeRotation)
-        Roll(place.x);
+        Roll(position.x);
 }
 
 void CCameraShakerBase::Roll(float offset) {

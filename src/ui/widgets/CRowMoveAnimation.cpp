@@ -14,6 +14,6 @@ void CRowMoveAnimation::Follow() {
     if (!IsWorking() || Length(offset) < minDistance)
         return;
     Tweens::Kill(&rect);
-    rect.SetPlace(rect.Place() + offset);
-    Tweens::Place(&rect, {}, seconds).RealTime();
+    rect.SetAnchoredPosition(rect.AnchoredPosition() + offset);
+    Tweens::MoveAnchored(&rect, {}, seconds).RealTime();
 }

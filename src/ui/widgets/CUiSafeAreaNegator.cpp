@@ -9,7 +9,7 @@ END
 void CUiSafeAreaNegator::OnCreate() {
     if (auto* panel = RectTransform::Of(&GetTransform())) {
         defaultSize = panel->GetSize();
-        defaultPosition = panel->Place();
+        defaultPosition = panel->AnchoredPosition();
     }
     CUiSafeAreaBase::OnCreate();
 }
@@ -23,5 +23,5 @@ void CUiSafeAreaNegator::ApplySafeArea(const Rect& r) {
         return;
     float above = top ? static_cast<float>(Screen::Current().height) - r.Top() : 0, below = bottom ? r.y : 0;
     Panel()->SetSize({defaultSize.x, defaultSize.y + (above + below) / scale});
-    Panel()->SetPlace(Vec2{defaultPosition.x, defaultPosition.y - below / scale});
+    Panel()->SetAnchoredPosition(Vec2{defaultPosition.x, defaultPosition.y - below / scale});
 }

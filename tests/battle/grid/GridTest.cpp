@@ -11,9 +11,9 @@ class GridTest : public testing::Test {
 protected:
     GridTest() : grid(MakeRoom({})), detector(world.Spawn<CCollisionsDetector>()) { CurrentBattle::SetGrid(&grid); }
     ~GridTest() override { CurrentBattle::SetGrid(nullptr); }
-    CRoomGrid& MakeRoom(Vec3 place, ERoomSizeY depth = ERoomSizeY::_42) {
+    CRoomGrid& MakeRoom(Vec3 position, ERoomSizeY depth = ERoomSizeY::_42) {
         auto& room = world.Spawn<CRoomGrid>({{"gridSize", SGridNodeStatic{ERoomSizeX::_24, depth}}});
-        room.GetTransform().SetPosition(place);
+        room.GetTransform().SetPosition(position);
         room.Init();
         return room;
     }
@@ -28,7 +28,7 @@ protected:
 
 TEST_F(GridTest, PositionsMapToNodes) {
     struct {
-        Vec3 place;
+        Vec3 position;
         int x, y;
     } cases[] = {
         {{-12, 0, 0}, 0, 0},  {{-11, 0, 0}, 0, 0},         {{-9, 0, 0}, 2, 0}, // halves are rounded to the even column
@@ -36,8 +36,9 @@ TEST_F(GridTest, PositionsMapToNodes) {
         {{-900, 0, 0}, 0, 0}, {{1e30f, 0, 1e30f}, 11, 20}, {{NAN, 0, NAN}, 0, 0},
     };
     for (auto& one : cases) {
-        const CDistanceNode& node = grid.GetNodeFromWorldPos(one.place);
-        EXPECT_EQ(std::pair(node.gridX, node.gridY), std::pair(one.x, one.y)) << one.place.x << " " << one.place.z;
+        const CDistanceNode& node = grid.GetNodeFromWorldPos(one.position);
+        EXPECT_EQ(std::pair(node.gridX, node.gridY), std::pair(one.x, one.y))
+            << one.position.x << " " << one.position.z;
     }
     EXPECT_EQ(MakeRoom({60, 0, 0}, ERoomSizeY::_30).Grid.size(), 12u * 15);
     EXPECT_EQ(MakeRoom({120, 0, 0}, ERoomSizeY::_60).Grid.size(), 12u * 30);
@@ -70,9 +71,9 @@ TEST_F(GridTest, ContactsReportAtTheirIntervals) {
     world.Run(2.05f);
     EXPECT_EQ(first.heard, "tdtttdt") << "t every half second, d every two";
     first.heard.clear();
-    second.place.x = 5; // a short gap doesn't count as a new contact
+    second.position.x = 5; // a short gap doesn't count as a new contact
     world.Run(0.3f);
-    second.place.x = 1;
+    second.position.x = 1;
     world.Step(0.1f);
     EXPECT_EQ(first.heard.find('d'), std::string::npos);
     EXPECT_EQ(own.touched, 0);
@@ -87,7 +88,7 @@ TEST_F(GridTest, EachPairHasItsOwnTimers) {
     fourth.code = 20001;
     Register(first, second, third, fourth);
     world.Step(0.1f);
-    fourth.place.x = 6;
+    fourth.position.x = 6;
     world.Step(0.1f);
     EXPECT_EQ(first.heard, "td");
     EXPECT_EQ(fourth.heard, "td");
@@ -136,10 +137,10 @@ TEST_F(GridTest, CollidersMoveBetweenRooms) {
     Disc body(a, {0, 0, 10}, 1);
     CRoomGrid& next = MakeRoom({60, 0, 0});
     CurrentBattle::SetGrid(&next);
-    body.place = {60, 0, 10};
-    body.gridEntry.MoveTo(body.place, 1);
+    body.position = {60, 0, 10};
+    body.gridEntry.MoveTo(body.position, 1);
     EXPECT_TRUE(grid.GetNodeFromWorldPos({0, 0, 10}).colliders.empty());
-    EXPECT_EQ(next.GetNodeFromWorldPos(body.place).colliders.size(), 1u);
+    EXPECT_EQ(next.GetNodeFromWorldPos(body.position).colliders.size(), 1u);
     Destroy(&next.GetObject());
     world.Step(0.1f);
     body.gridEntry.Leave();

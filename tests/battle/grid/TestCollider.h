@@ -8,14 +8,14 @@
 // A circle or square that records its collision events.
 template <class Shape> class TestCollider : public Shape {
 public:
-    TestCollider(Object& owner, Vec3 place, float radius, int layer = 1, LayerMask mask = LayerMask::All())
-        : owner(owner), place(place), radius(radius), layer(layer), mask(mask) {
-        gridEntry.MoveTo(place, 1);
+    TestCollider(Object& owner, Vec3 position, float radius, int layer = 1, LayerMask mask = LayerMask::All())
+        : owner(owner), position(position), radius(radius), layer(layer), mask(mask) {
+        gridEntry.MoveTo(position, 1);
     }
     Object* CollisionOwner() const override { return &owner; }
     int CollisionLayer() const override { return layer; }
     LayerMask CollisionLayerMask() const override { return mask; }
-    Vec3 ColliderPosition() const override { return place; }
+    Vec3 ColliderPosition() const override { return position; }
     int RadiusInNodes() const override { return 1; }
     float Radius() const override { return radius; }
     int CollisionHashCode() const override { return code; }
@@ -26,10 +26,10 @@ public:
             onDamage();
     }
     void OnCollision(IIHaveCollider&) override { touched++; }
-    void EarlyUpdateIIHaveCollider() override { gridEntry.MoveTo(place, 1); }
+    void EarlyUpdateIIHaveCollider() override { gridEntry.MoveTo(position, 1); }
 
     Object& owner;
-    Vec3 place;
+    Vec3 position;
     float radius;
     int layer;
     LayerMask mask;

@@ -19,7 +19,7 @@ protected:
         PointerTracker::Reset();
         RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
         area.SetPivot({0, 0});
-        area.SetPlace(Vec2{-540, -960});
+        area.SetAnchoredPosition(Vec2{-540, -960});
         area.GetObject().Add<Image>();
         background = &stage.Place("Background", {}, {260, 260}, &area);
         RectTransform& pin = stage.Place("Pin", {}, {104, 104}, background);

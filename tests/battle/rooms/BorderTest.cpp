@@ -21,9 +21,9 @@ protected:
         border.upperProps.emplace_back(&part);
         return part;
     }
-    template <class Room> Room& MakeRoom(Vec3 place, ERoomSizeY depth) {
+    template <class Room> Room& MakeRoom(Vec3 position, ERoomSizeY depth) {
         auto& grid = world.Spawn<CRoomGrid>({{"gridSize", SGridNodeStatic{ERoomSizeX::_24, depth}}});
-        grid.GetTransform().SetPosition(place);
+        grid.GetTransform().SetPosition(position);
         auto& room = *grid.GetObject().Add<Room>();
         room.EarlyInit();
         return room;

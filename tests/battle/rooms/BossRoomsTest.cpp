@@ -154,8 +154,8 @@ TEST_F(BossRooms, RoomWaitsForSummonedEnemiesOnly) {
     Skip();
     CAgentEnemy& boss = Boss();
     ASSERT_NE(boss.AiId(), EAiId::BossHatter); // its summoned enemies die with it
-    auto spawn = [](Vec3 place) {
-        return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, place, Quat(), 0));
+    auto spawn = [](Vec3 position) {
+        return dynamic_cast<CAgentEnemy*>(Game().EnemyManager->SpawnAi(EAiId::BossRat, position, Quat(), 0));
     };
     CAgentEnemy *helper = spawn({0, 0, 20}), *other = spawn({5, 0, 20});
     ASSERT_TRUE(helper && other);

@@ -88,7 +88,7 @@ TEST(ChapterCheck, ReportsUnevenChances) {
         return Room{std::move(name), ERoomType::Boss, standard, true, {{{50, 50}, standard}}};
     };
     struct {
-        int place; // index of the other boss room among ten rooms
+        int index; // index of the other boss room among ten rooms
         std::vector<std::string> problems;
     } cases[] = {
         {4, {}},
@@ -99,9 +99,9 @@ TEST(ChapterCheck, ReportsUnevenChances) {
     for (auto& one : cases) {
         std::vector<Room> rooms = Enough();
         rooms[5].fights[0].rounds = {1, 49};
-        rooms.insert(rooms.begin() + one.place, bossRoom("rat"));
+        rooms.insert(rooms.begin() + one.index, bossRoom("rat"));
         rooms.push_back(bossRoom("plant"));
-        EXPECT_EQ(ChapterCheck::FindProblems(chapter, rooms), one.problems) << one.place;
+        EXPECT_EQ(ChapterCheck::FindProblems(chapter, rooms), one.problems) << one.index;
     }
 }
 

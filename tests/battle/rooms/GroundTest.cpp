@@ -21,14 +21,14 @@ TEST(Ground, FindsWaterAroundAPosition) {
         const FloorTiles ground({"2 ............", "2 ww..........", "3 ............"}, isMirrored);
         const float side = isMirrored ? -1.0f : 1.0f;
         const struct {
-            Vec3 place;
+            Vec3 position;
             float around;
             bool isDry;
         } cases[] = {{{-10, 0, 7}, 0, false},  {{10, 0, 7}, 0, true},     {{-10, 0, 2}, 0, true},
                      {{-7.5f, 0, 7}, 0, true}, {{-7.5f, 0, 7}, 1, false}, {{-10, 0, 4.5f}, 1, false}};
         for (const auto& one : cases)
-            EXPECT_EQ(ground.IsDry({side * one.place.x, 0, one.place.z}, one.around), one.isDry)
-                << one.place.x << ", " << one.place.z;
+            EXPECT_EQ(ground.IsDry({side * one.position.x, 0, one.position.z}, one.around), one.isDry)
+                << one.position.x << ", " << one.position.z;
     }
 }
 

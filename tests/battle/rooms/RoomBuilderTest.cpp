@@ -9,7 +9,7 @@ TEST(RoomBuilder, ReportsTrapsInObstaclesAndOutside) {
     TestWorld world;
     const struct {
         const char* trap;
-        std::vector<float> place;
+        std::vector<float> position;
         const char* error;
     } cases[] = {{"Mine", {4, 20}, ""},
                  {"Mine", {0, 20}, "Mine at 0, 20 is too close to Tomb"},
@@ -21,7 +21,7 @@ TEST(RoomBuilder, ReportsTrapsInObstaclesAndOutside) {
         CRoomDefinition row;
         row.controller = "CRoomControllerTrap";
         row.obstacles.Add("Tomb", {{0, 20}});
-        row.traps.Add(one.trap, {one.place});
+        row.traps.Add(one.trap, {one.position});
         ContentBuilder report({});
         RoomBuilder(row, SceneObject::Create("Rooms"), {}, report).Build();
         std::string errors;
@@ -35,7 +35,7 @@ TEST(RoomBuilder, ReportsTrapsInObstaclesAndOutside) {
 TEST(RoomBuilder, ReportsARoomWhoseExitCantBeReached) {
     TestWorld world;
     for (const bool isClosed : {false, true}) {
-        RoomPlaces walls;
+        RoomPositions walls;
         for (float x = -10.5f; x < (isClosed ? 12 : 9); x += 3)
             walls.push_back({x, 20});
         CRoomDefinition row;

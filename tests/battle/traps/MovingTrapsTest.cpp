@@ -14,9 +14,9 @@
 
 // All room listeners of one trap.
 struct Trap {
-    explicit Trap(const std::string& name, Vec3 place)
+    explicit Trap(const std::string& name, Vec3 position)
         : object(*Instantiate(Content::Load<SceneObject>("traps/" + name))) {
-        object.GetTransform().SetPosition(place);
+        object.GetTransform().SetPosition(position);
         Notify(&IRoomListener::OnRoomInited);
         Activate(false);
     }
@@ -92,12 +92,12 @@ TEST_F(MovingTrapsAndHero, AreActiveWithTheirRoom) {
                                                   {"Wheel", {2.6f, 0, 16}},
                                                   {"Beam", {0, 0, 16}},
                                                   {"Sweep", {0, 0, 10}}};
-    for (auto [name, place] : traps) {
+    for (auto [name, position] : traps) {
         SCOPED_TRACE(name);
         Open({{"health", 5000.0f}});
         hero->WeaponController()->SetEnabled(false);
         Put({0, 0, 16});
-        Trap trap(name, place);
+        Trap trap(name, position);
         EXPECT_FALSE(IsHurtWithin(1));
         trap.Activate(true);
         EXPECT_TRUE(IsHurtWithin(6));

@@ -17,7 +17,7 @@ protected:
     TrapsTest() {
         grid.Init();
         CurrentBattle::SetGrid(&grid);
-        hero.gridEntry.MoveTo(hero.place, 1);
+        hero.gridEntry.MoveTo(hero.position, 1);
     }
     ~TrapsTest() override { CurrentBattle::SetGrid(nullptr); }
 

@@ -59,13 +59,13 @@ void CAdsDemo::Watch() {
         EAdSources::ReviveMenu);
 }
 
-void CAdsDemo::PlayInterstitial(int place) {
+void CAdsDemo::PlayInterstitial(int source) {
     CBaseGame::Instance()->InterstitialHandler().TryPlayInterstitial([this] { answer = "interstitial shown"; },
                                                                      [this] { answer = "no interstitial"; },
-                                                                     static_cast<EAdSources>(place));
+                                                                     static_cast<EAdSources>(source));
 }
 
-void CAdsDemo::NextRoom(int place) {
-    PlayInterstitial(place);
+void CAdsDemo::NextRoom(int source) {
+    PlayInterstitial(source);
     round++;
 }

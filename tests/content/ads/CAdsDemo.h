@@ -10,8 +10,8 @@ class CAdsDemo final : public Component, public IRunningBattle {
 
 public:
     void Watch();
-    void PlayInterstitial(int place); // an EAdSources
-    void NextRoom(int place);         // to the next room
+    void PlayInterstitial(int source); // an EAdSources
+    void NextRoom(int source);         // to the next room
 
 protected:
     void OnStart() override;

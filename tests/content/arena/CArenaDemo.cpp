@@ -42,8 +42,8 @@ void CArenaDemo::button_Win() {
             event = next->arenaEvent;
     });
     const EChapterId chapter = Page()->Chapter();
-    const auto* place = CConfigGameValues::chapters()[chapter];
-    const auto* rules = place ? (*place)[event] : nullptr;
+    const auto* data = CConfigGameValues::chapters()[chapter];
+    const auto* rules = data ? (*data)[event] : nullptr;
     if (!rules)
         return;
     CEndBattleRequest run;

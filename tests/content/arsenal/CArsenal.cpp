@@ -85,7 +85,7 @@ void CArsenal::OnUpdate() {
     if (now < killedSince + respawnSeconds)
         return;
     killedSince = now; // in a fire they die again at once
-    for (const SEnemyPlace& missing : enemies)
+    for (const SEnemyPosition& missing : enemies)
         if (std::ranges::none_of(EnemyManager->enemies,
                                  [&](auto& enemy) { return enemy && Distance(enemy->Position(), missing.place) < 3; }))
             Spawn(missing.kind, missing.place);

@@ -65,8 +65,8 @@ END
 
 constexpr float longestTraining = 60;
 constexpr float chargeSpeed = 7.5f; // units per second: too fast to run away from
-static Vec2 To2D(Vec3 place) { return {place.x, place.z}; }
-static Vec3 OnFloor(Vec2 place, float height = 0) { return {place.x, height, place.y}; }
+static Vec2 To2D(Vec3 position) { return {position.x, position.z}; }
+static Vec3 OnFloor(Vec2 position, float height = 0) { return {position.x, height, position.y}; }
 
 static Vec2 Middle(Transform& element) {
     const Vec3 center = RectTransform::Of(&element)->WorldCenter();
@@ -266,10 +266,10 @@ std::vector<CBot::SBody> CBot::FindAnnouncedShots(CGameController& game) {
 
 // Damage zones on the floor show where they will hurt next.
 std::vector<Vec2> CBot::FindSafePositions(Vec2 hero) const {
-    auto isFree = [&](Vec2 place) {
+    auto isFree = [&](Vec2 position) {
         for (auto& harm : damageZones)
             for (float seconds : {0.0f, 0.3f, 0.6f, 0.9f, 1.2f})
-                if (harm && harm->WillHurt(OnFloor(place), seconds))
+                if (harm && harm->WillHurt(OnFloor(position), seconds))
                     return false;
         return true;
     };
@@ -278,9 +278,9 @@ std::vector<Vec2> CBot::FindSafePositions(Vec2 hero) const {
         return safePositions;
     for (int ring = 1; ring <= 4 && safePositions.empty(); ring++)
         for (int way = 0; way < 16; way++) {
-            Vec2 place = hero + To2D(RotateY({0, 0, 1}, 22.5f * static_cast<float>(way))) * (1.5f * ring);
-            if (isFree(place) && Navigation::Nearest(OnFloor(place), 0.3f))
-                safePositions.push_back(place);
+            Vec2 position = hero + To2D(RotateY({0, 0, 1}, 22.5f * static_cast<float>(way))) * (1.5f * ring);
+            if (isFree(position) && Navigation::Nearest(OnFloor(position), 0.3f))
+                safePositions.push_back(position);
         }
     return safePositions;
 }
@@ -378,10 +378,10 @@ static float DistanceToWall(Vec2 from, Vec2 way, float length) {
 
 // Direction with the most distance to the enemies that are too near; zero: none is too near.
 Vec2 CBot::DirectionWithMostSpace(const SView& seen, float run) {
-    auto room = [&](Vec2 place) {
+    auto room = [&](Vec2 position) {
         float least = 1000;
         for (const SBody& enemy : seen.enemies)
-            least = std::min(least, Length(place - enemy.at) - enemy.reach);
+            least = std::min(least, Length(position - enemy.at) - enemy.reach);
         return least;
     };
     Vec2 best;
@@ -560,20 +560,20 @@ std::optional<Vec2> CBot::ChooseButton() {
     if (buttons.empty() || (playsToWin && std::ranges::any_of(buttons, &SVisibleButton::isSpinning)))
         return {};
     if (const SVisibleButton* best = playsToWin ? BestAbility(buttons) : nullptr)
-        return best->place;
-    std::vector<Vec2> places;
+        return best->position;
+    std::vector<Vec2> positions;
     for (const SVisibleButton& button : buttons)
-        places.push_back(button.place);
+        positions.push_back(button.position);
     // In long lists, sometimes take the lowest button, which usually closes the menu.
     constexpr size_t readable = 8;
-    if (places.size() > readable && Random::Value() < 0.3f)
-        return *std::ranges::min_element(places, {}, &Vec2::y);
+    if (positions.size() > readable && Random::Value() < 0.3f)
+        return *std::ranges::min_element(positions, {}, &Vec2::y);
     // Don't press the same button again before all others.
-    std::vector<Vec2> others = places;
-    std::erase_if(others, [&](Vec2 place) { return std::ranges::find(pressed, place) != pressed.end(); });
+    std::vector<Vec2> others = positions;
+    std::erase_if(others, [&](Vec2 position) { return std::ranges::find(pressed, position) != pressed.end(); });
     if (others.empty())
         pressed.clear();
-    return pressed.emplace_back(Random::Pick(std::span(others.empty() ? places : others)));
+    return pressed.emplace_back(Random::Pick(std::span(others.empty() ? positions : others)));
 }
 
 // Null if none is offered.
@@ -601,12 +601,12 @@ void CBot::PressRandomButton() {
     if (now < nextPress)
         return;
     nextPress = now + 0.9f;
-    if (std::optional<Vec2> place = ChooseButton())
-        Tap(*place);
+    if (std::optional<Vec2> position = ChooseButton())
+        Tap(*position);
 }
 
-void CBot::Tap(Vec2 place) {
-    SimulatedInput::Down(0, place);
+void CBot::Tap(Vec2 position) {
+    SimulatedInput::Down(0, position);
     isTapping = true;
 }
 
@@ -619,14 +619,14 @@ void CBot::CheckProgress(CGameController& game) {
             enemyHealth += enemy->Health();
     const CPlayer& hero = *game.PlayerReference().Player;
     lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health());
-    Vec2 place = To2D(hero.Position());
+    Vec2 position = To2D(hero.Position());
     int currentRound = game.LevelController->CurrentRound();
-    if (enemyHealth != lastEnemyHealth || Length(place - lastPosition) > 1 || currentRound != round) {
+    if (enemyHealth != lastEnemyHealth || Length(position - lastPosition) > 1 || currentRound != round) {
         // Steps alone don't end a fight: the hero may walk up and down behind an obstacle forever.
         if (enemyHealth < lastEnemyHealth || enemyHealth == 0 || currentRound != round)
             lastProgress = now;
         lastEnemyHealth = enemyHealth;
-        lastPosition = place;
+        lastPosition = position;
         round = currentRound;
         lastChange = now;
     }
@@ -696,8 +696,8 @@ void CBot::Fail(std::string_view why, CGameController& game) {
     std::string where = Format(", {0} menus open, time at {1:0.0}, with the hero at {2:0}, {3:0} and health {4:0}",
                                menus, Time::Scale(), hero.x, hero.z, game.PlayerReference().Player->Health());
     for (auto& enemy : CurrentBattle::Enemies()->enemies) {
-        Vec3 place = enemy->Position() - game.LevelController->CurrentRoom->Position();
-        where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), place.x, place.z);
+        Vec3 position = enemy->Position() - game.LevelController->CurrentRoom->Position();
+        where += Format(" and {0} at {1:0}, {2:0}", enemy->AiId(), position.x, position.z);
     }
     Log::Error(Format("The bot has failed: {0} in room {1}, round {2}, seed {3}, after {4:0} s{5}", why,
                       game.LevelController->CurrentRoomId, round + 1, game.PlayerInfo->BattleRandomSeed(),

@@ -68,7 +68,7 @@ private:
     void MoveStick(Vec2 direction); // zero releases it
     void TouchRandomly();           // during a room change
     void CheckStick(CGameController& game);
-    void Tap(Vec2 place);
+    void Tap(Vec2 position);
     void UseSuperItem(CGameController& game); // with a second finger
     void CheckProgress(CGameController& game);
     void PrintRoom(CGameController& game);

@@ -30,7 +30,7 @@ END
 namespace {
 struct SBehaviour {
     const char* name;
-    Vec2 place;      // where the hero starts, as fractions of the hall's width and depth; zero: at the door
+    Vec2 position;   // where the hero starts, as fractions of the hall's width and depth; zero: at the door
     int finger = -1; // index of the bot that plays; -1: the hero stands still
 };
 constexpr SBehaviour behaviours[] = {{"aside", {}, 0},           {"door", {0.5f, 0.08f}}, {"middle", {0.5f, 0.4f}},
@@ -101,7 +101,7 @@ static bool LeadsPastBoss(const std::vector<Vec3>& way) {
 Vec3 CLastBossStart::FindPosition(const CRoomGrid& hall) const {
     const Vec3 size = hall.GridSize().GetVector3(), corner = hall.LeftBottomPosition();
     const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
-    Vec3 spot = corner + Vec3{size.x * behaviours[behaviour].place.x, 0, size.z * behaviours[behaviour].place.y};
+    Vec3 spot = corner + Vec3{size.x * behaviours[behaviour].position.x, 0, size.z * behaviours[behaviour].position.y};
     std::vector<Vec3> way;
     auto isFree = [&] {
         return Navigation::Nearest(spot, 0.5f) && Navigation::FindPath(door, spot, Navigation::All, way) &&
@@ -125,7 +125,7 @@ void CLastBossStart::CheckFight(CGameController& game) {
         hero.SetHealth(hero.MaxHp() * Random::Range(weakest, 1.0f), false, false);
         fightStart = Time::SinceLevelLoad();
         lastHealth = hero.Health();
-        if (behaviours[behaviour].place != Vec2{})
+        if (behaviours[behaviour].position != Vec2{})
             hero.Teleport(FindPosition(*hall->Grid()), {});
     }
     lostHealth += std::max(0.0f, std::exchange(lastHealth, hero.Health()) - hero.Health()) / hero.MaxHp();

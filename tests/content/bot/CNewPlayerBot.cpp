@@ -68,8 +68,8 @@ void CNewPlayerBot::OnUpdate() {
         UseMenu();
 }
 
-void CNewPlayerBot::Tap(Vec2 place) {
-    SimulatedInput::Down(ownFinger, place);
+void CNewPlayerBot::Tap(Vec2 position) {
+    SimulatedInput::Down(ownFinger, position);
     isDown = true;
 }
 

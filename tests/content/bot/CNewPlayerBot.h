@@ -15,7 +15,7 @@ protected:
 private:
     bool AnswerDialog();
     void UseMenu();
-    void Tap(Vec2 place);
+    void Tap(Vec2 position);
     void CheckBlocker();
     void AddLevel() const; // adds the level that the next tutorial requires
     void CompareWithServer();

@@ -10,7 +10,7 @@
 #include "tests/content/hero/CHeroTestBattle.h"
 #include "tests/content/start/CLocalBattleHost.h"
 
-DESCRIBE(CEncountersDemo::SPlace)
+DESCRIBE(CEncountersDemo::SEncounter)
     FIELDS(who, place)
 END
 
@@ -55,16 +55,16 @@ Routine CEncountersDemo::Open() {
         co_await NextFrame();
     battle->AbilityGenerator().Init(*battle->PlayerInfo);
     battle->RoomChangeBlend()->Init();
-    for (const SPlace& who : places)
+    for (const SEncounter& who : places)
         Place(who);
 }
 
-void CEncountersDemo::Place(const SPlace& who) {
+void CEncountersDemo::Place(const SEncounter& who) {
     auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(who.who), true);
     Call(*encounter, who.place, Bind<&CEncountersDemo::OnDone>(this));
 }
 
-void CEncountersDemo::Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<CRoomEncounterBase*> onDone) {
+void CEncountersDemo::Call(CRoomEncounterBase& encounter, Vec3 position, Delegate<CRoomEncounterBase*> onDone) {
     if (auto* wheel = dynamic_cast<CRoomEncounterLuckyWheel*>(&encounter)) {
         constexpr Color highlight{0.13f, 0.37f, 0.43f, 1}, normal{0, 0, 0, 0};
         wheel->SetRewards({{EAbilityId::Health, {}, {}, highlight},
@@ -74,12 +74,12 @@ void CEncountersDemo::Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<C
                            {EAbilityId::Bolt, {}, {}, highlight},
                            {{}, 300, {}, normal}});
     }
-    encounter.Init(place, Quat(), std::move(onDone));
+    encounter.Init(position, Quat(), std::move(onDone));
 }
 
 void CEncountersDemo::OnDone(CRoomEncounterBase* encounter) { StartRoutine(Respawn(encounter->EncounterId())); }
 
 Routine CEncountersDemo::Respawn(ERoomEncounterId who) {
     co_await Seconds(4);
-    Place(*std::ranges::find(places, who, &SPlace::who));
+    Place(*std::ranges::find(places, who, &SEncounter::who));
 }

@@ -11,12 +11,12 @@ class CEncountersDemo final : public CExtendedBehaviour {
     DESCRIBED(CEncountersDemo)
 
 public:
-    struct SPlace {
-        DESCRIBED(SPlace)
+    struct SEncounter {
+        DESCRIBED(SEncounter)
         ERoomEncounterId who = ERoomEncounterId::None;
         Vec3 place;
     };
-    static void Call(CRoomEncounterBase& encounter, Vec3 place, Delegate<CRoomEncounterBase*> onDone);
+    static void Call(CRoomEncounterBase& encounter, Vec3 position, Delegate<CRoomEncounterBase*> onDone);
     void Answer(std::function<void()> answer); // result of an ad, a second later
 
 protected:
@@ -28,10 +28,10 @@ private:
     Routine Open();
     Routine AnswerLater(std::function<void()> answer);
     Routine Respawn(ERoomEncounterId who);
-    void Place(const SPlace& who);
+    void Place(const SEncounter& who);
     void OnDone(CRoomEncounterBase* encounter);
 
     // authored
     Ref<CHeroTestBattle> battle;
-    std::vector<SPlace> places;
+    std::vector<SEncounter> places;
 };

@@ -43,8 +43,8 @@ void CHeroStandIn::OnUpdate() {
         velocity = Normalized(Vec3{Input::Axis("Horizontal"), 0, Input::Axis("Vertical")}) * pace;
     if (velocity == Vec3{})
         return;
-    Vec3 place = GetTransform().Position() + velocity * Time::Delta();
-    GetTransform().SetPosition({std::clamp(place.x, -10.5f, 10.5f), 0, std::clamp(place.z, 1.5f, 40.5f)});
+    Vec3 position = GetTransform().Position() + velocity * Time::Delta();
+    GetTransform().SetPosition({std::clamp(position.x, -10.5f, 10.5f), 0, std::clamp(position.z, 1.5f, 40.5f)});
     GetTransform().SetForward(velocity);
 }
 

@@ -16,7 +16,7 @@ public:
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hittedAgent) override;
 
-    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 place) override;
+    void OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) override;
     void OnHitZoneExplosionHit(CExplosion& explosion) override;
     void OnMeleeHit(CAgent* causer, EEnemyWeapon weapon) override;
     void DoExternalDamage(int damage) override { Hurt(static_cast<float>(damage)); }

@@ -25,7 +25,7 @@
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CTestRoom.h"
 
-DESCRIBE(CHeroTestBattle::SEnemyPlace)
+DESCRIBE(CHeroTestBattle::SEnemyPosition)
     FIELDS(kind, place)
 END
 
@@ -61,7 +61,7 @@ Routine CHeroTestBattle::Open() {
     hero->DoSpawn(room->Entrance()->Position(), Quat(), PlayerInfo->Health());
     for (EAiId companion : companions)
         EnemyManager->SpawnAi(companion, hero->Position() + Vec3{2, 0, 1}, Quat(), 0);
-    for (const SEnemyPlace& enemy : enemies)
+    for (const SEnemyPosition& enemy : enemies)
         areEnemiesAwake ? void(EnemyManager->SpawnAi(enemy.kind, enemy.place, Quat(), 0))
                         : void(Spawn(enemy.kind, enemy.place));
     if (content)
@@ -86,7 +86,7 @@ Routine CHeroTestBattle::LoadBundles() {
     auto progress = std::make_shared<CLoadingProgressData>();
     std::vector<int> bundles{int(EBundleId::OrwynEngine), int(EBundleId::TutorialCore), int(EBundleId::Equpment),
                              int(EBundleId::Chapter1Core)};
-    for (const SEnemyPlace& enemy : enemies)
+    for (const SEnemyPosition& enemy : enemies)
         bundles.push_back(CResources::GetEnemyConfig(enemy.kind)->agentTemplate.BundleId);
     co_await game.BundleManager()->HandleLoadBundles(progress, bundles);
     game.Pool().Init();
@@ -96,7 +96,7 @@ Routine CHeroTestBattle::LoadBundles() {
         if (std::ranges::find(kinds, kind) == kinds.end())
             kinds.push_back(kind);
     };
-    for (const SEnemyPlace& enemy : enemies) {
+    for (const SEnemyPosition& enemy : enemies) {
         add(enemy.kind);
         for (const CEnemiesToPreload& part : CResources::GetEnemyConfig(enemy.kind)->additionEnemiesToPreload)
             add(part.id);
@@ -140,6 +140,6 @@ void CHeroTestBattle::MakeRun() {
     PlayerInfo = std::make_unique<CPlayerInfo>(loadout, this);
 }
 
-CAgentEnemy& CHeroTestBattle::Spawn(EAiId kind, Vec3 place) {
-    return dynamic_cast<CAgentEnemy&>(*EnemyManager->SpawnAi(kind, place, LookRotation({0, 0, -1}), 100000));
+CAgentEnemy& CHeroTestBattle::Spawn(EAiId kind, Vec3 position) {
+    return dynamic_cast<CAgentEnemy&>(*EnemyManager->SpawnAi(kind, position, LookRotation({0, 0, -1}), 100000));
 }

@@ -17,8 +17,8 @@ class CHeroTestBattle : public CGameController {
     DESCRIBED(CHeroTestBattle)
 
 public:
-    struct SEnemyPlace {
-        DESCRIBED(SEnemyPlace)
+    struct SEnemyPosition {
+        DESCRIBED(SEnemyPosition)
         EAiId kind = {};
         Vec3 place;
     };
@@ -26,7 +26,7 @@ public:
     bool IsOpen() const { return isOpen; }
     CPlayer& Hero() const;
     CTestRoom& Room() const { return *room; }
-    CAgentEnemy& Spawn(EAiId kind, Vec3 place); // without AI: it only stands there
+    CAgentEnemy& Spawn(EAiId kind, Vec3 position); // without AI: it only stands there
     EChapterId ChapterId() const override { return EChapterId::Chapter1; }
     bool HavePerk(EPerkId perk) const override { return perk == givenPerk; }
 
@@ -44,7 +44,7 @@ protected:
     void Init() override {}
     void OnStart() override;
 
-    std::vector<SEnemyPlace> enemies;
+    std::vector<SEnemyPosition> enemies;
 
 private:
     Routine Open();

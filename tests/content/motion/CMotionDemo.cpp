@@ -61,7 +61,9 @@ SceneObject& CMotionDemo::AddCell(const Ref<SceneObject>& kind, RectTransform& g
 void CMotionDemo::ShowEases() {
     for (EaseKind kind : EnumValues<EaseKind>()) {
         auto* dot = static_cast<RectTransform*>(AddCell(cell, *eases, EnumName(kind)).GetTransform().Find("Way/Dot"));
-        Tweens::Place(dot, {dot->Place().x + 128, 0}, 1.2f, Axes::X).Ease(kind).Loops(-1, LoopKind::Yoyo);
+        Tweens::MoveAnchored(dot, {dot->AnchoredPosition().x + 128, 0}, 1.2f, Axes::X)
+            .Ease(kind)
+            .Loops(-1, LoopKind::Yoyo);
     }
 }
 

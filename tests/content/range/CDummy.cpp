@@ -28,8 +28,8 @@ void CDummy::Init() {
 
 void CDummy::OnStart() {
     Init();
-    place = GetTransform().Position();
-    DoSpawn(place, GetTransform().Rotation(), startHealth);
+    position = GetTransform().Position();
+    DoSpawn(position, GetTransform().Rotation(), startHealth);
 }
 
 IIHaveSphereCollider* CDummy::CollisionOwner() const { return body.Get(); }
@@ -83,5 +83,5 @@ void CDummy::OnDebuffEnd(EDebuffType type) {
 Routine CDummy::Fall() {
     co_await Seconds(3);
     dieAction->SetSuccess();
-    DoSpawn(place, GetTransform().Rotation(), startHealth);
+    DoSpawn(position, GetTransform().Rotation(), startHealth);
 }

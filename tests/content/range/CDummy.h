@@ -40,6 +40,6 @@ private:
 
     Ref<CAgentCollider> body;
     Ref<CShaderEffectBehavir> looks;
-    Vec3 place;
+    Vec3 position;
     size_t next = 0;
 };

@@ -112,7 +112,7 @@ void CPlaySessions::OnUpdate() {
     if (GameInspector::IsFighting()) { // CBot plays
         if (!GameInspector::IsTraining()) {
             fightsPlayed += std::exchange(wasInMenu, false);
-            place = GameInspector::Place();
+            room = GameInspector::CurrentRoom();
         }
         lastChange = lastFight = Time::ForegroundSinceStart();
         differences.Clear();
@@ -134,8 +134,8 @@ void CPlaySessions::Look() {
     if (GameInspector::IsIdle()) {
         wasInMenu = true;
         CompareWithServer();
-        if (!place.empty())
-            endedIn += (endedIn.empty() ? "" : ", ") + std::exchange(place, {});
+        if (!room.empty())
+            endedIn += (endedIn.empty() ? "" : ", ") + std::exchange(room, {});
         if (HasHadEnough()) {
             constexpr int sure = 3;
             isLeaving = ++idleLooks == sure;
@@ -270,9 +270,9 @@ void CPlaySessions::Tap(const SVisibleButton& button) {
     std::puts(Format("  {0:0} s: {1}", Time::ForegroundSinceStart(), OneLine(button.words)).c_str());
     constexpr int tapsBeforeSwipe = 2; // some tutorials show a swipe
     if (button.words == VisibleUi::light && *withoutEffect.Find(button.words) > tapsBeforeSwipe)
-        return Swipe(button.place, {0, static_cast<float>(Screen::Current().height) * 0.15f});
-    SimulatedInput::Down(ownFinger, button.place);
-    finger = button.place;
+        return Swipe(button.position, {0, static_cast<float>(Screen::Current().height) * 0.15f});
+    SimulatedInput::Down(ownFinger, button.position);
+    finger = button.position;
 }
 
 void CPlaySessions::Swipe(Vec2 from, Vec2 way) {
@@ -325,10 +325,10 @@ bool CPlaySessions::IsInterrupted() {
     interruptedIn -= Time::RealDelta();
     if (interruptedIn > 0)
         return interruptedAt == GameInspector::EMoment::Result && interruptedIn < reading;
-    constexpr const char* places[] = {"", "in a fight", "at the revive question", "after a revival", "at the result"};
+    constexpr const char* moments[] = {"", "in a fight", "at the revive question", "after a revival", "at the result"};
     // A killed game loses the progress of a fight since the last save, so only close it there.
     const bool isKilled = interruptedAt != GameInspector::EMoment::Fighting && Random::Value() < 0.5f;
-    End(Format("{0} {1}", isKilled ? "killed" : "closed", places[static_cast<int>(interruptedAt)]), isKilled);
+    End(Format("{0} {1}", isKilled ? "killed" : "closed", moments[static_cast<int>(interruptedAt)]), isKilled);
     return true;
 }
 

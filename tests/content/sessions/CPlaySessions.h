@@ -82,7 +82,7 @@ private:
     bool wasAskedOn = false; // the game has asked whether to continue the last run
     int sessionsPlayed = 0;  // since the program started
     int fightsPlayed = 0;
-    std::string place, endedIn; // room of the current fight; those where this session's fights ended
+    std::string room, endedIn; // room of the current fight; those where this session's fights ended
     OrderedMap<std::string, SDifference> differences; // between client and server
     int megabytes = 0;                                // memory after the second session
     int framesLeft = 0;                               // until a stuck session ends; 0: not stuck

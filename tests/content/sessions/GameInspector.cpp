@@ -75,7 +75,9 @@ GameInspector::EMoment GameInspector::Moment() {
                                            : EMoment::Revived;
 }
 
-std::string GameInspector::Place() { return Format("{0} room {1}", Level().ChapterId(), Level().CurrentRound() + 1); }
+std::string GameInspector::CurrentRoom() {
+    return Format("{0} room {1}", Level().ChapterId(), Level().CurrentRound() + 1);
+}
 
 namespace {
 struct SDifferences {

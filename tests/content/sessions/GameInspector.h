@@ -23,7 +23,7 @@ void CreateAccount(const CDemoAccount& account); // creates this account at the 
 bool IsFighting(); // the hero can move, and no menu covers the room
 bool IsTraining(); // rewards nothing
 bool IsIdle();     // in the main menu, and nothing is pending
-std::string Place();
+std::string CurrentRoom();
 
 enum class EMoment { None, Fighting, ReviveQuestion, Revived, Result };
 EMoment Moment(); // of the current run

@@ -32,8 +32,8 @@ namespace {
 bool IsSeen(const Component& part) {
     if (!part.IsWorking())
         return false;
-    for (const Transform* place = &part.GetTransform(); place; place = place->Parent())
-        if (auto* group = place->GetObject().Get<CanvasGroup>(); group && group->Alpha() < 0.3f)
+    for (const Transform* ancestor = &part.GetTransform(); ancestor; ancestor = ancestor->Parent())
+        if (auto* group = ancestor->GetObject().Get<CanvasGroup>(); group && group->Alpha() < 0.3f)
             return false;
     return true;
 }
@@ -142,10 +142,10 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
         auto corners = shape->Corners();
         // A dialog covers the middle of the dimmed background, but not its edges; a speech bubble only reacts on its
         // panel.
-        std::optional<Vec2> place;
+        std::optional<Vec2> position;
         const auto consider = [&](Vec2 spot) {
-            if (!place && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)
-                place = spot;
+            if (!position && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)
+                position = spot;
         };
         for (float height : {0.5f, 0.04f, 0.96f})
             consider({(corners[0].x + corners[2].x) / 2, corners[0].y + (corners[2].y - corners[0].y) * height});
@@ -153,11 +153,11 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
             auto edges = paper->Corners();
             consider({(edges[0].x + edges[2].x) / 2, (edges[0].y + edges[2].y) / 2});
         }
-        if (!place)
+        if (!position)
             continue;
         known.push_back(&object);
         SVisibleButton& seen = buttons.emplace_back();
-        seen.place = *place;
+        seen.position = *position;
         seen.width = (corners[2].x - corners[0].x) / screen.width;
         seen.words = WithoutCountdowns(TextOn(object));
         seen.hasBadge = HasBadge(object);
@@ -175,7 +175,7 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
     if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
         auto corners = light->Target()->Corners();
         SVisibleButton& seen = buttons.emplace_back();
-        seen.place = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
+        seen.position = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
         seen.width = (corners[2].x - corners[0].x) / screen.width;
         seen.words = VisibleUi::light;
         seen.hasBadge = true;

@@ -8,7 +8,7 @@ enum class EAbilityId : int32_t;
 
 // A button as a player sees it.
 struct SVisibleButton {
-    Vec2 place;        // in screen pixels
+    Vec2 position;     // in screen pixels
     float width = 0;   // as a fraction of the screen width
     std::string words; // without countdowns; name of the image if there is no text
     bool hasBadge = false;

@@ -30,7 +30,7 @@ void CShowcase::slider_Speed(float newSpeed) {
 void CShowcase::button_Panel() {
     isPanelIn = !isPanelIn;
     Tweens::Kill(panel.Get());
-    auto get = [this] { return panel->Place(); };
-    auto set = [this](Vec2 place) { panel->SetPlace(place); };
+    auto get = [this] { return panel->AnchoredPosition(); };
+    auto set = [this](Vec2 position) { panel->SetAnchoredPosition(position); };
     Tweens::To(panel.Get(), get, set, isPanelIn ? panelIn : panelOut, 0.35f).Ease(EaseKind::OutCubic).RealTime();
 }

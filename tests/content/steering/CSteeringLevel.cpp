@@ -31,10 +31,10 @@ void CSteeringLevel::OnStart() {
 
 void CSteeringLevel::OnDestroy() { CurrentBattle::SetGrid(nullptr); }
 
-void CSteeringLevel::Enter(size_t place) {
+void CSteeringLevel::Enter(size_t index) {
     if (CurrentRoom)
         CurrentRoom->SetActive(false);
-    station = place % stations.size();
+    station = index % stations.size();
     CurrentRoom = stations[station];
     CurrentRoom->SetActive(true);
     CurrentBattle::SetGrid(CurrentRoom->Grid());
@@ -42,9 +42,9 @@ void CSteeringLevel::Enter(size_t place) {
     tilingEnviro->PlayRoomExitOpenAnim();
     Vec3 entrance = CurrentRoom->Entrance()->Position();
     walker->SetPosition(entrance);
-    constexpr Vec3 places[] = {{-6, 0, 9}, {6, 0, 9}, {0, 0, 14}};
+    constexpr Vec3 positions[] = {{-6, 0, 9}, {6, 0, 9}, {0, 0, 14}};
     for (size_t i = 0; i < posts.size(); i++)
-        posts[i]->SetPosition(entrance + places[i % std::size(places)]);
+        posts[i]->SetPosition(entrance + positions[i % std::size(positions)]);
     CGameController::Instance()->CameraController->OnTeleport();
     OnRoomChanged.Invoke(CurrentRoom.Get());
 }

@@ -12,7 +12,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    void Enter(size_t place);
+    void Enter(size_t index);
 
     // authored
     std::vector<std::string> tour; // room names

@@ -245,10 +245,10 @@ TEST_F(TweensTest, MoveInterfaceElements) {
     SceneObject& panel = SceneObject::Create("Panel");
     auto* rect = panel.Add<RectTransform>();
     auto* group = panel.Add<CanvasGroup>();
-    Tweens::Place(rect, {50, 60}, 0.1f, Axes::Y);
+    Tweens::MoveAnchored(rect, {50, 60}, 0.1f, Axes::Y);
     Tweens::Fade(group, 0.25f, 0.1f);
     Run(0.1f, 0.1f);
-    EXPECT_EQ(rect->Place(), (Vec2{0, 60}));
+    EXPECT_EQ(rect->AnchoredPosition(), (Vec2{0, 60}));
     EXPECT_EQ(group->Alpha(), 0.25f);
 }
 

@@ -16,7 +16,7 @@ class CSeedBag : public Record {
 public:
     EFlower flower = EFlower::None;
     int count = 5;
-    std::vector<Vec3> places;
+    std::vector<Vec3> positions;
     OrderedMap<EFlower, int> beds;
     Ref<CSeedBag> next;
     Ref<SceneObject> pot;
@@ -29,7 +29,7 @@ public:
     }
 };
 DESCRIBE(CSeedBag, Record)
-    FIELDS(flower, count, places, beds, next, pot, weight)
+    FIELDS(flower, count, positions, beds, next, pot, weight)
     ATTRIBUTES(NEEDED(weight))
 END
 
@@ -93,7 +93,7 @@ protected:
 
 TEST_F(ContentBuilderTest, ReadsTablesRecordsAndTemplatesWithReferences) {
     Write("bags.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 9 }, "rows": {
-        "Rose": { "next": "bags/Lily", "places": [[1, 2, 3], [4, 5, 6]] },
+        "Rose": { "next": "bags/Lily", "positions": [[1, 2, 3], [4, 5, 6]] },
         "Lily": { "from": "Rose", "count": 3, "pot": "pots/big" } } })");
     Write("sacks.table", R"({ "class": "CSeedBag", "key": "flower", "all": { "count": 5 }, "rows": {
         "Lily": { "from": "bags/Rose" } } })");
@@ -116,11 +116,11 @@ TEST_F(ContentBuilderTest, ReadsTablesRecordsAndTemplatesWithReferences) {
     EXPECT_EQ(rose->weight, 18);
     EXPECT_EQ(rose->next->count, 3);
     EXPECT_EQ(rose->next->flower, EFlower::Lily);
-    EXPECT_EQ(rose->next->places[1].z, 6);
+    EXPECT_EQ(rose->next->positions[1].z, 6);
     auto* sack = Content::Load<CSeedBag>("sacks/Lily"); // starts from a row of another table
     EXPECT_EQ(sack->flower, EFlower::Lily);
     EXPECT_EQ(sack->count, 5);
-    EXPECT_EQ(sack->places[1].z, 6);
+    EXPECT_EQ(sack->positions[1].z, 6);
 
     EXPECT_EQ(Content::Load<CPot>("vases/Lily")->flower, EFlower::Lily);
 

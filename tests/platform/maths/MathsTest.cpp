@@ -6,19 +6,19 @@
 
 struct SPlaced {
     DESCRIBED(SPlaced)
-    Vec3 place;
+    Vec3 position;
     Color tint;
     Curve speed;
     LayerMask layers;
     Mat4 matrix;
 };
 DESCRIBE(SPlaced)
-    FIELDS(place, tint, speed, layers, matrix)
+    FIELDS(position, tint, speed, layers, matrix)
 END
 
 TEST(Maths, StructsCanBeFieldsOfRecords) {
     const Type& type = TypeOf<SPlaced>();
-    EXPECT_EQ(type.FindField("place")->type->count, 3u);
+    EXPECT_EQ(type.FindField("position")->type->count, 3u);
     EXPECT_EQ(type.FindField("tint")->type->kind, ValueKind::Color);
     EXPECT_EQ(type.FindField("speed")->type->kind, ValueKind::Curve);
     EXPECT_EQ(type.FindField("layers")->type->kind, ValueKind::Mask);
@@ -85,12 +85,12 @@ TEST(Maths, MovementNeverOvershootsItsGoal) {
     Vec3 back = RotateTowards({0, 0, 1}, {0, 0, -1}, 0.1f, 0);
     EXPECT_NEAR(Angle(back, {0, 0, 1}), 0.1f * toDegrees, 0.01f);
 
-    float rate = 0, place = 0;
+    float rate = 0, value = 0;
     for (int i = 0; i < 200; ++i) {
-        place = SmoothDamp(place, 10, rate, 0.3f, 0.02f);
-        EXPECT_LE(place, 10);
+        value = SmoothDamp(value, 10, rate, 0.3f, 0.02f);
+        EXPECT_LE(value, 10);
     }
-    EXPECT_NEAR(place, 10, 1e-3f);
+    EXPECT_NEAR(value, 10, 1e-3f);
     rate = 3;
     EXPECT_EQ(SmoothDamp(1, 5, rate, 0, 0), 1);
     EXPECT_EQ(rate, 3);

@@ -14,10 +14,10 @@ protected:
     PhysicsTest() { App::Reset(); }
     ~PhysicsTest() override { App::Reset(); }
 
-    static BoxCollider& Box(Vec3 place, Vec3 size, int layer = 0) {
+    static BoxCollider& Box(Vec3 position, Vec3 size, int layer = 0) {
         SceneObject& object = SceneObject::Create("Box");
         object.SetLayer(layer);
-        object.GetTransform().SetPosition(place);
+        object.GetTransform().SetPosition(position);
         auto* box = object.Add<BoxCollider>();
         box->SetSize(size);
         return *box;
@@ -153,8 +153,8 @@ TEST_F(CharacterControllerTest, NeverOverlapsAWall) {
     std::vector<BoxCollider*> crates;
     for (int i = 0; i < 24; ++i) {
         float height = Random::Range(0.1f, 2.0f);
-        Vec3 place{Random::Range(2.0f, 10.0f), height / 2, Random::Range(-5.0f, 5.0f)};
-        crates.push_back(&Box(place, {Random::Range(0.5f, 3.0f), height, Random::Range(0.5f, 3.0f)}));
+        Vec3 position{Random::Range(2.0f, 10.0f), height / 2, Random::Range(-5.0f, 5.0f)};
+        crates.push_back(&Box(position, {Random::Range(0.5f, 3.0f), height, Random::Range(0.5f, 3.0f)}));
         crates.back()->GetTransform().SetEuler({0, Random::Range(0.0f, 360.0f), 0});
     }
     for (int i = 0; i < 1500; ++i) {

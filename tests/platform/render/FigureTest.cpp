@@ -24,7 +24,7 @@ std::unique_ptr<FigureModel> Build(const RecipeBook& book, const std::string& na
     return model;
 }
 
-Vec3 PlaceOf(const FigureModel& model, std::string_view marker, std::string_view pose = "idle") {
+Vec3 PositionOf(const FigureModel& model, std::string_view marker, std::string_view pose = "idle") {
     const FigureMarker* found = model.FindMarker(marker);
     if (!found) {
         ADD_FAILURE() << "unknown marker " << marker;
@@ -105,9 +105,9 @@ TEST(Figure, DerivesFromAnother) {
     EXPECT_EQ(gunner->mesh.positions.size(), 24u * 3); // the hat is missing, with everything attached to it
     EXPECT_EQ(gunner->mesh.colors.back().a, 1);        // the guns have this figure's colours
     EXPECT_EQ(man->mesh.colors.back().a, 0);
-    ExpectNear(PlaceOf(*gunner, "ArmR"), {2, 2, 0}); // changed on both sides
-    ExpectNear(PlaceOf(*gunner, "ArmL"), {-2, 2, 0});
-    Vec3 right = PlaceOf(*gunner, "GunR/Muzzle"), left = PlaceOf(*gunner, "GunL/Muzzle");
+    ExpectNear(PositionOf(*gunner, "ArmR"), {2, 2, 0}); // changed on both sides
+    ExpectNear(PositionOf(*gunner, "ArmL"), {-2, 2, 0});
+    Vec3 right = PositionOf(*gunner, "GunR/Muzzle"), left = PositionOf(*gunner, "GunL/Muzzle");
     ExpectNear(left, {-right.x, right.y, right.z});
     EXPECT_EQ(Build(book, "Hat")->mesh.positions.size(), 24u + 48); // only the hat, at its original position
     EXPECT_EQ(Build(book, "Hat")->mesh.bounds.high.y, man->mesh.bounds.high.y);
@@ -127,10 +127,10 @@ TEST(Figure, PosesDifferFromIdle) {
             "poses": {"idle":{"ArmR":[90,0,0]}, "wave":{"Arm":[0,0,90]}, "lean":{"Body":[0,0,0,0,1,0,1,2,1]}}}}})");
     auto model = Build(book, "Man");
     EXPECT_EQ(model->joints.size(), 4u); // the hands have no joints of their own
-    ExpectNear(PlaceOf(*model, "HandR"), {2, 3, -2});
-    ExpectNear(PlaceOf(*model, "HandL"), {-2, 1, 0});
-    ExpectNear(PlaceOf(*model, "HandR", "wave"), {4, 3, 0}); // both arms, mirrored
-    ExpectNear(PlaceOf(*model, "HandL", "wave"), {-4, 3, 0});
-    ExpectNear(PlaceOf(*model, "HandL", "lean"), {-2, 1, 0}); // moved up, and stretched downwards
-    ExpectNear(PlaceOf(*model, "HandL", "fall"), {-2, 1, 0}); // a pose shared by all figures
+    ExpectNear(PositionOf(*model, "HandR"), {2, 3, -2});
+    ExpectNear(PositionOf(*model, "HandL"), {-2, 1, 0});
+    ExpectNear(PositionOf(*model, "HandR", "wave"), {4, 3, 0}); // both arms, mirrored
+    ExpectNear(PositionOf(*model, "HandL", "wave"), {-4, 3, 0});
+    ExpectNear(PositionOf(*model, "HandL", "lean"), {-2, 1, 0}); // moved up, and stretched downwards
+    ExpectNear(PositionOf(*model, "HandL", "fall"), {-2, 1, 0}); // a pose shared by all figures
 }

@@ -46,8 +46,8 @@ public:
         const uint8_t* p = &frame->Pixels()[static_cast<size_t>((y * 270 + x) * 4)];
         return {p[0] / 255.0f, p[1] / 255.0f, p[2] / 255.0f, p[3] / 255.0f};
     }
-    Color At(Vec3 place) const {
-        Vec3 seen = camera->ToScreen(place);
+    Color At(Vec3 position) const {
+        Vec3 seen = camera->ToScreen(position);
         return At(Vec2{seen.x, seen.y});
     }
 
@@ -60,8 +60,8 @@ public:
 float Brightness(const Color& c) { return (c.r + c.g + c.b) / 3; }
 
 // True if any pixel near this position has about this colour.
-bool Shows(const DrawnWorld& world, Vec3 place, const Color& color, float within = 0.16f, int radius = 16) {
-    Vec3 seen = world.camera->ToScreen(place);
+bool Shows(const DrawnWorld& world, Vec3 position, const Color& color, float within = 0.16f, int radius = 16) {
+    Vec3 seen = world.camera->ToScreen(position);
     for (int y = -radius; y <= radius; y++)
         for (int x = -radius; x <= radius; x++) {
             Color c = world.At(Vec2{seen.x + static_cast<float>(x), seen.y + static_cast<float>(y)});

@@ -86,7 +86,7 @@ private:
             return;
         depth++;
         CChaoticComponent& other = *all[dice() % all.size()];
-        Transform& place = all[dice() % all.size()]->GetTransform();
+        Transform& transform = all[dice() % all.size()]->GetTransform();
         bool isFull = all.size() > 60;
         switch (dice() % 11) {
         case 0:
@@ -111,8 +111,8 @@ private:
                 other.GetObject().Add<CChaoticComponent>();
             break;
         case 7:
-            if (!place.IsBelow(other.GetTransform()))
-                other.GetTransform().SetParent(&place);
+            if (!transform.IsBelow(other.GetTransform()))
+                other.GetTransform().SetParent(&transform);
             break;
         case 8:
             if (other.GetObject().IsActiveInTree())

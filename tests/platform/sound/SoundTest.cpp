@@ -199,17 +199,17 @@ TEST_F(SoundTest, MusicResumesAfterAnInterlude) {
     SceneObject &room = SceneObject::Create("Room"), &boss = SceneObject::Create("Boss");
     Sound::Post(5, &room);
     world.Run(1);
-    auto place = [] { return PlayingSounds::All().front().age; };
-    const float then = place();
+    auto age = [] { return PlayingSounds::All().front().age; };
+    const float then = age();
     Sound::Post(8, &boss);
     world.Run(1);
     EXPECT_EQ(Playing(), "dirge song");
     Sound::Post(9, &boss); // a new interlude ends the previous one
     EXPECT_EQ(Playing(), "dirge shot");
-    EXPECT_EQ(place(), then);
+    EXPECT_EQ(age(), then);
     world.Run(0.5f);
     EXPECT_EQ(Playing(), "dirge");
-    EXPECT_GT(place(), then);
+    EXPECT_GT(age(), then);
     Sound::Post(8, &boss);
     Sound::Post(10, &room); // the object doesn't matter for music
     EXPECT_EQ(Playing(), "dirge");

@@ -297,7 +297,7 @@ TEST_F(Gestures, PassThroughWhatReceivesNoPointers) {
 
 TEST_F(Gestures, AreLimitedByAMask) {
     list->Add<RectMask>();
-    RectTransform::Of(&button->GetTransform())->SetPlace({0, 300}); // its upper half is outside the list
+    RectTransform::Of(&button->GetTransform())->SetAnchoredPosition({0, 300}); // its upper half is outside the list
     stage.world.Touch({540, 960 + 350});
     EXPECT_EQ(events, "");
     stage.world.Touch({540, 960 + 250});

@@ -28,7 +28,7 @@ TEST(Rectangles, AreAttachedToTheirAnchors) {
     corner.SetAnchorMin({0, 1});
     corner.SetAnchorMax({0, 1});
     corner.SetPivot({0, 1});
-    corner.SetPlace({48, -48});
+    corner.SetAnchoredPosition({48, -48});
     ExpectRect(corner, {70 + 24, 750 - 24 - 25, 50, 25});
 
     RectTransform& line = stage.Place("line", {}, {-96, 20}, &panel);

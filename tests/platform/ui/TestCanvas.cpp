@@ -14,11 +14,11 @@ TestCanvas::TestCanvas(Size screen) {
 }
 TestCanvas::~TestCanvas() { Screen::SetSize({}); }
 
-RectTransform& TestCanvas::Place(std::string_view name, Vec2 place, Vec2 size, Transform* parent) {
+RectTransform& TestCanvas::Place(std::string_view name, Vec2 position, Vec2 size, Transform* parent) {
     SceneObject& object = SceneObject::Create(name, parent ? parent : &canvas->GetTransform());
     RectTransform& rect = *object.Add<RectTransform>();
     rect.SetSize(size);
-    rect.SetPlace(place);
+    rect.SetAnchoredPosition(position);
     return rect;
 }
 

@@ -11,9 +11,9 @@ public:
     ~TestCanvas();
 
     // Creates an element at this position relative to its parent's centre. Default parent: the canvas.
-    RectTransform& Place(std::string_view name, Vec2 place, Vec2 size, Transform* parent = nullptr);
-    template <class T> T& Add(Vec2 place, Vec2 size, Transform* parent = nullptr) {
-        return *Place(TypeOf<T>().Name(), place, size, parent).GetObject().template Add<T>();
+    RectTransform& Place(std::string_view name, Vec2 position, Vec2 size, Transform* parent = nullptr);
+    template <class T> T& Add(Vec2 position, Vec2 size, Transform* parent = nullptr) {
+        return *Place(TypeOf<T>().Name(), position, size, parent).GetObject().template Add<T>();
     }
 
     Font* LoadFont(const std::string& file, int face = 0);

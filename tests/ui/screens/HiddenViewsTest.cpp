@@ -28,7 +28,7 @@ TEST(MenuCameras, AreDisabledWhileCoveredAndRestored) {
 TEST(CanvasVisibility, DetectsElementsOnTheScreen) {
     TestCanvas stage;
     struct {
-        Vec2 place, size; // relative to the middle of 1080 × 1920
+        Vec2 position, size; // relative to the middle of 1080 × 1920
         bool isVisible;
     } elements[] = {
         {{0, 0}, {100, 100}, true},       {{-580, 0}, {100, 100}, true}, // across an edge
@@ -37,9 +37,9 @@ TEST(CanvasVisibility, DetectsElementsOnTheScreen) {
         {{0, 0}, {1200, 2000}, true},     {{0, 0}, {1200, 100}, true}, // larger than the screen
         {{0, -3000}, {900, 8000}, true},  {{0, 1100}, {900, 100}, false},
     };
-    for (auto& [place, size, isVisible] : elements)
-        EXPECT_EQ(CRectTransformVisibleExtension::IsVisible(stage.Place("Element", place, size)), isVisible)
-            << place.x << ", " << place.y;
+    for (auto& [position, size, isVisible] : elements)
+        EXPECT_EQ(CRectTransformVisibleExtension::IsVisible(stage.Place("Element", position, size)), isVisible)
+            << position.x << ", " << position.y;
 }
 
 TEST(CanvasVisibility, HidesElementsThatMovedOffTheScreen) {
@@ -52,7 +52,7 @@ TEST(CanvasVisibility, HidesElementsThatMovedOffTheScreen) {
         Bind(disabler, std::function<void(bool)>([&](bool on) { heard += on ? '+' : '-'; })));
     stage.world.Run(0.2f);
     EXPECT_EQ(heard, "++") << "the change and the first report";
-    row.SetPlace({2000, 0});
+    row.SetAnchoredPosition({2000, 0});
     stage.world.Run(0.2f);
     EXPECT_EQ(heard, "++-");
     EXPECT_EQ(group->Alpha(), 0);

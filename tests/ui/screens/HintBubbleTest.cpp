@@ -38,13 +38,13 @@ TEST_F(HintBubble, StaysOnTheScreenBelowOrAboveItsPoint) {
 TEST_F(HintBubble, FadesBeforeItMovesAndClosesOnTap) {
     bubble.ShowAt({540, 1500, 0}, offset);
     stage.world.Run(0.3f);
-    const float place = bubble.Content()->Position().y;
+    const float height = bubble.Content()->Position().y;
     bubble.ShowAt({540, 300, 0}, offset);
     stage.world.Run(0.1f);
-    EXPECT_EQ(bubble.Content()->Position().y, place);
+    EXPECT_EQ(bubble.Content()->Position().y, height);
     EXPECT_LT(Alpha(), 0.7f);
     stage.world.Run(0.4f);
-    EXPECT_NE(bubble.Content()->Position().y, place);
+    EXPECT_NE(bubble.Content()->Position().y, height);
     EXPECT_EQ(Alpha(), 1);
     stage.world.Touch(MiddleOf(*bubble.Content()));
     stage.world.Run(0.3f);

@@ -65,7 +65,7 @@ TEST_F(LongList, KnowsTheVisibleRows) {
         {9000, 44, 19, false, true}, // dragged out of view
     };
     for (const auto& expected : cases) {
-        Content(list).SetPlace(Vec2{0, expected.scrolled});
+        Content(list).SetAnchoredPosition(Vec2{0, expected.scrolled});
         const auto window = list.GetWindow();
         EXPECT_EQ(window.minIndex, expected.first) << expected.scrolled;
         EXPECT_EQ(window.maxIndex, expected.last) << expected.scrolled;
@@ -106,7 +106,7 @@ TEST_F(LongList, KeepsItsRowsWhenInitialisedAgain) {
     list.Init(numbers, true);
     list.SetActive(true);
     for (float scrolled : {0.0f, 300.0f, 500.0f}) // the upper rows are reused at the end
-        list.Get<ScrollView>()->Content()->SetPlace(Vec2{0, scrolled});
+        list.Get<ScrollView>()->Content()->SetAnchoredPosition(Vec2{0, scrolled});
     list.ForceRefresh();
     auto indices = [&] {
         std::vector<int> indices;
@@ -126,7 +126,7 @@ TEST_F(LongList, FindsTheRowOfAnEntryAfterScrolling) {
     list.Init(numbers, true);
     list.SetActive(true);
     for (float scrolled : {0.0f, 300.0f, 500.0f})
-        Content(list).SetPlace(Vec2{0, scrolled});
+        Content(list).SetAnchoredPosition(Vec2{0, scrolled});
     list.ForceRefresh();
     EXPECT_EQ(list.RowOf(0), nullptr);
     for (int entry : {3, 6}) {

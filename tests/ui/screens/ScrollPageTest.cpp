@@ -46,13 +46,13 @@ protected:
 TEST_F(ScrollPage, ScrollsARowToTheTop) {
     RectTransform& row = Rectangle({1000, 100}, &content);
     const std::pair<float, float> cases[] = {{-550, 0.75f}, {-50, 1}, {-2900, 0}};
-    for (auto [place, vertical] : cases) {
-        row.SetLocalPosition({0, place, 0});
+    for (auto [y, vertical] : cases) {
+        row.SetLocalPosition({0, y, 0});
         bool arrived = false;
         page.ScrollTo(row, [&] { arrived = true; });
         canvas.world.Run(0.5f);
         EXPECT_TRUE(arrived);
-        EXPECT_NEAR(view.Vertical(), vertical, 0.001f) << place;
+        EXPECT_NEAR(view.Vertical(), vertical, 0.001f) << y;
     }
 }
 

@@ -80,13 +80,13 @@ TEST_F(Tabs, APageOpensWithoutSlidingTogetherWithItsMenu) {
     CVandTabContent& page = *menu->Tabs()[2].Content;
     page.SwitchToThis(true, true);
     world.Run(0.1f);
-    EXPECT_NE(menu->CachedRectTransform()->Place().x, 0);
-    EXPECT_EQ(page.CachedRectTransform()->Place().x, 0);
+    EXPECT_NE(menu->CachedRectTransform()->AnchoredPosition().x, 0);
+    EXPECT_EQ(page.CachedRectTransform()->AnchoredPosition().x, 0);
     world.Run(0.4f);
     EXPECT_EQ(Opened(), "..o");
     menu->Tabs()[0].Content->SwitchToThis(true, true); // slides in, since its menu is open
     world.Run(0.1f);
-    EXPECT_NE(page.CachedRectTransform()->Place().x, 0);
+    EXPECT_NE(page.CachedRectTransform()->AnchoredPosition().x, 0);
 }
 
 TEST_F(Tabs, PagesSlideInFromOutsideAWideScreen) {
@@ -96,7 +96,7 @@ TEST_F(Tabs, PagesSlideInFromOutsideAWideScreen) {
     float farthest = 0;
     for (int i = 0; i < 10; i++) {
         world.Step();
-        farthest = std::max(farthest, page.Place().x);
+        farthest = std::max(farthest, page.AnchoredPosition().x);
     }
     EXPECT_NEAR(farthest, 1700, 30);
 }

@@ -37,9 +37,9 @@ protected:
                                                 {"initialPoolSize", 2},
                                                 {"camera", &SceneObject::Create("Eye").GetTransform()}});
     }
-    Transform& Attacker(Vec3 place) {
+    Transform& Attacker(Vec3 position) {
         Transform& attacker = SceneObject::Create("Attacker").GetTransform();
-        attacker.SetPosition(place);
+        attacker.SetPosition(position);
         return attacker;
     }
     std::vector<Transform*> Arrows() const {
@@ -58,11 +58,11 @@ protected:
 
 TEST_F(PainHud, PointsAtEachAttackerForAWhile) {
     struct {
-        Vec3 place;
+        Vec3 position;
         float angle;
     } attackers[] = {{{0, 0, 5}, 0}, {{5, 0, 0}, -90}, {{0, 0, -5}, 180}, {{-5, 0, 0}, 90}};
-    for (auto& [place, angle] : attackers) {
-        Transform& attacker = Attacker(place);
+    for (auto& [position, angle] : attackers) {
+        Transform& attacker = Attacker(position);
         hud->HudDamageApply(&attacker, 1, false);
         stage.world.Run(1);
         hud->HudDamageApply(&attacker, 1, false);
@@ -106,10 +106,10 @@ TEST(Crosshairs, FollowTheSpreadAndHideWhileBlocked) {
     crosshairs.SetCanActivate(true, &stage.canvas->GetObject());
     EXPECT_TRUE(isShown());
 
-    for (auto [spread, place] : {std::pair{40.0f, 10 + 25 * 2}, std::pair{-5.0f, 10}}) {
+    for (auto [spread, x] : {std::pair{40.0f, 10 + 25 * 2}, std::pair{-5.0f, 10}}) {
         crosshairs.SetSpread(spread);
         stage.world.Run(2);
-        EXPECT_NEAR(line.GetTransform().LocalPosition().x, place, 0.1f);
+        EXPECT_NEAR(line.GetTransform().LocalPosition().x, x, 0.1f);
     }
     crosshairs.EnableCrosshair(CTestCrosshair::rifle + 1);
     EXPECT_FALSE(isShown()) << "no crosshair for this weapon";

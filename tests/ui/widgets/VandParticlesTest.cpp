@@ -47,7 +47,7 @@ TEST(SecondUv, SpansSlicedAndPartlyFilledImages) {
     TestCanvas stage;
     Image& image = stage.Add<Image>({}, {200, 100});
     image.GetObject().Add<CUiSecondUv>();
-    auto corner = [&](size_t place) { return image.GetMesh().vertices.at(place).second; };
+    auto corner = [&](size_t index) { return image.GetMesh().vertices.at(index).second; };
     image.SetKind(ImageKind::Filled);
     image.SetFill(0.25f);
     EXPECT_EQ(corner(0), (Vec2{0, 0}));

@@ -109,12 +109,12 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
         rows = RowsOf<CRoomDefinition>(chapter, context);
     std::vector<ChapterCheck::Room> walked;
     std::map<size_t, std::set<const CRoomFight*>> met; // fights in rooms with the same layout
-    float place = 0;
+    float nextX = 0;
     int fought = 0;
     for (const CRoomDefinition* row : rows) {
-        Vec2 at = row->place.value_or(Vec2{place, 0});
+        Vec2 at = row->place.value_or(Vec2{nextX, 0});
         RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, context);
-        place += roomDistance;
+        nextX += roomDistance;
         const size_t plan = PlanOf(*row, rows);
         if (builder.IsFought())
             builder.AssignFights(fights, fought++, met[plan], only.empty() ? data : nullptr);

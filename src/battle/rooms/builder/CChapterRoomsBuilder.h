@@ -5,7 +5,7 @@ class CRoomDefinition;
 enum class EChapterId : int32_t;
 
 // Builds the rooms of a chapter below its object, while the content is built: each row of the chapter's tables becomes
-// a room with its obstacles, places, fights and traps. In the game it does nothing.
+// a room with its obstacles, positions, fights and traps. In the game it does nothing.
 class CChapterRoomsBuilder final : public Component {
     DESCRIBED(CChapterRoomsBuilder)
 

@@ -75,10 +75,10 @@ CRoomTilingEnviromentPartUpper* CRoomBorderBuilder::AddUpper(std::string_view na
 }
 
 // Varies position and rotation, so that the plants behind the walls don't form a grid.
-void CRoomBorderBuilder::AddBeyond(SceneObject& part, Vec3 place, int number, BuildContext& context) {
+void CRoomBorderBuilder::AddBeyond(SceneObject& part, Vec3 position, int number, BuildContext& context) {
     float x = static_cast<float>(number * 5 % 7) - 3, z = static_cast<float>(number * 3 % 7) - 3;
     if (SceneObject* plant =
-            SceneBuilder::AddModel(part, look, RecipeOf(look).beyond, place + Vec3{x * 0.55f, 0, z * 0.5f},
+            SceneBuilder::AddModel(part, look, RecipeOf(look).beyond, position + Vec3{x * 0.55f, 0, z * 0.5f},
                                    static_cast<float>(number * 77 % 360), context))
         plant->SetName("beyond");
 }

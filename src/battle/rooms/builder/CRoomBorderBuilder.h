@@ -24,7 +24,7 @@ private:
                                              ETilableUpperPartType type, ESerializedSound sound, BuildContext& context);
     CRoomTilingEnviromentPartBase* AddBottom(std::string_view name, bool hasPosts, BuildContext& context);
     CRoomTilingEnviromentPartSide* AddSide(ERoomSizeY size, bool isLeft, BuildContext& context);
-    void AddBeyond(SceneObject& part, Vec3 place, int number, BuildContext& context);
+    void AddBeyond(SceneObject& part, Vec3 position, int number, BuildContext& context);
 
     std::string look = "Churchyard"; // authored; the recipes and colours of the chapter
 };

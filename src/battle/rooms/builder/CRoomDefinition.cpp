@@ -12,7 +12,7 @@ DESCRIBE(CRoomDefinition, Record)
            encounters, spawns)
 END
 
-Vec3 CRoomDefinition::Place(const std::vector<float>& written) const {
+Vec3 CRoomDefinition::Position(const std::vector<float>& written) const {
     float x = written.empty() ? 0 : written[0];
     return {mirror ? -x : x, 0, written.size() < 2 ? 0 : written[1]};
 }

@@ -11,14 +11,14 @@ enum class EAiId : int32_t;
 enum class EChapterId : int32_t;
 
 // Positions on the floor: [x, z] or [x, z, turn], from the middle of the room's near end.
-using RoomPlaces = std::vector<std::vector<float>>;
+using RoomPositions = std::vector<std::vector<float>>;
 
 // A fight for this room only, such as a boss and its position.
 struct SRoomSpawns {
     DESCRIBED(SRoomSpawns)
     std::array<int, 2> rounds{};                // inclusive; 0: those of the room
     EArenaEvent arenaEvent = EArenaEvent::None; // None: that of the room
-    OrderedMap<EAiId, RoomPlaces> enemies;
+    OrderedMap<EAiId, RoomPositions> enemies;
     OrderedMap<EAiId, RangedFloat> later; // enemies that join later, and after how many seconds
 };
 
@@ -46,19 +46,19 @@ public:
     bool isDark = false; // dark except for lights and glowing objects
 
     // Obstacles by recipe. "Low", "High" and "Wall" are those of the room's look.
-    OrderedMap<std::string, RoomPlaces> obstacles;
-    OrderedMap<std::string, RoomPlaces> traps; // by their template in content/traps
+    OrderedMap<std::string, RoomPositions> obstacles;
+    OrderedMap<std::string, RoomPositions> traps; // by their template in content/traps
     // Objects without collision, by template in content/rooms. Bosses show and hide them by index.
-    OrderedMap<std::string, RoomPlaces> customs;
-    OrderedMap<std::string, RoomPlaces> creatures; // by their template in content/creatures
+    OrderedMap<std::string, RoomPositions> customs;
+    OrderedMap<std::string, RoomPositions> creatures; // by their template in content/creatures
 
-    // Places for walking, shooting and immobile enemies, in the order of use. Empty lists are filled with free places
-    // on the floor.
-    RoomPlaces walkers, shooters, immobile;
-    RoomPlaces encounters; // empty: in front of the exit
+    // Positions for walking, shooting and immobile enemies, in the order of use. Empty lists are filled with free
+    // positions on the floor.
+    RoomPositions walkers, shooters, immobile;
+    RoomPositions encounters; // empty: in front of the exit
     std::vector<SRoomSpawns> spawns;
 
     EArenaEvent Events() const { return alsoInEvents ? Union(arenaEvent, arenaEvents) : arenaEvent; }
-    Vec3 Place(const std::vector<float>& written) const; // mirrored if the room is mirrored
+    Vec3 Position(const std::vector<float>& written) const; // mirrored if the room is mirrored
     float Turn(const std::vector<float>& written) const;
 };

@@ -84,13 +84,13 @@ static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event
 
 // For each of these rooms: how often it is chosen first, divided by the average of the others. The search starts at a
 // random index and goes up, so a room after a long gap is chosen more often.
-static std::vector<float> Shares(const std::vector<size_t>& places, size_t rooms) {
+static std::vector<float> Shares(const std::vector<size_t>& indices, size_t rooms) {
     std::vector<float> shares;
     size_t covered = 0;
-    for (size_t place : places) {
-        const size_t next = place == places.back() ? rooms : place + 1;
+    for (size_t index : indices) {
+        const size_t next = index == indices.back() ? rooms : index + 1;
         const float own = static_cast<float>(next - covered), others = static_cast<float>(rooms) - own;
-        shares.push_back(own * static_cast<float>(places.size() - 1) / others);
+        shares.push_back(own * static_cast<float>(indices.size() - 1) / others);
         covered = next;
     }
     return shares;
@@ -105,21 +105,21 @@ static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
     std::set<size_t> named;
     for (int round = 2; round <= mode.roomsCount; round++)
         for (ERoomType type : TypesAt(chapter, mode, round)) {
-            std::vector<size_t> places;
+            std::vector<size_t> indices;
             for (size_t i = 0; i < rooms.size(); i++)
                 if (Suits(rooms[i], type, round, mode.arenaEvent))
-                    places.push_back(i);
-            if (places.size() < 2)
+                    indices.push_back(i);
+            if (indices.size() < 2)
                 continue;
-            const std::vector<float> shares = Shares(places, rooms.size());
-            const float others = static_cast<float>(places.size() - 1), equalChance = 1 / (others + 1);
+            const std::vector<float> shares = Shares(indices, rooms.size());
+            const float others = static_cast<float>(indices.size() - 1), equalChance = 1 / (others + 1);
             const float least = type == ERoomType::Boss ? leastOfBosses : 0; // fights may be rare: there are many
-            for (size_t i = 0; i < places.size(); i++)
+            for (size_t i = 0; i < indices.size(); i++)
                 if ((shares[i] / (shares[i] + others) > equalChance + mostAboveEqual || shares[i] < least) &&
-                    named.insert(places[i]).second)
+                    named.insert(indices[i]).second)
                     problems.push_back(
                         Format("{0}, round {1}: {2} is chosen first {3:0.0} times as often as the others",
-                               mode.arenaEvent, round, rooms[places[i]].name, shares[i]));
+                               mode.arenaEvent, round, rooms[indices[i]].name, shares[i]));
         }
 }
 

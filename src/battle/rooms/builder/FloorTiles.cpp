@@ -19,16 +19,16 @@ bool FloorTiles::Covers(float depth) const {
            });
 }
 
-char FloorTiles::At(Vec3 place) const {
-    float x = std::floor((place.x + width / 2) / tile), z = std::floor(place.z / tile + 0.5f);
+char FloorTiles::At(Vec3 position) const {
+    float x = std::floor((position.x + width / 2) / tile), z = std::floor(position.z / tile + 0.5f);
     if (x < 0 || z < 0 || x >= width / tile || z >= static_cast<float>(lines.size()))
         return '.';
     return lines[lines.size() - 1 - static_cast<size_t>(z)][static_cast<size_t>(x)];
 }
 
-bool FloorTiles::IsDry(Vec3 place, float around) const {
+bool FloorTiles::IsDry(Vec3 position, float around) const {
     for (Vec3 side : {Vec3{}, Vec3{around, 0, 0}, Vec3{-around, 0, 0}, Vec3{0, 0, around}, Vec3{0, 0, -around}})
-        if (At(place + side) == 'w')
+        if (At(position + side) == 'w')
             return false;
     return true;
 }

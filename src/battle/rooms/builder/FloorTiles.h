@@ -12,8 +12,8 @@ public:
     bool IsEmpty() const { return lines.empty(); }
     bool Covers(float depth) const;
     const std::vector<std::string>& Lines() const { return lines; }
-    char At(Vec3 place) const;
-    bool IsDry(Vec3 place, float around) const;
+    char At(Vec3 position) const;
+    bool IsDry(Vec3 position, float around) const;
     std::vector<Rect> WaterRects() const; // x, z, width, depth; adjacent tiles are joined
 
     static constexpr float tile = 2, width = 24;

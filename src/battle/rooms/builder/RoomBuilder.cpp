@@ -36,10 +36,10 @@ constexpr float doorway = 3; // distance of entrance and exit from the ends of t
 constexpr float goalFromEnd = 8;
 constexpr float fromEntrance = 12, apart = 2.5f; // minimum distance of enemies from the entrance, and from each other
 
-RoomBuilder::RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 place, BuildContext& context)
-    : row(row), kind(Type::Find(row.controller)), room(*SceneBuilder::AddCopy(rooms, "rooms/Room", place, 0, context)),
-      context(context), spawns(row.spawns), ground(row.ground, row.mirror), walkers(row.walkers),
-      shooters(row.shooters), immobile(row.immobile) {
+RoomBuilder::RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 position, BuildContext& context)
+    : row(row), kind(Type::Find(row.controller)),
+      room(*SceneBuilder::AddCopy(rooms, "rooms/Room", position, 0, context)), context(context), spawns(row.spawns),
+      ground(row.ground, row.mirror), walkers(row.walkers), shooters(row.shooters), immobile(row.immobile) {
     room.SetName(row.Name());
     context.SetOrigin(room, row);
     decorations = &room.GetTransform().Find("Decorations")->GetObject();
@@ -73,7 +73,7 @@ ChapterCheck::Room RoomBuilder::Build() {
     for (const SRoomSpawns& fight : spawns)
         AddFight(fight, Format("{0} to {1}", fight.rounds[0], fight.rounds[1]));
     if (!taken.empty())
-        FillEmptyPlaces();
+        FillEmptyPositions();
     for (const Taken& one : taken) {
         spawns.push_back(PlaceEnemies(*one.fight));
         spawns.back().rounds = one.rounds;
@@ -86,8 +86,8 @@ ChapterCheck::Room RoomBuilder::Build() {
         walked.type = controller->RoomType();
     for (const SRoomSpawns& fight : spawns) {
         walked.fights.push_back({fight.rounds, fight.arenaEvent});
-        for (const auto& [enemy, places] : fight.enemies)
-            walked.fights.back().crowd[enemy] = places.size();
+        for (const auto& [enemy, positions] : fight.enemies)
+            walked.fights.back().crowd[enemy] = positions.size();
     }
     return walked;
 }
@@ -104,7 +104,7 @@ void RoomBuilder::AddFloor() {
                       context);
     auto* grid = room.Get<CRoomGrid>();
     SceneBuilder::Set(*grid, room, {{"gridSize", "{\"x\": \"_24\", \"y\": \"_" + depth + "\"}"}}, context);
-    grid->Init(); // the checks of the enemies' places need it
+    grid->Init(); // the checks of the enemies' positions need it
 }
 
 void RoomBuilder::AddWalls() {
@@ -149,54 +149,55 @@ void RoomBuilder::AddObstacles() {
     constexpr float high = 3; // high enough to stop projectiles, too
     SceneObject& parent = SceneBuilder::Add(room, "Obstacles");
     std::vector<SceneryShadow> shadows;
-    for (const auto& [written, places] : row.obstacles)
-        for (const std::string& recipe = ModelOf(written); const std::vector<float>& written : places) {
-            Vec3 place = row.Place(written);
+    for (const auto& [written, positions] : row.obstacles)
+        for (const std::string& recipe = ModelOf(written); const std::vector<float>& written : positions) {
+            Vec3 position = row.Position(written);
             float turn = row.Turn(written);
-            CheckInside(recipe, place);
-            SceneObject* object = SceneBuilder::AddModel(parent, row.look, recipe, place, turn, context);
+            CheckInside(recipe, position);
+            SceneObject* object = SceneBuilder::AddModel(parent, row.look, recipe, position, turn, context);
             if (!object)
                 continue;
             const Bounds& bounds = object->Get<MeshRenderer>()->GetMesh()->bounds;
             Vec3 extent = bounds.Extent(), center = object->GetTransform().LocalRotation() * bounds.Center();
             SceneBuilder::AddWall(*object, "Solid", {bounds.Center().x, high / 2, bounds.Center().z},
                                   {extent.x * 2, high, extent.z * 2});
-            Vec2 at{place.x + center.x, place.z + center.z};
+            Vec2 at{position.x + center.x, position.z + center.z};
             shadows.push_back({at, {extent.x * 2, extent.z * 2}, turn, bounds.high.y});
             bool isAcross = std::abs(std::sin(turn * toRadians)) > 0.7f;
             obstacles.push_back(
                 {recipe, {at.x, 0, at.y}, isAcross ? Vec2{extent.z, extent.x} : Vec2{extent.x, extent.z}});
             if (const FigureMarker* light = Recipes::Figure({recipe, row.look, {}, {}})->FindMarker("Light"))
-                SceneBuilder::AddCandle(*decorations, row.look, place + light->toJoint.Point({}));
+                SceneBuilder::AddCandle(*decorations, row.look, position + light->toJoint.Point({}));
         }
     decorations->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
     for (const std::vector<float>& written : encounters) {
-        const Vec3 place = row.Place(written);
-        Check(row.encounters.empty() ? "the usual position of encounters" : "an encounter", place, 2);
-        if (!ground.IsDry(place, 1))
-            Refuse(Format("an encounter at {0}, {1} is in the water", place.x, place.z));
+        const Vec3 position = row.Position(written);
+        Check(row.encounters.empty() ? "the usual position of encounters" : "an encounter", position, 2);
+        if (!ground.IsDry(position, 1))
+            Refuse(Format("an encounter at {0}, {1} is in the water", position.x, position.z));
     }
     Check("the entrance", {0, 0, doorway}, 3);
     Check("the exit", {0, 0, row.depth - doorway}, 3);
 }
 
-// --- Places and obstacles -----------------------------------------------------------------------------------------
+// --- Positions and obstacles --------------------------------------------------------------------------------------
 
-static bool IsNear(Vec3 place, Vec3 other, Vec2 half, float around) {
-    return std::abs(place.x - other.x) < half.x + around && std::abs(place.z - other.z) < half.y + around;
+static bool IsNear(Vec3 position, Vec3 other, Vec2 half, float around) {
+    return std::abs(position.x - other.x) < half.x + around && std::abs(position.z - other.z) < half.y + around;
 }
 
-void RoomBuilder::CheckInside(const std::string& who, Vec3 place, Vec2 reach) {
-    if (std::abs(place.x) + reach.x > FloorTiles::width / 2 || place.z - reach.y < 0 || place.z + reach.y > row.depth)
+void RoomBuilder::CheckInside(const std::string& who, Vec3 position, Vec2 reach) {
+    if (std::abs(position.x) + reach.x > FloorTiles::width / 2 || position.z - reach.y < 0 ||
+        position.z + reach.y > row.depth)
         Refuse(Format("{0} at {1}, {2} isn't completely inside: the room is {3} wide, around x = 0, and {4} deep", who,
-                      place.x, place.z, FloorTiles::width, row.depth));
+                      position.x, position.z, FloorTiles::width, row.depth));
 }
 
-void RoomBuilder::Check(const std::string& who, Vec3 place, float around, Vec2 reach) {
-    CheckInside(who, place, reach);
+void RoomBuilder::Check(const std::string& who, Vec3 position, float around, Vec2 reach) {
+    CheckInside(who, position, reach);
     for (const Spot& obstacle : obstacles) {
-        if (IsNear(place, obstacle.at, obstacle.half + reach, around))
-            Refuse(Format("{0} at {1}, {2} is too close to {3}", who, place.x, place.z, obstacle.what));
+        if (IsNear(position, obstacle.at, obstacle.half + reach, around))
+            Refuse(Format("{0} at {1}, {2} is too close to {3}", who, position.x, position.z, obstacle.what));
     }
 }
 
@@ -209,21 +210,21 @@ static bool IsImmobile(EAiId who) {
 }
 
 // The hero's shots fly straight, so he couldn't hit an immobile enemy behind an obstacle.
-void RoomBuilder::CheckVisibleFromDoor(const std::string& who, Vec3 place) {
+void RoomBuilder::CheckVisibleFromDoor(const std::string& who, Vec3 position) {
     constexpr float step = 0.25f, shot = 0.3f;
-    const Vec3 door{0, 0, doorway}, offset = place - door;
+    const Vec3 door{0, 0, doorway}, offset = position - door;
     for (float gone = 0; gone < Length(offset); gone += step)
         for (const Spot& obstacle : obstacles)
             if (IsNear(door + Normalized(offset) * gone, obstacle.at, obstacle.half, shot))
-                return Refuse(
-                    Format("{0} at {1}, {2} is hidden from the door by {3}", who, place.x, place.z, obstacle.what));
+                return Refuse(Format("{0} at {1}, {2} is hidden from the door by {3}", who, position.x, position.z,
+                                     obstacle.what));
 }
 
 void RoomBuilder::AddPoints() {
     room.GetTransform().Find("Entrance")->SetLocalPosition({0, 0, doorway});
     room.GetTransform().Find("Exit")->SetLocalPosition({0, 0, row.depth - doorway});
     for (size_t i = 0; i < encounters.size(); i++)
-        SceneBuilder::AddCopy(room, "rooms/Encounter", row.Place(encounters[i]), 0, context)
+        SceneBuilder::AddCopy(room, "rooms/Encounter", row.Position(encounters[i]), 0, context)
             ->SetName("Encounter " + ToText(i));
 }
 
@@ -237,10 +238,10 @@ void RoomBuilder::AddListeners(const SceneObject& object, const std::string& pat
     }
 }
 
-static float DistanceToPath(Vec3 place, Vec3 from, Vec3 to) {
+static float DistanceToPath(Vec3 position, Vec3 from, Vec3 to) {
     Vec3 offset = to - from;
     float length = SqrLength(offset);
-    return Distance(place, from + offset * (length > 0 ? Clamp01(Dot(place - from, offset) / length) : 0));
+    return Distance(position, from + offset * (length > 0 ? Clamp01(Dot(position - from, offset) / length) : 0));
 }
 
 // Moving traps and beams must leave the doors free. Checks the path between their points.
@@ -269,17 +270,17 @@ void RoomBuilder::AddTraps() {
     constexpr float half = 0.5f, body = 1.5f; // of the smallest and of the largest moving part
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
     int number = 0;
-    for (const auto& [name, places] : row.traps)
-        for (const std::vector<float>& written : places) {
+    for (const auto& [name, positions] : row.traps)
+        for (const std::vector<float>& written : positions) {
             SceneObject* trap =
-                SceneBuilder::AddCopy(traps, "traps/" + name, row.Place(written), row.Turn(written), context);
+                SceneBuilder::AddCopy(traps, "traps/" + name, row.Position(written), row.Turn(written), context);
             if (!trap)
                 continue;
             trap->SetName(name + " " + ToText(number++));
-            const Vec3 place = row.Place(written);
+            const Vec3 position = row.Position(written);
             const Vec2 reach = ReachOf(*trap);
-            Check(name, place, half, reach);
-            trapSpots.push_back({name, place, reach + Vec2{body, body}});
+            Check(name, position, half, reach);
+            trapSpots.push_back({name, position, reach + Vec2{body, body}});
             AddListeners(*trap, "#Traps/" + std::string(trap->Name()));
             if (trap->Get<CTrapMovingBase>() || trap->Get<CTrapRotatingLaser>())
                 CheckDoorDistance(*trap);
@@ -301,10 +302,10 @@ void RoomBuilder::AddTraps() {
 // Below "Traps", so that they are hidden while the room is inactive.
 void RoomBuilder::AddCustoms() {
     SceneObject& traps = room.GetTransform().Find("Traps")->GetObject();
-    for (const auto& [name, places] : row.customs)
-        for (const std::vector<float>& written : places)
+    for (const auto& [name, positions] : row.customs)
+        for (const std::vector<float>& written : positions)
             if (SceneObject* custom =
-                    SceneBuilder::AddCopy(traps, "rooms/" + name, row.Place(written), row.Turn(written), context)) {
+                    SceneBuilder::AddCopy(traps, "rooms/" + name, row.Position(written), row.Turn(written), context)) {
                 custom->SetName(name + " " + ToText(customs.size()));
                 customs.push_back("#Traps/" + std::string(custom->Name()));
                 AddListeners(*custom, customs.back());
@@ -313,9 +314,9 @@ void RoomBuilder::AddCustoms() {
 
 // Below "Decorations", so that they are inactive with the room's visuals. The level shows some of them.
 void RoomBuilder::AddCreatures() {
-    for (const auto& [name, places] : row.creatures)
-        for (const std::vector<float>& written : places)
-            SceneBuilder::AddCopy(*decorations, "creatures/" + name, row.Place(written), row.Turn(written), context);
+    for (const auto& [name, positions] : row.creatures)
+        for (const std::vector<float>& written : positions)
+            SceneBuilder::AddCopy(*decorations, "creatures/" + name, row.Position(written), row.Turn(written), context);
 }
 
 // --- Fights -------------------------------------------------------------------------------------------------------
@@ -354,15 +355,15 @@ void RoomBuilder::AssignFights(const std::vector<const CRoomFight*>& all, int ro
 }
 
 // Whether an enemy can stand here: no obstacle, trap or water, and not too close to the entrance.
-bool RoomBuilder::IsFree(Vec3 place) const {
+bool RoomBuilder::IsFree(Vec3 position) const {
     constexpr float around = 0.95f;
-    auto isNear = [&](const Spot& spot) { return IsNear(place, spot.at, spot.half, around); };
+    auto isNear = [&](const Spot& spot) { return IsNear(position, spot.at, spot.half, around); };
     return std::ranges::none_of(obstacles, isNear) && std::ranges::none_of(trapSpots, isNear) &&
-           ground.IsDry(place, around) && Distance(place, {0, 0, doorway}) > fromEntrance + 0.1f;
+           ground.IsDry(position, around) && Distance(position, {0, 0, doorway}) > fromEntrance + 0.1f;
 }
 
 // Evenly spread, but not in rows, and the same in each build.
-RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int seed) {
+RoomPositions RoomBuilder::FindPositions(size_t count, Rect within, int seed) {
     constexpr int tries = 900;
     auto share = [](int number, int base) {
         float sum = 0, part = 1;
@@ -370,7 +371,7 @@ RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int seed) {
             sum += (part /= static_cast<float>(base)) * static_cast<float>(number % base);
         return sum;
     };
-    RoomPlaces found;
+    RoomPositions found;
     for (int i = 1; i < tries && found.size() < count; i++) {
         int number = i + 37 * (row.number + seed);
         std::vector<float> written{within.x + within.width * share(number, 2),
@@ -380,24 +381,24 @@ RoomPlaces RoomBuilder::FindPlaces(size_t count, Rect within, int seed) {
         };
         bool isCrowded = std::ranges::any_of(found, isTaken) || std::ranges::any_of(walkers, isTaken) ||
                          std::ranges::any_of(shooters, isTaken) || std::ranges::any_of(immobile, isTaken);
-        if (!isCrowded && IsFree(row.Place(written)))
+        if (!isCrowded && IsFree(row.Position(written)))
             found.push_back(std::move(written));
     }
     return found;
 }
 
 // Immobile enemies stand along the walls, shooting ones at the far end, walking ones in the middle.
-void RoomBuilder::FillEmptyPlaces() {
+void RoomBuilder::FillEmptyPositions() {
     constexpr size_t maxImmobile = 4, maxShooters = 6, maxWalkers = 10;
     constexpr float aside = 9.7f, border = 2.2f, first = 11;
     float last = row.depth - 4.4f;
     float deep = row.depth * 0.62f - first, far = row.depth * 0.66f;
     Rect anywhere{-aside, first, 2 * aside, last - first};
-    auto share = [&](RoomPlaces& places, int seed, std::initializer_list<std::pair<size_t, Rect>> parts) {
-        if (places.empty())
+    auto share = [&](RoomPositions& positions, int seed, std::initializer_list<std::pair<size_t, Rect>> parts) {
+        if (positions.empty())
             for (auto [upTo, within] : parts)
-                for (auto& place : FindPlaces(upTo - std::min(upTo, places.size()), within, seed))
-                    places.push_back(std::move(place));
+                for (auto& position : FindPositions(upTo - std::min(upTo, positions.size()), within, seed))
+                    positions.push_back(std::move(position));
     };
     share(immobile, 1,
           {{maxImmobile / 2, {-aside, first + 2, border, deep}},
@@ -407,17 +408,17 @@ void RoomBuilder::FillEmptyPlaces() {
     share(walkers, 3, {{maxWalkers, {-aside, first, 2 * aside, row.depth * 0.76f - first}}, {maxWalkers, anywhere}});
 }
 
-// The enemies of a fight at the room's places.
+// The enemies of a fight at the room's positions.
 SRoomSpawns RoomBuilder::PlaceEnemies(const CRoomFight& fight) const {
     SRoomSpawns crowded{fight.rounds, fight.Events(), {}, {}};
-    auto fill = [&](const CRoomFight::EnemyCounts& crowd, const RoomPlaces& places, const char* kind) {
+    auto fill = [&](const CRoomFight::EnemyCounts& crowd, const RoomPositions& positions, const char* kind) {
         size_t taken = 0;
         for (const auto& [enemy, count] : crowd)
             for (int i = 0; i < count; i++) {
-                if (taken == places.size())
+                if (taken == positions.size())
                     return Refuse(Format("{0} has no position left for {1}", kind, fight.Name()));
-                RoomPlaces* known = crowded.enemies.Find(enemy);
-                (known ? *known : crowded.enemies.Add(enemy, {})).push_back(places[taken++]);
+                RoomPositions* known = crowded.enemies.Find(enemy);
+                (known ? *known : crowded.enemies.Add(enemy, {})).push_back(positions[taken++]);
             }
     };
     fill(fight.walkers, walkers, "walkers");
@@ -435,28 +436,28 @@ void RoomBuilder::AddFight(const SRoomSpawns& fight, std::string_view name) {
         if (const CConfigAi* kind = CResources::GetEnemyConfig(enemy); kind && kind->isBoss)
             Refuse(Format("{0} can't join later: all bosses start after their introduction", enemy));
     std::vector<Vec3> taken;
-    for (const auto& [enemy, places] : fight.enemies)
-        for (const std::vector<float>& written : places) {
-            Vec3 place = row.Place(written);
+    for (const auto& [enemy, positions] : fight.enemies)
+        for (const std::vector<float>& written : positions) {
+            Vec3 position = row.Position(written);
             std::string who = EnumName(enemy);
-            SceneObject* spawn = SceneBuilder::AddCopy(object, "rooms/Spawn", place, 0, context);
+            SceneObject* spawn = SceneBuilder::AddCopy(object, "rooms/Spawn", position, 0, context);
             if (!spawn)
                 return;
             spawn->SetName(who);
             spawn->Get<CEnemySpawn>()->enemyId = enemy;
             if (const RangedFloat* seconds = fight.later.Find(enemy))
                 spawn->Get<CEnemySpawn>()->activationDelay = *seconds;
-            Check(who, place, 0.7f);
+            Check(who, position, 0.7f);
             if (Is<CRoomControllerBoss>() && IsImmobile(enemy))
-                CheckVisibleFromDoor(who, place);
-            if (!ground.IsDry(place, 0))
-                Refuse(Format("{0} at {1}, {2} is in the water", who, place.x, place.z));
-            if (Length(place - Vec3{0, 0, doorway}) < fromEntrance)
-                Refuse(Format("{0} at {1}, {2} is too close to the entrance", who, place.x, place.z));
+                CheckVisibleFromDoor(who, position);
+            if (!ground.IsDry(position, 0))
+                Refuse(Format("{0} at {1}, {2} is in the water", who, position.x, position.z));
+            if (Length(position - Vec3{0, 0, doorway}) < fromEntrance)
+                Refuse(Format("{0} at {1}, {2} is too close to the entrance", who, position.x, position.z));
             for (const Vec3& other : taken)
-                if (Length(place - other) < apart)
-                    Refuse(Format("{0} at {1}, {2} is too close to another enemy", who, place.x, place.z));
-            taken.push_back(place);
+                if (Length(position - other) < apart)
+                    Refuse(Format("{0} at {1}, {2} is too close to another enemy", who, position.x, position.z));
+            taken.push_back(position);
         }
 }
 
@@ -476,8 +477,8 @@ void RoomBuilder::AddController() {
     if (!controller)
         return Refuse("unknown room type '" + row.controller + "'");
     std::vector<std::string> minions, points;
-    for (const Transform* place = room.GetTransform().Find("Minions"); int i : {0, 1, 2, 3})
-        minions.push_back("#Minions/" + std::string(place->Child(i)->GetObject().Name()) + ":CLevelEntrance");
+    for (const Transform* group = room.GetTransform().Find("Minions"); int i : {0, 1, 2, 3})
+        minions.push_back("#Minions/" + std::string(group->Child(i)->GetObject().Name()) + ":CLevelEntrance");
     for (size_t i = 0; i < encounters.size(); i++)
         points.push_back("#Encounter " + ToText(i) + ":CEncounterPoint");
     // Visuals first: the traps show and hide their own parts after them.

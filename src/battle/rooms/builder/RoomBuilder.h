@@ -11,7 +11,7 @@ class CRoomFight;
 // Builds one room from its row.
 class RoomBuilder {
 public:
-    RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 place, BuildContext& context);
+    RoomBuilder(const CRoomDefinition& row, SceneObject& rooms, Vec3 position, BuildContext& context);
 
     bool IsFought() const; // uses fights of the chapter instead of its own
     // Takes two fights of each line, different ones from room to room. `met` are those of the mirrored room, which are
@@ -37,9 +37,9 @@ private:
     void AddGround();
     void AddObstacles();
     const std::string& ModelOf(const std::string& recipe) const;
-    bool IsFree(Vec3 place) const;
-    RoomPlaces FindPlaces(size_t count, Rect within, int seed);
-    void FillEmptyPlaces();
+    bool IsFree(Vec3 position) const;
+    RoomPositions FindPositions(size_t count, Rect within, int seed);
+    void FillEmptyPositions();
     void AddPoints();
     void AddTraps();
     void AddCreatures();
@@ -51,9 +51,9 @@ private:
     void AddController();
     SRoomSpawns PlaceEnemies(const CRoomFight& fight) const;
     // `reach` is half of the area that it covers.
-    void Check(const std::string& who, Vec3 place, float around, Vec2 reach = {});
-    void CheckInside(const std::string& who, Vec3 place, Vec2 reach = {});
-    void CheckVisibleFromDoor(const std::string& who, Vec3 place);
+    void Check(const std::string& who, Vec3 position, float around, Vec2 reach = {});
+    void CheckInside(const std::string& who, Vec3 position, Vec2 reach = {});
+    void CheckVisibleFromDoor(const std::string& who, Vec3 position);
     void Refuse(const std::string& why) const;
 
     const CRoomDefinition& row;
@@ -65,9 +65,9 @@ private:
     std::vector<SRoomSpawns> spawns;
     std::vector<Taken> taken;
     FloorTiles ground;
-    RoomPlaces walkers, shooters, immobile;
+    RoomPositions walkers, shooters, immobile;
     std::vector<Spot> obstacles, trapSpots;
     std::vector<std::string> listeners;
     std::vector<std::string> customs;
-    RoomPlaces encounters;
+    RoomPositions encounters;
 };

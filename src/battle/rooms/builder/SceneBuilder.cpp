@@ -10,22 +10,22 @@
 #include "platform/scene/World.h"
 
 namespace SceneBuilder {
-static SceneObject& Adopt(SceneObject& parent, std::unique_ptr<SceneObject> child, Vec3 place, float turn) {
+static SceneObject& Adopt(SceneObject& parent, std::unique_ptr<SceneObject> child, Vec3 position, float turn) {
     SceneObject& added = *child;
-    added.GetTransform().SetLocalPosition(place);
+    added.GetTransform().SetLocalPosition(position);
     if (turn != 0)
         added.GetTransform().SetLocalEuler({0, turn, 0});
     parent.AdoptChild(std::move(child));
     return added;
 }
 
-SceneObject& Add(SceneObject& parent, std::string_view name, Vec3 place, float turn) {
+SceneObject& Add(SceneObject& parent, std::string_view name, Vec3 position, float turn) {
     auto child = std::make_unique<SceneObject>();
     child->SetName(name);
-    return Adopt(parent, std::move(child), place, turn);
+    return Adopt(parent, std::move(child), position, turn);
 }
 
-SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 place, float turn, BuildContext& context) {
+SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 position, float turn, BuildContext& context) {
     auto* original = Content::Load<SceneObject>(path);
     if (!original) {
         context.Error("there is no template '" + std::string(path) + "'", &parent);
@@ -33,10 +33,10 @@ SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 place, flo
     }
     std::unique_ptr<SceneObject> copy(CopyTree(*original));
     copy->SetName(path.substr(path.find_last_of("/:") + 1));
-    return &Adopt(parent, std::move(copy), place, turn);
+    return &Adopt(parent, std::move(copy), position, turn);
 }
 
-SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_view recipe, Vec3 place, float turn,
+SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_view recipe, Vec3 position, float turn,
                       BuildContext& context) {
     auto* mesh = Content::Load<Mesh>("model:" + std::string(look) + "/" + std::string(recipe));
     auto* material = Content::Load<Material>("rooms/Stone");
@@ -44,26 +44,26 @@ SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_vi
         context.Error("there is no model '" + std::string(recipe) + "'", &parent);
         return nullptr;
     }
-    SceneObject& object = Add(parent, recipe, place, turn);
+    SceneObject& object = Add(parent, recipe, position, turn);
     auto* renderer = object.Add<MeshRenderer>();
     renderer->SetMesh(mesh);
     renderer->SetMaterial(material);
     return &object;
 }
 
-void AddLight(SceneObject& parent, std::string_view name, Vec3 place, float range, const Color& color, float strength,
-              float glow) {
-    auto* light = Add(parent, name, place).Add<Light>();
+void AddLight(SceneObject& parent, std::string_view name, Vec3 position, float range, const Color& color,
+              float strength, float glow) {
+    auto* light = Add(parent, name, position).Add<Light>();
     light->SetRange(range);
     light->SetColor({color.r, color.g, color.b, 1});
     light->SetStrength(strength);
     light->SetGlow(glow);
 }
 
-void AddCandle(SceneObject& parent, std::string_view look, Vec3 place) {
+void AddCandle(SceneObject& parent, std::string_view look, Vec3 position) {
     const LookRecipe* recipe = Recipes::Book().looks.Find(look);
     Color lamp = ContentReader::ParseColor(recipe ? recipe->lamp : "candle").value_or(candleLight);
-    AddLight(parent, "lamp", place, 8.5f, lamp, 0.6f, 4.6f);
+    AddLight(parent, "lamp", position, 8.5f, lamp, 0.6f, 4.6f);
 }
 
 void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size, float turn) {

@@ -9,16 +9,16 @@
 class BuildContext;
 
 namespace SceneBuilder {
-SceneObject& Add(SceneObject& parent, std::string_view name, Vec3 place = {}, float turn = 0);
+SceneObject& Add(SceneObject& parent, std::string_view name, Vec3 position = {}, float turn = 0);
 // A copy of a template, under its own name.
-SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 place, float turn, BuildContext& context);
+SceneObject* AddCopy(SceneObject& parent, std::string_view path, Vec3 position, float turn, BuildContext& context);
 // A static object or wall piece, which the mesh baker merges. Its mesh defines its size.
-SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_view recipe, Vec3 place, float turn,
+SceneObject* AddModel(SceneObject& parent, std::string_view look, std::string_view recipe, Vec3 position, float turn,
                       BuildContext& context);
 // The light of a candle or a coloured window, which also lights the floor. Its name is that of its colour.
-void AddLight(SceneObject& parent, std::string_view name, Vec3 place, float range, const Color& color, float strength,
-              float glow);
-void AddCandle(SceneObject& parent, std::string_view look, Vec3 place);
+void AddLight(SceneObject& parent, std::string_view name, Vec3 position, float range, const Color& color,
+              float strength, float glow);
+void AddCandle(SceneObject& parent, std::string_view look, Vec3 position);
 // Blocks fighters and projectiles.
 void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size, float turn = 0);
 // Sets fields from text, as in content files. References are resolved within `tree`.

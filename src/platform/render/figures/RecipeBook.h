@@ -52,7 +52,7 @@ struct PlacedThing {
     float size = 1;
 };
 
-// What a place looks like. A chapter has several looks, one after the other.
+// What rooms look like. A chapter has several looks, one after the other.
 struct LookRecipe {
     DESCRIBED(LookRecipe)
     Vec3 ambient{1, 1, 1};

@@ -228,7 +228,7 @@ private:
         char kind = TileAt(x, line);
         auto goesOn = [&](int dx, int dline) { return TileAt(x + dx, line + dline) == kind; };
         bool left = goesOn(-1, 0), right = goesOn(1, 0), far = goesOn(0, -1), near = goesOn(0, 1);
-        Rect area = TilePlace(x, line);
+        Rect area = TileArea(x, line);
         float low = area.x - (left ? 0 : by), high = area.Right() + (right ? 0 : by), bottom = area.y - (near ? 0 : by),
               top = area.Top() + (far ? 0 : by);
         float corner = 0.5f + by * 0.6f;
@@ -246,7 +246,7 @@ private:
         AddPolygon(outline, height, color);
     }
 
-    Rect TilePlace(int x, int line) const {
+    Rect TileArea(int x, int line) const {
         return {static_cast<float>(x) * tile - model->width / 2,
                 (static_cast<float>(request.ground.size()) - static_cast<float>(line) - 1.5f) * tile, tile, tile};
     }
@@ -263,12 +263,12 @@ private:
         EachTile('s', [&](int x, int line) { LayTile(x, line, 0.2f, 0.01f, Scaled(sand, 0.82f)); });
         EachTile('s', [&](int x, int line) {
             LayTile(x, line, 0, 0.02f, sand);
-            LayFurrows(TilePlace(x, line), sand);
+            LayFurrows(TileArea(x, line), sand);
         });
         EachTile('i', [&](int x, int line) { LayTile(x, line, 0.16f, 0.01f, Scaled(ice, 0.7f)); });
         EachTile('i', [&](int x, int line) {
             LayTile(x, line, 0, 0.02f, ice);
-            LayGlint(TilePlace(x, line), Scaled(ice, 1.2f));
+            LayGlint(TileArea(x, line), Scaled(ice, 1.2f));
         });
         EachTile('w', [&](int x, int line) { LayTile(x, line, kerb, 0.01f, bank); });
         EachTile('w', [&](int x, int line) {
@@ -302,7 +302,7 @@ private:
 
     // Water is darker below its far bank, and has short waves.
     void LayWaves(int x, int line, const Color& color) {
-        Rect area = TilePlace(x, line);
+        Rect area = TileArea(x, line);
         if (TileAt(x, line - 1) != 'w')
             LayFlat({area.x, area.Top() - 0.55f, tile, 0.55f}, TileAt(x - 1, line) != 'w', TileAt(x + 1, line) != 'w',
                     Scaled(color, 0.6f));

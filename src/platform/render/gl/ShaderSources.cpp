@@ -11,7 +11,7 @@ out vec3 world;
 out vec4 lit;
 
 #if defined(VOLUME) || defined(LINE) || defined(STATELINE) || defined(DEPTH)
-layout(location = 0) in vec3 inPlace;
+layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec4 inNormal;
 layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec4 inOutline;
@@ -45,7 +45,7 @@ void main() {
     bone = bone * inWeights.x + Bone(own.x + inBones.y) * inWeights.y + Bone(own.x + inBones.z) * inWeights.z +
            Bone(own.x + inBones.w) * inWeights.w;
 #endif
-    world = vec4(inPlace, 1.0) * bone;
+    world = vec4(inPosition, 1.0) * bone;
     look = own.yz;
     coordinates = inCoordinates.xy;
     second = inCoordinates.zw;
@@ -70,13 +70,13 @@ void main() {
 #endif
 
 #ifdef PLACE
-layout(location = 0) in vec3 inPlace;
+layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec4 inNormal;
 layout(location = 2) in vec4 inColor;
 layout(location = 4) in vec4 inCoordinates;
-uniform mat4 v_place;
+uniform mat4 v_matrix;
 void main() {
-    vec4 at = v_place * vec4(inPlace, 1.0);
+    vec4 at = v_matrix * vec4(inPosition, 1.0);
     world = at.xyz;
     color = inColor;
     lit = vec4(1.0);
@@ -87,38 +87,38 @@ void main() {
 #endif
 
 #ifdef SOFT
-layout(location = 0) in vec3 inPlace;
+layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec2 inCoordinates;
 layout(location = 2) in vec4 inColor;
 layout(location = 3) in uint inLook;
 flat out uint shape;
 void main() {
-    world = inPlace;
+    world = inPosition;
     color = inColor;
     lit = vec4(1.0);
     shape = inLook;
     coordinates = inCoordinates * 0.5 + 0.5;
     second = inCoordinates;
-    gl_Position = v_toClip * vec4(inPlace, 1.0);
+    gl_Position = v_toClip * vec4(inPosition, 1.0);
 }
 #endif
 
 #ifdef QUAD
-layout(location = 0) in vec3 inPlace;
+layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec2 inCoordinates;
 layout(location = 2) in vec4 inColor;
 void main() {
-    world = inPlace;
+    world = inPosition;
     color = inColor;
     lit = vec4(1.0);
     coordinates = inCoordinates;
-    second = inPlace.xy;
-    gl_Position = vec4(inPlace.xy * 2.0 - 1.0, inPlace.z, 1.0);
+    second = inPosition.xy;
+    gl_Position = vec4(inPosition.xy * 2.0 - 1.0, inPosition.z, 1.0);
 }
 #endif
 
 #ifdef PAINT
-layout(location = 0) in vec2 inPlace;
+layout(location = 0) in vec2 inPosition;
 layout(location = 1) in vec2 inCoordinates;
 layout(location = 2) in vec4 inColor;
 layout(location = 3) in vec2 inSecond;
@@ -126,13 +126,13 @@ layout(location = 4) in uint inTexture;
 uniform vec2 v_size;
 flat out uint slot; // texture slot
 void main() {
-    world = vec3(inPlace, 0.0);
+    world = vec3(inPosition, 0.0);
     color = vec4(inColor.rgb * inColor.a, inColor.a);
     lit = vec4(1.0);
     slot = inTexture;
     coordinates = inCoordinates;
     second = inSecond;
-    gl_Position = vec4(inPlace / v_size * 2.0 - 1.0, 0.0, 1.0);
+    gl_Position = vec4(inPosition / v_size * 2.0 - 1.0, 0.0, 1.0);
 }
 #endif
 )";

@@ -315,7 +315,7 @@ void WorldPainter::DrawWithOwnShader(const DrawList& list, const Scene& scene, c
     const Program& program = Shaders::Of(*volume.material, ShaderUse::Place);
     SetUp(program, list, scene);
     program.SetAll(volume.material, volume.values);
-    program.Set(Hash("v_place"), Displaced(list.bones[volume.firstBone], volume.look, scene.raise));
+    program.Set(Hash("v_matrix"), Displaced(list.bones[volume.firstBone], volume.look, scene.raise));
     program.Set(Hash("v_flash"), static_cast<float>(volume.look.flash) / 255);
     glDepthMask(program.covers);
     program.Blend();

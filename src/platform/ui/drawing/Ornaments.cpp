@@ -305,7 +305,7 @@ Bitmap FastWheel() {
     Fill(bitmap, WheelOutline(40, Vec2{side, side} / 2, wheelInside / 2), NamedColor("paper"));
     const Color field = NamedColor("#1D5A68");
     const struct {
-        float place, half; // distance from the centre, half the width
+        float radius, half; // distance from the centre, half the width
         Color color;
         float cover;
     } rings[] = {{422, 10, NamedColor("chalk"), 0.15f},  // lamps
@@ -319,7 +319,7 @@ Bitmap FastWheel() {
             bitmap.BlendPixel(x, y, field,
                               Clamp01(wheelInside + 2 - distance) * (0.6f + 0.08f * std::sin(4 * degrees * toRadians)));
             for (const auto& ring : rings) {
-                const float beside = (distance - ring.place) / ring.half;
+                const float beside = (distance - ring.radius) / ring.half;
                 bitmap.BlendPixel(x, y, ring.color, ring.cover * std::sqrt(Clamp01(1 - beside * beside)));
             }
             for (int i = 0; i < 22; i++) {

@@ -6,11 +6,11 @@ class Object;
 class RoomLightMap;
 
 // A floor that receives light and shadows: a room, or an island of the chapter map.
-class LitPlace {
+class LitFloor {
 public:
-    virtual ~LitPlace();
+    virtual ~LitFloor();
     // The one that the camera looks at; null: none nearby.
-    static const LitPlace* Of(const Camera& camera);
+    static const LitFloor* Of(const Camera& camera);
 
     virtual const Object& Self() const = 0;
     virtual Rect Area() const = 0; // world x and z

@@ -1,21 +1,21 @@
-#include "platform/render/LitPlace.h"
+#include "platform/render/LitFloor.h"
 #include "platform/render/Camera.h"
 #include "platform/render/RenderWorld.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Transform.h"
 
-LitPlace::~LitPlace() { Leave(); }
+LitFloor::~LitFloor() { Leave(); }
 
-void LitPlace::Enter() { RenderWorld::LitPlaces().Add(*this); }
-void LitPlace::Leave() { RenderWorld::LitPlaces().Remove(*this); }
+void LitFloor::Enter() { RenderWorld::LitFloors().Add(*this); }
+void LitFloor::Leave() { RenderWorld::LitFloors().Remove(*this); }
 
-const LitPlace* LitPlace::Of(const Camera& camera) {
+const LitFloor* LitFloor::Of(const Camera& camera) {
     constexpr float nearBy = 40; // largest distance from its area
     const Transform& eye = camera.GetTransform();
     Vec3 from = eye.Position(), direction = eye.Forward();
-    const LitPlace* nearest = nullptr;
+    const LitFloor* nearest = nullptr;
     float leastDistance = nearBy * nearBy;
-    for (const LitPlace* candidate : RenderWorld::LitPlaces()) {
+    for (const LitFloor* candidate : RenderWorld::LitFloors()) {
         if (!candidate->Self().IsAlive())
             continue;
         // Point at which the camera's line of sight meets the floor.
