@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/content/Record.h"
 
-// Recommended health and damage for a chapter: with them half of the runs reach the last door.
+// Recommended health and damage for a chapter: with them most runs reach the last boss.
 class CGearRequirement final : public Record {
     DESCRIBED(CGearRequirement)
 

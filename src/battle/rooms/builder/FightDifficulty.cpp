@@ -26,9 +26,8 @@ float FightDifficulty::TargetStrength(EChapterId chapter, float round) {
         return betweenBosses * 1.3f;
     const size_t ten = std::min(static_cast<size_t>(round / 10), std::size(perTenRounds) - 1);
     const float begin = ten > 0 ? static_cast<float>(ten) * 10 + 1 : 2, end = static_cast<float>(ten) * 10 + 9;
-    // The hero's gear grows from chapter to chapter, but hardly any player has what chapter 12 asks for.
-    const bool isLong = chapter >= EChapterId::Chapter9 && chapter < EChapterId::Chapter12;
-    const float lasting = isLong ? 1.6f : chapter >= EChapterId::Chapter5 ? 1.3f : 1;
+    // Players reach chapter 11 with better gear, compared with what it requires, than chapters 9, 10 and 12.
+    const float lasting = chapter == EChapterId::Chapter11 ? 1.6f : chapter >= EChapterId::Chapter5 ? 1.3f : 1;
     return lasting * Lerp(perTenRounds[ten].first, perTenRounds[ten].last, (round - begin) / (end - begin));
 }
 
