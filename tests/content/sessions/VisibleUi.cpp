@@ -132,11 +132,15 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
     const Size size = Screen::Current();
     const Rect screen{0, 0, static_cast<float>(size.width), static_cast<float>(size.height)};
     std::vector<const SceneObject*> known;
+    CTutorialHighlight* light = nullptr;
     for (Component* part : Find::All<Component>()) {
+        light = light ? light : As<CTutorialHighlight>(part);
+        if (!part->GetType().Has(Hook::Click)) // most components
+            continue;
         auto* shape = RectTransform::Of(&part->GetTransform());
         const SceneObject& object = part->GetObject();
         const auto* button = object.Get<Button>(); // prefer the button over other click handlers of the same object
-        if (!shape || !part->IsWorking() || !part->GetType().Has(Hook::Click) || (button && !button->CanBePressed()) ||
+        if (!shape || !part->IsWorking() || (button && !button->CanBePressed()) ||
             std::ranges::find(known, &object) != known.end())
             continue;
         auto corners = shape->Corners();
@@ -172,7 +176,7 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
         DescribeItem(object, seen);
     }
     // A tutorial highlight is easy to see, whatever lies below it.
-    if (auto* light = Find::First<CTutorialHighlight>(); light && light->IsActive() && light->Target()) {
+    if (light && light->IsActive() && light->Target()) {
         auto corners = light->Target()->Corners();
         SVisibleButton& seen = buttons.emplace_back();
         seen.position = {(corners[0].x + corners[2].x) / 2, (corners[0].y + corners[2].y) / 2};
