@@ -185,16 +185,19 @@ void World::Unlist(Component& component) {
 void World::RunStarts() {
     if (starting.empty())
         return;
-    static std::vector<Ref<Component>> now;
+    struct SStart {
+        std::pair<int, int> order; // of the type, then of creation
+        Ref<Component> component;
+    };
+    static std::vector<SStart> now;
     now.clear();
-    now.swap(starting);
-    std::erase_if(now, [](const Ref<Component>& one) { return !one; });
-    std::sort(now.begin(), now.end(), [](const Ref<Component>& a, const Ref<Component>& b) {
-        int orderA = a->GetType().order, orderB = b->GetType().order;
-        return orderA != orderB ? orderA < orderB : a->Id() < b->Id();
-    });
+    for (const Ref<Component>& one : starting)
+        if (one)
+            now.push_back({{one->GetType().order, one->Id()}, one});
+    starting.clear();
+    std::ranges::sort(now, {}, &SStart::order);
     for (size_t i = 0; i < now.size(); i++) {
-        Component* component = now[i].Get();
+        Component* component = now[i].component.Get();
         if (!component || !component->isOn || component->stage != Component::Created)
             continue;
         component->stage = Component::Started;

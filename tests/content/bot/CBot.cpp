@@ -221,10 +221,8 @@ CBot::SView CBot::Look(CGameController& game) {
             if (!seen.nearestEnemy || Length(at - seen.hero) < Length(*seen.nearestEnemy - seen.hero))
                 seen.nearestEnemy = at;
             const Transform* shield = enemy->GetTransform().Find("Body/Shield");
-            seen.enemies.push_back({at,
-                                    {},
-                                    Reach(*enemy),
-                                    shield ? To2D(shield->Position() - enemy->Position()) : Vec2{}});
+            seen.enemies.push_back(
+                {at, {}, Reach(*enemy), shield ? To2D(shield->Position() - enemy->Position()) : Vec2{}});
         }
     for (auto& shot : CurrentBattle::Projectiles()->Projectiles())
         if (shot && shot->IsActive() && dynamic_cast<CAgentEnemy*>(shot->Owner())) {
