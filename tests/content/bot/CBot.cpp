@@ -455,12 +455,12 @@ Vec2 CBot::Decide(const SView& seen) {
         return round;
     LayerMask walls = LayerMask::Of(CObjectLayer::StaticGeometry());
     if (Vec2 away = neverDodges ? Vec2{} : DodgeDirection(seen); away != Vec2{}) {
-        // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there.
-        constexpr float step = 1.5f, run = 8;
         // Mortars behind a wall aim at him all the time: he must come closer while he dodges.
         constexpr float longestDodge = 8;
         if (Time::ForegroundSinceStart() > lastProgress + longestDodge && seen.nearestEnemy)
             away = Normalized(away + Towards(seen.hero, *seen.nearestEnemy));
+        // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there.
+        constexpr float step = 1.5f, run = 8;
         if (DistanceToWall(seen.hero, away, run) < run)
             if (Vec2 out = DirectionWithMostSpace(seen, run); out != Vec2{})
                 return out;
