@@ -63,6 +63,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
         .port = CGameServer::defaultPort,
         .doCrypt = !config || config->doCrypt,
         .version = CVersionAsset::Instance() ? CVersionAsset::Instance()->MajorVersion() : "",
+        .replaceDamaged = false, // its players would begin anew before anybody restores a backup
     };
     for (size_t i = 1; i < words.size(); i++) {
         std::string word = words[i];
@@ -101,13 +102,18 @@ int main(int count, char** words) try {
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);
 
     CGameServer::SSettings settings = Read({words, static_cast<size_t>(count)});
+    if (!CVersionAsset::Instance()) { // without content, it would accept games of any version
+        std::cerr << "The content is missing: " << Files::PackageFolder() << "/content.pack\n";
+        return 1;
+    }
     const std::string path = settings.path;
     static CConsole console;
     CDebug::Init(&console);
     CGameServer server(std::move(settings));
-    if (!server.IsListening() || !server.OpenAccounts()) {
-        std::cerr << (server.IsListening() ? "The accounts cannot be opened: " + path : "The port is already in use")
-                  << "\n";
+    if (!server.IsListening()) // the reason is already logged
+        return 1;
+    if (!server.OpenAccounts()) {
+        std::cerr << "The accounts cannot be opened: " << path << "\n";
         return 1;
     }
     std::cout << "Listening at 127.0.0.1:" << server.Port() << ", accounts in " << path << std::endl;

@@ -30,10 +30,13 @@ static bool MakeTables(Database& database) {
            (VersionOf(database) == version || database.Run("PRAGMA user_version = " + ToText(version)));
 }
 
-static bool IsDamaged(Database& database) {
+static bool FindsDamage(Database& database) {
     Statement check = database.Prepare("PRAGMA quick_check(1)");
     return check.Next() ? check.Text(0) != "ok" : database.IsDamaged();
 }
+
+// Checks twice: a failed read of the disk looks like damage, too.
+static bool IsDamaged(Database& database) { return FindsDamage(database) && FindsDamage(database); }
 
 static void RenameDamaged(const std::string& path) {
     const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -69,10 +72,12 @@ std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDam
     return {};
 }
 
-CAccountStore::CAccountStore(const std::string& path) {
+CAccountStore::CAccountStore(const std::string& path, bool replaceDamaged) {
     bool isDamaged = false;
     database = Open(path, isDamaged);
-    if (isDamaged) {
+    if (isDamaged && !replaceDamaged)
+        Log::Error("The accounts in " + path + " are damaged");
+    else if (isDamaged) {
         RenameDamaged(path);
         database = Open(path, isDamaged);
     }

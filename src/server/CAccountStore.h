@@ -6,7 +6,8 @@
 // All accounts, in a database that only the current user of the system can read. Several servers may share it.
 class CAccountStore {
 public:
-    explicit CAccountStore(const std::string& path); // a damaged file is renamed and replaced by a new one
+    // A damaged file is renamed and replaced by a new one, or stays closed if `replaceDamaged` is false.
+    explicit CAccountStore(const std::string& path, bool replaceDamaged = true);
 
     bool IsOpen() const { return database.has_value(); }
     bool IsNewer() const { return isNewer; } // the file belongs to a newer version of the server, and stays closed

@@ -11,7 +11,8 @@ static int64_t SystemTime() {
 
 CGameServer::CGameServer(SSettings settings)
     : version(std::move(settings.version)),
-      dispatcher(settings.path, settings.clock ? std::move(settings.clock) : SystemTime, settings.seed),
+      dispatcher(settings.path, settings.clock ? std::move(settings.clock) : SystemTime, settings.seed,
+                 settings.replaceDamaged),
       peer(std::make_shared<CBuildSettings>(settings.doCrypt, false, EServerType::Develop, true),
            std::make_shared<CServerCrypt>(KLC::Instance()),
            [this](const CHitBase& hit, Server::OnDelivery* onDelivery) { return Serve(hit, onDelivery); }),

@@ -14,7 +14,8 @@ public:
         std::vector<CFault> faults{};
         CHitDispatcher::Clock clock{}; // empty: the system's
         std::optional<int> seed{};
-        std::string version{}; // required version of the game; empty: any
+        std::string version{};      // required version of the game; empty: any
+        bool replaceDamaged = true; // start without accounts if their file is damaged
     };
 
     explicit CGameServer(SSettings settings);

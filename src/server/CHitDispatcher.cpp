@@ -27,8 +27,8 @@ static Server::Prices ReadPrices() {
     return prices;
 }
 
-CHitDispatcher::CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed)
-    : path(path), clock(std::move(clock)), prices(ReadPrices()),
+CHitDispatcher::CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed, bool replaceDamaged)
+    : path(path), replaceDamaged(replaceDamaged), clock(std::move(clock)), prices(ReadPrices()),
       random(seed ? CSubtractiveRandom(*seed) : CSubtractiveRandom()) {
     CNameGenerator::Read(); // for the arena's rivals
     std::string missing;
@@ -45,7 +45,7 @@ bool CHitDispatcher::Open() {
 
 bool CHitDispatcher::OpenStore() {
     if (!store || !store->IsOpen())
-        store.emplace(path);
+        store.emplace(path, replaceDamaged);
     return store->IsOpen();
 }
 

@@ -13,7 +13,7 @@ public:
     using Clock = std::function<int64_t()>; // Unix seconds
 
     // Without a seed, random results are unpredictable.
-    CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed);
+    CHitDispatcher(const std::string& path, Clock clock, std::optional<int> seed, bool replaceDamaged = true);
 
     bool Open(); // opens the database; otherwise the first request does it
     // Some responses set `onDelivery`. Then call it: with true if the game has confirmed the response, else with false.
@@ -44,6 +44,7 @@ private:
     int64_t Now() const { return clock() + skipped; }
 
     const std::string path;
+    const bool replaceDamaged; // see CAccountStore
     const Clock clock;
     std::atomic<int64_t> skipped = 0;
     const Server::Prices prices;

@@ -1,6 +1,7 @@
 #include "platform/storage/Database.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
+#include <cstring>
 #include <fcntl.h>
 #include <sqlite3.h>
 #include <unistd.h>
@@ -93,11 +94,16 @@ std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {
     Database database;
     database.database.reset(opened);
     sqlite3_busy_timeout(opened, 5000);
+    if (state == SQLITE_OK && sqlite3_db_readonly(opened, "main") == 1) { // otherwise each change would fail later
+        Log::Error("The database is write-protected: " + file);
+        return std::nullopt;
+    }
     // This reads the file for the first time, so it fails if the file isn't a database.
     if (state != SQLITE_OK || !database.Run("PRAGMA foreign_keys = ON; PRAGMA journal_mode = WAL")) {
         if (isDamaged)
             *isDamaged = database.IsDamaged();
-        Log::Error("Cannot open the database " + file);
+        const int why = sqlite3_system_errno(opened);
+        Log::Error("Cannot open the database " + file + (why ? std::string(": ") + std::strerror(why) : ""));
         return std::nullopt;
     }
     return database;

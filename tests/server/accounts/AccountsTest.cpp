@@ -2,9 +2,11 @@
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/services/StoreToken.h"
 #include "platform/text/Text.h"
+#include "server/CGameServer.h"
 #include "tests/platform/storage/KilledProcess.h"
 #include "tests/server/accounts/Fighter.h"
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 #include <sys/stat.h>
 #include <thread>
 
@@ -140,6 +142,45 @@ TEST(Accounts, UseAPrivateFileAndKeepADamagedOne) {
     for (const auto& file : std::filesystem::directory_iterator(folder.Path("")))
         kept += file.path().filename().string().starts_with("accounts.db.damaged-");
     EXPECT_EQ(kept, 3);
+}
+
+TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    EXPECT_TRUE(Fighter(path).Fight());
+    const Bytes backup = *Files::Read(path);
+    const auto cut = std::span(backup).first(5000);
+    Files::Write(path, cut);
+    CGameServer server({.path = path, .replaceDamaged = false});
+    EXPECT_FALSE(server.OpenAccounts());
+    EXPECT_EQ(Files::Read(path), Bytes(cut.begin(), cut.end()));
+    Files::Write(path, backup);
+    EXPECT_TRUE(server.OpenAccounts());
+    EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+}
+
+static int readsToFailure = 0;
+
+static ssize_t FailOnce(int file, void* to, size_t size, off_t offset) {
+    if (--readsToFailure != 0)
+        return pread(file, to, size, offset);
+    errno = EIO;
+    return -1;
+}
+
+TEST(Accounts, StayAfterAFailedRead) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    EXPECT_TRUE(Fighter(path).Fight());
+    sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
+    files->xSetSystemCall(files, "pread64", reinterpret_cast<sqlite3_syscall_ptr>(FailOnce));
+    for (int i = 1; i <= 10; i++) {
+        readsToFailure = i;
+        EXPECT_TRUE(CAccountStore(path).IsOpen());
+        EXPECT_LE(readsToFailure, 0) << "no read has failed";
+    }
+    files->xSetSystemCall(files, "pread64", nullptr);
+    EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
 
 TEST(Accounts, ThatAreDamagedStartAgainAndAreKept) {
