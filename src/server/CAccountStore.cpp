@@ -89,6 +89,7 @@ CAccountStore::CAccountStore(const std::string& path, bool replaceDamaged) {
         database->Prepare("UPDATE accounts SET record = ? WHERE id = ?"),
         database->Prepare("INSERT INTO accounts(record) VALUES(?)"),
         database->Prepare("INSERT INTO logins(service, userId, account) VALUES(?, ?, ?)"),
+        database->Prepare("UPDATE logins SET account = ? WHERE service = ? AND userId = ?"),
         database->Prepare("DELETE FROM logins WHERE account = ?"),
         database->Prepare("DELETE FROM accounts WHERE id = ?"),
         database->Prepare("SELECT account, answer FROM receipts WHERE purchase = ?"),
@@ -118,6 +119,10 @@ int64_t CAccountStore::Add(ELoginService service, std::string_view userId, const
 
 bool CAccountStore::AddLogin(ELoginService service, std::string_view userId, int64_t account) {
     return statements->addLogin.With(static_cast<int>(service), userId, account).Run();
+}
+
+bool CAccountStore::MoveLogin(ELoginService service, std::string_view userId, int64_t account) {
+    return statements->moveLogin.With(account, static_cast<int>(service), userId).Run();
 }
 
 bool CAccountStore::Remove(int64_t id) {

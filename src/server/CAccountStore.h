@@ -19,6 +19,7 @@ public:
     std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);
     int64_t Add(ELoginService service, std::string_view userId, const CAccount& account); // 0: failed
     bool AddLogin(ELoginService service, std::string_view userId, int64_t account);
+    bool MoveLogin(ELoginService service, std::string_view userId, int64_t account);
     // A damaged record is kept in another table, and its player starts again. Missing fields are as in a new account.
     std::optional<CAccount> Read(int64_t id);
     bool Write(int64_t id, const CAccount& account);
@@ -38,7 +39,7 @@ private:
     bool isNewer = false;
     std::optional<Database> database;
     struct SStatements {
-        Statement login, read, write, addAccount, addLogin, removeLogins, removeAccount, receipt, addReceipt,
+        Statement login, read, write, addAccount, addLogin, moveLogin, removeLogins, removeAccount, receipt, addReceipt,
             keepDamaged, removeDamaged;
     };
     std::optional<SStatements> statements;

@@ -125,10 +125,10 @@ void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isConfirmed)
 
 CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
     const int64_t now = Now(); // read inside the transaction: waiting for a locked file takes time
-    SHitContext context{now, random, &*store, 0, &prices};
+    SHitContext context{now, random, &*store, 0, &prices, &sessions};
     const bool isPublic = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
+    EErrorState why = EErrorState::InternalServerError;
     if (!isPublic) {
-        EErrorState why = EErrorState::InternalServerError;
         const std::optional<int64_t> id = FindAccount(request, now, why);
         if (!id)
             return {Server::Refuse(why)};
@@ -138,7 +138,7 @@ CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& hand
         return {handler.serveLogin(*store, request, context)};
     std::optional<CAccount> record = store->Read(context.account);
     if (!record)
-        return {Server::Refuse()};
+        return {Server::Refuse(why)}; // a deleted account's player must sign in again
     record->BringUpToDate(now);
     if (RequestsAccount(request) && record->battle)
         Server::SettleBattle(*record, record->battle->id, false);

@@ -9,6 +9,11 @@ std::string CSessions::Open(int64_t account, int64_t now) {
     return token;
 }
 
+void CSessions::Close(int64_t account) {
+    std::lock_guard lock(mutex);
+    std::erase_if(sessions, [&](const auto& one) { return one.second.account == account; });
+}
+
 void CSessions::Skip(int64_t seconds) {
     std::lock_guard lock(mutex);
     for (auto& [token, session] : sessions)

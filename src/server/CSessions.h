@@ -10,6 +10,7 @@ class CSessions {
 public:
     std::string Open(int64_t account, int64_t now);
     std::optional<int64_t> Find(const std::string& token, int64_t now); // empty: unknown or expired
+    void Close(int64_t account);
     void Skip(int64_t seconds); // keeps all sessions valid when the clock is moved
 
 private:

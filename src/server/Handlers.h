@@ -10,6 +10,7 @@
 #include "server/CAccount.h"
 
 class CAccountStore;
+class CSessions;
 class CSubtractiveRandom;
 
 namespace Server {
@@ -24,6 +25,7 @@ struct SHitContext {
     CAccountStore* store = nullptr; // inside a transaction
     int64_t account = 0;            // its id in the store
     const Prices* prices = nullptr;
+    CSessions* sessions = nullptr;
 };
 
 Response Refuse(EErrorState error = EErrorState::InternalServerError);

@@ -3,6 +3,7 @@
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CValidateDbRequest.h"
 #include "server/CAccountStore.h"
+#include "server/CSessions.h"
 #include "server/Handlers.h"
 #include "server/Logins.h"
 
@@ -34,6 +35,12 @@ static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
 #endif
 }
 
+// The game creates such an account when it starts on a new phone.
+static bool IsUnused(const CAccount& account) {
+    const CTransportUserInfo& info = account.info;
+    return info.level == 1 && info.playedGamesCount == 0 && info.realMoneySpendedForIaps == 0;
+}
+
 static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SHitContext&) {
     if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
         return Refuse();
@@ -42,18 +49,29 @@ static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& 
         const std::optional<CAccount> account = store.Read(*id);
         if (!account)
             return Refuse();
+        if (IsUnused(*account))
+            return response;
         response->existingPlayerLevel = account->info.level;
         response->existingPlayerName = account->info.name;
     }
     return response;
 }
 
+// A login stays with its account, unless that is unused: a player may have linked his new phone before his old one.
+static bool Link(CAccountStore& store, const CServiceLoginMigrationRequest& request, SHitContext& context) {
+    const std::optional<int64_t> linked = store.FindLogin(request.service, request.uid);
+    if (!linked)
+        return store.AddLogin(request.service, request.uid, context.account);
+    const std::optional<CAccount> account = store.Read(*linked);
+    if (*linked == context.account || !account || !IsUnused(*account))
+        return true;
+    context.sessions->Close(*linked); // the new phone must sign in again, which leads to the old account
+    return store.MoveLogin(request.service, request.uid, context.account);
+}
+
 static Response LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SHitContext& context) {
-    if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token))
-        return Refuse();
-    // A login that already belongs to an account stays there.
-    if (!store.FindLogin(request.service, request.uid) &&
-        !store.AddLogin(request.service, request.uid, context.account))
+    if (request.service == ELoginService::DeviceId || !IsLoginValid(request.service, request.uid, request.token) ||
+        !Link(store, request, context))
         return Refuse();
     return std::make_unique<CServiceLoginMigrationResponse>();
 }

@@ -281,7 +281,7 @@ TEST_F(AllRequests, AreAnswered) {
     EXPECT_EQ(rig.StateOf(CRefreshTokenRequest("player", ELoginService::GooglePlay, "forged", {})),
               EErrorState::InvalidServiceValidation);
     rig.Ask<CPlayerDeleteResponse>(CPlayerDeleteRequest("device"));
-    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), refused);
+    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken);
 
     for (EHit hit : EnumValues<EHit>()) {
         if (hit == EHit::None)

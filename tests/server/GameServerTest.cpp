@@ -10,10 +10,12 @@
 #include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "net/wire/JsonHelper.h"
 #include "platform/network/Network.h"
+#include "platform/services/PlayerToken.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonNode.h"
 #include "tests/server/ServerRig.h"
@@ -160,6 +162,42 @@ TEST(GameServer, CreditsBattlesOnTwoPhonesOfAPlayer) {
     EXPECT_EQ(after.actualSoftCurrency, before.actualSoftCurrency + 2 * 1000);
     EXPECT_EQ(after.scrap, before.scrap + 2 * 30 + 30) << "the doubled scrap counts once";
     EXPECT_EQ(after.energy, before.energy - 2 * 5);
+}
+
+// Players also link a new phone first, where the game has just created an account.
+TEST(GameServer, MovesALoginFromAnUnusedAccount) {
+    ServerRig rig;
+    const PlayerToken player{"player", "Player"};
+    auto link = [&](const std::string& phone) {
+        const std::string account = rig.SignIn(phone).identificationId;
+        rig.Ask<CServiceLoginMigrationResponse>(
+            CServiceLoginMigrationRequest(player.Sign(), player.id, {}, ELoginService::GooglePlay));
+        return account;
+    };
+    auto linked = [&] {
+        CHitConnectRequest signIn;
+        signIn.service = ELoginService::GooglePlay;
+        signIn.deviceId = player.id;
+        signIn.serviceToken = player.Sign();
+        return rig.Ask<CHitConnectResponse>(signIn).userInfo.identificationId;
+    };
+    for (const char* phone : {"old", "other"}) {
+        rig.SignIn(phone);
+        rig.Ask<CEndBattleResponse>(EndOf(rig.Ask<CStartBattleResponse>(FirstChapter()), 1));
+    }
+
+    const std::string unused = link("new");
+    EXPECT_EQ(linked(), unused);
+    const auto session = CBaseRequestData::Token();
+    const std::string old = link("old");
+    EXPECT_EQ(linked(), old);
+    CBaseRequestData::SetToken(session);
+    EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "it must sign in again";
+    for (const char* phone : {"new", "other"}) {
+        EXPECT_NE(link(phone), old) << "only the player's sign-in may lead to his account, not a phone he has used";
+        EXPECT_EQ(linked(), old);
+    }
+    EXPECT_EQ(rig.SignIn("new").identificationId, unused);
 }
 
 TEST(GameServer, DamagesResponsesAsScripted) {
