@@ -144,7 +144,7 @@ public:
     void WasLeveledUp(int lastSeenLevel, int newLevel, std::function<void()> newOnFinish);
 
     CEvent<> OnServerRefresh; // the menus must refresh
-    CEvent<> OnNewPlayer;     // the whole account was replaced
+    CEvent<> OnNewPlayer;     // another account has replaced this one, or its local copy was damaged
     CEvent<> OnNameChanged;
     Listeners<int64_t> OnNextFreeChestTimeChanged;
 

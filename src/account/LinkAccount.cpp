@@ -1,6 +1,7 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
+#include "app/IRunningBattle.h"
 #include "app/Root.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
@@ -103,6 +104,8 @@ private:
     }
 
     void Finish(bool isNewLogin) {
+        if (IRunningBattle* battle = IRunningBattle::Current())
+            battle->SaveWithPurchases(); // it continues after the restart, if the account is the same
         Hits().DeleteCommToken();
         ForgetOldAccount(isNewLogin);
         Hits().SetAuthServiceRaw(std::move(service));

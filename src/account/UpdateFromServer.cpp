@@ -13,7 +13,8 @@ void CLocalUserInfo::OnUserInfo(const CTransportUserInfo& record) {
     records++;
     UpdateAlways(record);
     if (corruptFlag || isFresh || !IsConsistent(record)) {
-        OnNewPlayer.Invoke();
+        if (corruptFlag || identificationId != record.identificationId)
+            OnNewPlayer.Invoke();
         return OnUserInfoFresh(record);
     }
     UpdateOwned(record);

@@ -10,6 +10,7 @@ public:
     virtual int CurrentRound() const = 0; // from 0
     virtual std::string DescribeEvent() const = 0;
     virtual std::string DescribeRoom() const = 0; // room and fight, for testers; empty between rooms
+    virtual void SaveWithPurchases() {}           // as it is now
     CEvent<> OnRoomDescribed;
 
 protected:

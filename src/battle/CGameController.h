@@ -77,6 +77,7 @@ public:
     int CurrentRound() const override;
     std::string DescribeEvent() const override;
     std::string DescribeRoom() const override;
+    void SaveWithPurchases() override;
 
     CVirtualJoystick* MovementJoystick() const { return movementJoystick.Get(); }
     CUiHealthBarController* Healthbars() const { return healthbars.Get(); }
@@ -134,7 +135,6 @@ protected:
 private:
     void OnRoomChanged(CRoomControllerBase* room);
     void SwitchOff();
-    void SaveWithPurchases();
     CEndBattleRequest WithTotals(CEndBattleRequest end) const;
     void GoToMenu(std::function<void()> onComplete);
 

@@ -56,12 +56,14 @@ void CGameController::ClearSave() { CSaveGameHandler::DeleteSave(CSaveGameHandle
 void CGameController::Load() { CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName); }
 
 void CGameController::SaveWithPurchases() {
+    if (!PlayerInfo || hasEnded)
+        return;
     Save();
     CPersistentIngamePurchases::SavePersistentData(GetIngamePurchases());
 }
 
 void CGameController::OnPause(bool paused) {
-    if (!paused || !PlayerInfo || hasEnded)
+    if (!paused)
         return;
     SaveWithPurchases();
     Preferences::Flush(); // the save contains purchases, and the system may end the game now

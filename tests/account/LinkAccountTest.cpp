@@ -1,9 +1,11 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/IRunningBattle.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/EMenuPersistent.h"
 #include "engine/CPlayerPrefsX.h"
+#include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CHitConnectRequest.h"
@@ -11,6 +13,8 @@
 #include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
 #include "platform/storage/Files.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
 #include "services/CAnalytics.h"
 #include "services/CPurchasing.h"
 #include "tests/TestWorld.h"
@@ -83,8 +87,16 @@ TEST_F(LinkingTest, DeletesLocalDataExceptPurchasesOnceTheServerAgrees) {
     CAnalytics::FirstStart();
     CPurchasing::AddRunningPurchase({"receipt", "vandrel.tiny_gold_pack"});
 
+    struct SRun final : IRunningBattle {
+        int CurrentRound() const override { return 0; }
+        std::string DescribeEvent() const override { return ""; }
+        std::string DescribeRoom() const override { return ""; }
+        void SaveWithPurchases() override { isSaved = true; }
+        bool isSaved = false;
+    } run;
     for (bool isKnown : {false, true}) {
         EXPECT_EQ(Link(isKnown), isKnown ? "linked, new" : "as before");
+        EXPECT_EQ(run.isSaved, isKnown) << "the game restarts during the run";
         EXPECT_EQ(CPlayerPrefsX::HasKey("old"), !isKnown);
         EXPECT_EQ(CPlayerPrefsX::GetBool("useAuthService"), isKnown);
         EXPECT_EQ(Hits().IsConnected(), !isKnown) << "after linking, the game must reconnect";
@@ -99,6 +111,8 @@ TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     Hits().Init(false);
     Connect();
     const std::string old = Account().identificationId;
+    CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(),
+                                                 [](CAccount& own) { own.info.playedGamesCount = 1; });
     EXPECT_EQ(Link(true), "linked, new");
 
     Device::Profile().uniqueId = "another phone";

@@ -204,9 +204,10 @@ TEST_F(Start, QuitsForABannedPlayer) {
 }
 
 TEST_F(Start, OffersToResumeAnInterruptedRun) {
+    SaveRun(EChapterId::Chapter1); // without a local copy of the account, it may be another player's
     Open();
     Accept();
-    WaitForScene();
+    EXPECT_EQ(WaitForScene(), "_MainMenu");
     struct SCase {
         EChapterId chapter;
         const char* answer; // null: there is no question
@@ -218,14 +219,21 @@ TEST_F(Start, OffersToResumeAnInterruptedRun) {
         {EChapterId::ComingSoon, nullptr, "_MainMenu"}, // can't be played
         {EChapterId::Tutorial, nullptr, "_MainMenu"},   // can't be resumed
     };
+    CLocalServer::Running()->Dispatcher().Change(
+        ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) { // meanwhile he has played on another phone
+            own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 0};
+        });
     for (const SCase& one : cases) {
         SCOPED_TRACE(one.scene);
         SaveRun(one.chapter);
         CPersistentIngamePurchases::SavePersistentData(CTransportIngamePurchases());
         OpenAgain();
+        CLocalUserInfo::DeleteSaved(); // as after linking a login
         if (one.answer) {
             WaitForQuestion();
             EXPECT_NE(VisibleTexts().find("Continue your last battle?"), std::string::npos);
+            EXPECT_TRUE(CSaveGameHandler::IsSaveValid("LocalUserInfoSave"))
+                << "the next start must know whose run it is";
             world.Run(0.5f);
             world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);
@@ -248,11 +256,13 @@ TEST_F(Start, CreditsARunThatHadEnded) {
     constexpr auto fault = EFault::error;
     constexpr int lost = static_cast<int>(EErrorState::ConnectionTimeout);
     constexpr int refused = static_cast<int>(EErrorState::InternalServerError);
+    constexpr int unreadable = static_cast<int>(EErrorState::InternalHitError);
     struct {
         std::string_view name;
         std::vector<CFault> faults;
-        int questions; // number of retry dialogs
+        int questions; // number of dialogs
         int won;
+        bool isKept = false; // for the next start
     } cases[] = {
         {"credited immediately", {}, 0, 1000},
         {"the request is lost", {{.hit = hit, .fault = fault, .value = lost, .handled = false}}, 1, 1000},
@@ -261,8 +271,9 @@ TEST_F(Start, CreditsARunThatHadEnded) {
          {{.hit = hit, .times = 4, .fault = fault, .value = lost, .handled = false}},
          4,
          1000},
-        {"always refused", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0},
+        {"always refused", {{.hit = hit, .times = 9, .fault = fault, .value = refused, .handled = false}}, 2, 0, true},
         {"credited at the next start", {}, 0, 1000},
+        {"never readable", {{.hit = hit, .times = 9, .fault = fault, .value = unreadable, .handled = false}}, 1, 0},
     };
     int battle = 7;
     for (const auto& one : cases) {
@@ -293,7 +304,7 @@ TEST_F(Start, CreditsARunThatHadEnded) {
         }
         EXPECT_EQ(WaitForScene(), "_MainMenu");
         EXPECT_EQ(silver() - before, one.won);
-        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), one.won == 0);
+        EXPECT_EQ(CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName), one.isKept);
         world.WaitFor([&] { return Account().Silver() == silver(); });
     }
 }
