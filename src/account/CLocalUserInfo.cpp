@@ -278,8 +278,10 @@ bool CLocalUserInfo::CanApplyFinals(bool fromHitResponse, bool hitJustSent) cons
 
 void CLocalUserInfo::ApplyFinals() {
     auto differs = [](int held, int total, int by) { return total >= 0 && std::abs(total - held) >= by; };
-    if (!hasUnansweredRequest && (differs(Gold(), finals.hardCurrency, 1) ||
-                                  differs(Silver(), finals.softCurrency, 1) || differs(Energy(), finals.energy, 2)))
+    // A record that waits to be shown has newer totals, one that is being shown may have older ones.
+    const bool isExpected = hasUnansweredRequest || toResolve || isResolving;
+    if (!isExpected && (differs(Gold(), finals.hardCurrency, 1) || differs(Silver(), finals.softCurrency, 1) ||
+                        differs(Energy(), finals.energy, 2)))
         Log::Error(Format("Nekonzistentné data - prosím zadaj tiket\nGold: {0}/{1}\nSilver: {2}/{3}\nEnergy: {4}/{5}",
                           Gold(), finals.hardCurrency, Silver(), finals.softCurrency, Energy(), finals.energy));
     for (const SCurrency& one : Currencies())

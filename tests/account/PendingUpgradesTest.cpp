@@ -188,6 +188,25 @@ TEST_F(PendingUpgrades, AreSentAfterReconnecting) {
     ExpectEqual(level + 1);
 }
 
+// The totals of the reward's response already contain the price, but the record with it is shown only afterwards.
+TEST_F(PendingUpgrades, LogNoInconsistencyIfARewardIsShownAfterReconnecting) {
+    const int level = account.items[gun]->Level;
+    CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, hits.AuthService()->UserId(),
+                                                 [](CAccount& own) {
+                                                     CTransportReward reward;
+                                                     reward.guid = CAccount::NewId();
+                                                     reward.rewardVisualVisual = ERewardVisualId::FreeCrate;
+                                                     own.unseenRewards.push_back({reward, {}, false});
+                                                 });
+    UpgradeGun();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    Connect();
+    world.WaitFor([&] { return records == 2; });
+    WaitUntilIdle();
+    ExpectEqual(level + 1);
+}
+
 TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
     const int level = account.items[gun]->Level;
     hits.GetCrateForScrapHit(nullptr, [](EErrorState) {});
