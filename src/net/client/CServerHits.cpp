@@ -144,7 +144,9 @@ void CServerHits::OnUpdate() {
 // player may be waiting for just these: send them after a while.
 void CServerHits::SendQueued() {
     constexpr float maxWait = 2;
-    if (HitsInQueue() == 0 || ProcessingHits() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive())
+    // A request that ends in this frame may open a dialog, which the waiting screen would cover.
+    const bool hasDialog = CPendingRequest::Ending() > 0 || CBaseGame::Instance()->PersistentMenuManager().IsActive();
+    if (HitsInQueue() == 0 || ProcessingHits() > 0 || hasDialog)
         stuckSince = Time::ForegroundSinceStart();
     else if (serverClient->IsAwaited() || Time::ForegroundSinceStart() - stuckSince > maxWait)
         serverClient->Resume();

@@ -3,6 +3,7 @@
 #include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/EMenuPersistent.h"
 #include "data/ids/EBanType.h"
 #include "data/ids/EChurnPredictionState.h"
@@ -12,6 +13,7 @@
 #include "engine/texts/CTranslation.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CBuySkillsAndPerskRequest.h"
+#include "net/hits/CClaimFreeChestRequest.h"
 #include "net/hits/CGetArenaDataRequest.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
 #include "net/hits/CHitConnectRequest.h"
@@ -45,6 +47,18 @@ struct ServerHits : testing::Test {
         }));
         world.WaitFor([&] { return state.has_value(); });
         return *state;
+    }
+    void Connect(const ScriptedPeer& peer) {
+        CConfigServer::Instance()->doCrypt = false;
+        hits.Init(false);
+        hits.StoreAddress(peer.Address());
+    }
+    void FailNextRequest(ScriptedPeer& peer) {
+        peer.Next([](TcpStream& stream, const CHitBase&) {
+            ScriptedPeer::Send(stream, std::array<uint8_t, 5>{5, 0, 0, 0, 0});
+        });
+        world.Expect("Invalid input");
+        world.Expect("DataTransferError");
     }
 };
 } // namespace
@@ -139,18 +153,27 @@ TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeRight) {
 // If a request without a callback fails, the requests behind it must still be sent.
 TEST_F(ServerHits, RequestsBehindASilentFailureAreStillSent) {
     ScriptedPeer peer;
-    CConfigServer::Instance()->doCrypt = false;
-    hits.Init(false);
-    hits.StoreAddress(peer.Address());
-    peer.Next([](TcpStream& stream, const CHitBase&) {
-        ScriptedPeer::Send(stream, std::array<uint8_t, 5>{5, 0, 0, 0, 0});
-    });
-    world.Expect("Invalid input");
-    world.Expect("DataTransferError");
+    Connect(peer);
+    FailNextRequest(peer);
     bool isAnswered = false;
     hits.SetTutorialState(ETutorialState::None, nullptr, nullptr);
     hits.LevelSeenRequestHit([&](const CLevelSeenResponse&) { isAnswered = true; }, nullptr);
     world.WaitFor([&] { return isAnswered; });
+}
+
+TEST_F(ServerHits, TheNextRequestDoesNotCoverTheDialogAboutAnError) {
+    ScriptedPeer peer;
+    Connect(peer);
+    FailNextRequest(peer);
+    CPendingRequest().Ask([this](auto... ends) { hits.UpgradeItem(EItemId::None, 1, ends...); },
+                          [](const CUpgradeItemResponse&) {}, [] {});
+    CPendingRequest().Ask([this](auto... ends) { hits.ClaimFreeChest(ends...); }, [](const CClaimFreeChestResponse&) {},
+                          [] {});
+    const CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
+    world.Run(0.5f);
+    EXPECT_FALSE(menus.ServerWaitingScreen()->IsActive());
+    EXPECT_EQ(peer.Requests().size(), 1);
 }
 
 TEST_F(ServerHits, FindTheServerOrReportAnError) {
