@@ -286,6 +286,35 @@ TEST_F(Hud, ALostFocusPausesTheRunUnlessALevelUpIsPending) {
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
 }
 
+TEST_F(Hud, ALostFocusWhileAMenuClosesPausesTheRun) {
+    OpenGiftMenu();
+    world.Run(0.5f);
+    Menus().CloseMenu(EMenuIngame::Gift);
+    world.Run(0.1f);
+    LoseFocus();
+    world.Run(1.5f);
+    EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
+}
+
+TEST_F(Hud, ThePauseMenuReturnsAtOnceWhileItCloses) {
+    const CMenuBase& pause = *Menus().GetMenu(EMenuIngame::Escape);
+    const std::function<void()> requests[] = {[this] { Tap(Find::ByName("Pause")->GetTransform()); },
+                                              [this] { world.Press(Key::Escape); }, LoseFocus};
+    for (const auto& request : requests) {
+        Menus().OpenEscapeMenu();
+        world.Run(0.5f);
+        Menus().CloseMenu(EMenuIngame::Escape);
+        world.Run(0.4f);
+        request();
+        world.Run(0.3f);
+        EXPECT_EQ(pause.MenuState(), EMenuState::Opened);
+        EXPECT_TRUE(IsStopped());
+        Menus().CloseMenu(EMenuIngame::Escape);
+        world.Run(1);
+        EXPECT_FALSE(Menus().IsActive() || IsStopped());
+    }
+}
+
 TEST_F(Hud, ALostFocusBetweenRoomsPausesTheNextRoom) {
     auto& gate = *battle->RoomChangeBlend();
     for (bool isAtAd : {true, false}) { // an ad between two rooms also takes the focus
@@ -314,7 +343,7 @@ TEST_F(Hud, ThePauseButtonWorksWithASecondFinger) {
     world.Run(0.3f);
     EXPECT_TRUE(IsOpen(EMenuIngame::Escape));
     world.Press(Key::Escape);
-    world.Run(0.3f);
+    world.Run(1);
     EXPECT_FALSE(Menus().IsActive());
     EXPECT_FALSE(IsStopped());
 }
@@ -739,6 +768,10 @@ TEST_F(Hud, TheReloadKeyIsIgnoredInMenus) {
     world.Run(0.5f);
     EXPECT_FALSE(reloadsAfter(Key::E));
     EXPECT_FALSE(reloadsAfter(Key::Escape));
+    for (int i = 0; i < 2; i++) // no double tap, although no game time passes in between
+        world.Touch({200, 400});
+    EXPECT_FALSE(reloadsAfter(Key::None));
+    world.Run(0.5f);
     EXPECT_TRUE(reloadsAfter(Key::E));
 }
 

@@ -240,7 +240,7 @@ TEST_F(RunMenusFixture, ThePauseMenuShowsNewAbilitiesAndConfirmsLeaving) {
     EXPECT_EQ(abilities(), 2u);
     Tap(EMenuIngame::Escape, "SafeArea/Sheet/Back");
     host->answers.back()();
-    world.Run(0.5f);
+    world.Run(1);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
     hero.AddAbility(EAbilityId::Poison);
     Open(EMenuIngame::Escape);
@@ -266,7 +266,7 @@ TEST_F(RunMenusFixture, ThePauseMenuShowsMoreDamageForExtraBullets) {
         const auto rows = Open(EMenuIngame::Escape).AllInChildren<CUiMenuEscapeStatsRow>();
         const int damage = std::stoi(rows.end()[-2]->GetTransform().Find("Value")->Get<Text>()->GetText());
         menus->CloseMenu(EMenuIngame::Escape);
-        world.Run(0.5f);
+        world.Run(1);
         return damage;
     };
     for (EAbilityId ability : {EAbilityId::Multishot, EAbilityId::FrontBulletPlusOne}) {
@@ -297,7 +297,7 @@ TEST_F(RunMenusFixture, ThePauseMenuOpensExceptDuringTransitions) {
         world.Run(0.3f);
         bool isOpen = IsOpen(EMenuIngame::Escape);
         menus->CloseMenu(EMenuIngame::Escape);
-        world.Run(0.3f);
+        world.Run(1);
         EXPECT_FALSE(IsOpen(EMenuIngame::Escape) || IsStopped());
         return isOpen;
     };
@@ -365,7 +365,7 @@ TEST_F(RunMenusFixture, LeavingThePauseMenuCannotBeRepeatedOrChanged) {
     ASSERT_EQ(host->answers.size(), 1u);
     const auto late = host->answers[0];
     late();
-    world.Run(0.5f);
+    world.Run(1);
     EXPECT_FALSE(IsOpen(EMenuIngame::Escape));
     Open(EMenuIngame::Escape);
     late();

@@ -99,7 +99,8 @@ void CVirtualJoystick::OnUpdate() {
 void CVirtualJoystick::OnPointerDown(PointerEvent& event) {
     if (!CanBegin(event))
         return;
-    TestDoubleTap(event.position);
+    if (Time::Scale() > 0) // not while a menu closes
+        TestDoubleTap(event.position);
     Begin(event);
 }
 

@@ -19,6 +19,7 @@
 #include "platform/device/Input.h"
 #include "platform/scene/Time.h"
 #include "run/CPlayerInfo.h"
+#include <algorithm>
 
 DESCRIBE(CMenuManagerIngame, CMenuManagerBase)
     FIELDS(menuEndTransition)
@@ -105,7 +106,7 @@ void CMenuManagerIngame::OnEscape() {
         persistent.TryEscapeCurrentMenu();
     } else if (BubbleFade::IsAnyUp()) {
         return; // it closes itself
-    } else if (!IsActive()) {
+    } else if (!IsActive() || IsClosing(EMenuIngame::Escape)) {
         OpenEscapeMenu();
     } else if (!IsMenuActive(EMenuIngame::Escape)) {
         TryEscapeCurrentMenu();
@@ -114,17 +115,35 @@ void CMenuManagerIngame::OnEscape() {
     }
 }
 
-void CMenuManagerIngame::OpenEscapeMenu() { OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true); }
+bool CMenuManagerIngame::IsClosing(EMenuIngame id) {
+    const CMenuBase* menu = GetMenu(id);
+    return menu && menu->MenuState() == EMenuState::Closing;
+}
+
+// The pause menu closes slowly. Whoever wants it back meanwhile gets it at once.
+void CMenuManagerIngame::OpenEscapeMenu() {
+    if (!IsClosing(EMenuIngame::Escape))
+        OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true);
+    else if (GetMenu(EMenuIngame::Escape)->CanOpen() == EMenuResult::Success)
+        GetMenu(EMenuIngame::Escape)->EnableMenu();
+}
 
 void CMenuManagerIngame::OnFocus(bool hasFocus) {
     isPausePending |= !hasFocus && !CPlatform::IsEditor;
     TryPause();
 }
 
+// Time still stands still then, but goes on in a moment.
+bool CMenuManagerIngame::IsAnyClosing() const {
+    return std::ranges::any_of(AllInChildren<CMenuBase>(),
+                               [](const CMenuBase* menu) { return menu->MenuState() == EMenuState::Closing; });
+}
+
 // Waits while something blocks the pause menu. Not needed if time already stands still, in a menu or during an ad.
 void CMenuManagerIngame::TryPause() {
-    isPausePending &= Time::Scale() > 0;
-    if (!isPausePending || MustWait(EMenuIngame::Escape))
+    isPausePending = isPausePending && (Time::Scale() > 0 || IsAnyClosing());
+    const bool mayOpen = Time::Scale() > 0 || IsClosing(EMenuIngame::Escape);
+    if (!isPausePending || !mayOpen || MustWait(EMenuIngame::Escape))
         return;
     isPausePending = false;
     OpenEscapeMenu();

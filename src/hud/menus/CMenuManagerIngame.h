@@ -35,6 +35,8 @@ private:
     Routine ShowLevelUpMenuDelayed(int rowsCount);
     Routine WaitForTurn();
     unsigned BlockReasons() const;
+    bool IsAnyClosing() const;
+    bool IsClosing(EMenuIngame id);
     void TryPause();
     void OnEscape();
 

@@ -22,6 +22,7 @@
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include "platform/text/Text.h"
+#include "platform/ui/CanvasGroup.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
@@ -109,6 +110,7 @@ void CUiMenuEscape::InitBoosters() {
 
 void CUiMenuEscape::MenuOpenStart() {
     CMenuIngameBase::MenuOpenStart();
+    CachedCanvasGroup()->SetCatchesPointer(true);
     isAskingForAd = false;
     scrapRow->SetValue(ToText(Run().Scrap()));
     for (auto& [type, row] : statsRowsDb)
@@ -118,6 +120,12 @@ void CUiMenuEscape::MenuOpenStart() {
     goMainMenuButton->SetInteractable(Level().ChapterId() != EChapterId::Tutorial);
     settingsButton->SetActive(BattleHost().PersistentMenus().HasMenu(EMenuPersistent::Settings));
     CSoundEngine::PlaySound(UiSounds::menuOpens, &GetObject());
+}
+
+// It closes slowly. Meanwhile the buttons behind it already work.
+void CUiMenuEscape::MenuCloseStart() {
+    CMenuIngameBase::MenuCloseStart();
+    CachedCanvasGroup()->SetCatchesPointer(false);
 }
 
 std::string CUiMenuEscape::ValueOf(EEscapeMenuStatsRow row) const {

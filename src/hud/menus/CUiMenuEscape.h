@@ -43,6 +43,7 @@ public:
 
 protected:
     void MenuOpenStart() override;
+    void MenuCloseStart() override;
 
 private:
     void InitRows();
