@@ -189,10 +189,12 @@ TEST_F(Gear, UpgradeButtonOffersAnAdForMissingPartsOrSilver) {
     const struct {
         int parts, silver, ads;
         CItemDetailUpgradeButton::ERequirementsState state;
+        int remaining = 10; // on all phones together
     } cases[] = {
         {wanted, price, 0, HasAll},           {wanted - 1, price, 0, MissingParts},
         {wanted, price - 1, 0, MissingMoney}, {wanted - 1, price - 1, 0, MissingParts},
         {wanted - 1, price, 6, MissingAd},    {wanted, price, 6, HasAll},
+        {wanted - 1, price, 0, MissingAd, 0},
     };
     auto* button = Detail().InChildren<CItemDetailUpgradeButton>(true);
     for (const auto& one : cases) {
@@ -200,6 +202,7 @@ TEST_F(Gear, UpgradeButtonOffersAnAdForMissingPartsOrSilver) {
         account.SetSilver(one.silver);
         account.UpgradeItemAdsToday = one.ads;
         account.LastUpgradeItemAdTime = one.ads > 0 ? ServerNow() : 0;
+        account.remainingAds.ads.Set(EAdType::ItemUpgrade, {EAdType::ItemUpgrade, ServerNow(), one.remaining});
         Detail().SetItem(gun);
         EXPECT_EQ(button->State(), one.state) << one.parts << " " << one.silver << " " << one.ads;
         if (one.state == HasAll)

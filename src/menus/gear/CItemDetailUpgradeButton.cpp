@@ -106,7 +106,12 @@ void CItemDetailUpgradeButton::button_Upgrade() {
 // --- Parts and silver for an ad --------------------------------------------------------------------------------------
 
 bool CItemDetailUpgradeButton::AdAvailable() const {
-    return ads.IsAvailable(ServerNow(), Account().LastUpgradeItemAdTime, Account().UpgradeItemAdsToday);
+    const CLocalUserInfo& account = Account();
+    const int64_t now = ServerNow();
+    const auto ofAllPhones = account.remainingAds[EAdType::ItemUpgrade];
+    if (ofAllPhones.UsesRemaining == 0 && SUpgradeAds::IsSameDay(now, ofAllPhones.NextUseTime))
+        return false;
+    return ads.IsAvailable(now, account.LastUpgradeItemAdTime, account.UpgradeItemAdsToday);
 }
 
 // Sends pending upgrades first, so that the server sees the same missing amount as the player.
