@@ -1,8 +1,10 @@
 #include "ai/CAgentEnemy.h"
+#include "ai/bosses/CBossShowroomController.h"
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
 #include "platform/device/SimulatedInput.h"
+#include "platform/render/Figure.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Scenery.h"
 #include "platform/scene/App.h"
@@ -84,6 +86,15 @@ TEST_F(FirstRunFixture, RoomLookChangesAfterEachBoss) {
         EXPECT_EQ(Room().InChildren<Scenery>(true)->Look(), look) << round;
         EXPECT_NE(std::exchange(wall, ColorOfTheSideWall()), ColorOfTheSideWall()) << round;
     }
+}
+
+TEST_F(FirstRunFixture, BossesAppearInFrontOfTheChaptersPortal) {
+    Open("chapter2");
+    std::string portals;
+    for (Figure* piece : Game().BossShowroom->AllInChildren<Figure>(true))
+        if (piece->Recipe().starts_with("Portal"))
+            portals += piece->Recipe();
+    EXPECT_EQ(portals, "PortalOrchardBoss");
 }
 
 TEST_F(FirstRunFixture, EachChapterHasItsMusic) {

@@ -9,6 +9,7 @@
 #include "battle/CLevelController.h"
 #include "battle/rooms/CRoomControllerBase.h"
 #include "battle/rooms/CRoomControllerBoss.h"
+#include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAiBoss.h"
@@ -23,7 +24,7 @@
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Scenery.h"
 #include "platform/render/figures/FigureModel.h"
-#include "platform/render/figures/Recipes.h"
+#include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -56,30 +57,40 @@ void CBossShowroomController::OnDestroy() {
     CSettings::Global().OnQualityApply -= Bind<&CBossShowroomController::GlobalOnOnApply>(this);
 }
 
+static const Figure* ExitOfBossRooms() {
+    for (SceneObject* root : Scenes::Active().Roots())
+        for (auto* end : root->AllInChildren<CRoomTilingEnviromentPartUpper>(true))
+            if (end->PartType() == ETilableUpperPartType::Boss)
+                return end->InChildren<Figure>(true);
+    return nullptr;
+}
+
 // Shows the chapter's portal and preloads the models of all its bosses, because the transition between the rooms is
 // short.
 void CBossShowroomController::PrepareScenery() {
     CLevelController* level = CurrentBattle::LevelIfAny();
     if (!level)
         return;
-    if (auto* room = level->GetTransform().Root().InChildren<Scenery>(true)) {
-        const LookRecipe* recipe = Recipes::Book().looks.Find(room->Look());
+    if (const Figure* portal = ExitOfBossRooms())
         for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
-            if (recipe && piece->Recipe() == "PortalBoss")
-                piece->SetRecipe(recipe->portal + "Boss");
-        SetLook(room->Look());
-    }
+            if (piece->Recipe() == "PortalBoss")
+                piece->SetRecipe(portal->Recipe());
+    TakeLookOfRoom();
     for (const CEnemiesToPreload& enemy : level->GetLevelEnemiesForPool())
         if (auto* boss = dynamic_cast<CConfigAiBoss*>(CResources::GetEnemyConfig(enemy.id)))
             if (auto* model = IBundleHost::Current().GetBundleManager().LoadItem<Transform>(boss->showroomGraphics))
                 Figure::Prepare(model->GetObject());
 }
 
-void CBossShowroomController::SetLook(const std::string& look) {
+void CBossShowroomController::TakeLookOfRoom() {
+    const CRoomControllerBase* room = CurrentBattle::Room();
+    const auto* ground = room ? room->InChildren<Scenery>(true) : nullptr;
+    if (!ground)
+        return;
     for (Figure* piece : GetTransform().AllInChildren<Figure>(true))
-        piece->SetLook(look);
+        piece->SetLook(ground->Look());
     for (Scenery* floor : GetTransform().AllInChildren<Scenery>(true)) {
-        floor->SetLook(look);
+        floor->SetLook(ground->Look());
         floor->Prepare();
     }
 }
@@ -119,9 +130,7 @@ void CBossShowroomController::PlayBossAnim(const std::vector<EAiId>& ids, std::f
         return;
     GetObject().SetActive(true);
     clicksCount = 0;
-    if (CRoomControllerBase* room = CurrentBattle::Room())
-        if (auto* ground = room->InChildren<Scenery>(true))
-            SetLook(ground->Look());
+    TakeLookOfRoom();
     Announce(ids);
     ShowModels(std::span(ids).first(AreAllIdsSame(ids) ? 1 : std::min(ids.size(), maxModels)));
     StartRoutine(DoPlayAnim(std::move(onComplete)));

@@ -31,7 +31,7 @@ protected:
 
 private:
     void PrepareScenery();
-    void SetLook(const std::string& look); // of the room in which the boss waits
+    void TakeLookOfRoom(); // in which the boss waits
     void CrateResources();
     void ReleaseResources();
     void GlobalOnOnApply(CSettingsDataGlobal*) { CrateResources(); }
