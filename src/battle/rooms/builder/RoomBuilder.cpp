@@ -125,6 +125,8 @@ void RoomBuilder::AddGround() {
         return;
     if (!ground.Covers(row.depth))
         return Refuse("its 'ground' doesn't match its depth");
+    if (ground.HasNarrowBank())
+        Refuse("its 'ground' leaves only one tile between water and wall, too narrow for enemies");
     std::string lines = SceneBuilder::List(ground.Lines());
     SceneBuilder::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lines}}, context);
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room, {{"ground", lines}}, context);
