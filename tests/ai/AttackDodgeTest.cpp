@@ -1,6 +1,7 @@
 #include "agents/projectiles/CProjectileBase.h"
 #include "ai/CAiStateBase.h"
 #include "ai/motors/CEnemyMotorManual.h"
+#include "ai/states/CEnemyStateRangedAttack.h"
 #include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/CResources.h"
@@ -248,4 +249,22 @@ TEST_F(AttackDodge, RandomBossAttacksCanBeDodged) {
             }
     }
     EXPECT_GT(hits, attacks / 2);
+}
+
+// Volleys hardly punish a hero who stands still, so most bosses also aim at him.
+TEST_F(AttackDodge, AimedBossAttacksHitOnlyWhoStandsStill) {
+    int attacks = 0;
+    for (EAiId boss : CEnemiesDemo::Bosses()) {
+        const auto& states = CResources::GetEnemyConfig(boss)->states;
+        if (!states.Has(EEnemyStateId::SpecialAttack) ||
+            !dynamic_cast<const CEnemyStateRangedAttack*>(states.At(EEnemyStateId::SpecialAttack).get()))
+            continue;
+        for (float distance : {8.0f, 17.0f}) {
+            Attack attack{boss, EEnemyStateId::SpecialAttack, distance, R"({ "nextState": "None" })"};
+            attacks++;
+            EXPECT_TRUE(Hurts(attack, {}, 130)) << EnumName(boss) << " from " << distance;
+            EXPECT_TRUE(CanBeDodged(attack, 130)) << EnumName(boss) << " from " << distance;
+        }
+    }
+    EXPECT_GT(attacks, 20);
 }

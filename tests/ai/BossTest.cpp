@@ -3,6 +3,7 @@
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/explosions/CExplosion.h"
+#include "agents/projectiles/CProjectileBase.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "agents/targets/CEnemyTargetSensor.h"
 #include "ai/CEnemyCollider.h"
@@ -31,6 +32,7 @@
 #include "platform/ui/Image.h"
 #include "tests/ai/EnemyFixture.h"
 #include "tests/platform/TestContentReader.h"
+#include <set>
 
 class Bosses : public EnemyFixture {
 public:
@@ -218,6 +220,30 @@ TEST_F(Bosses, PlayIdleWhileTheHeroIsDead) {
                 << EnumName(kind) << " after " << phase << " s";
             Clear();
         }
+}
+
+// Their shells start where they stood at the first one, so they must not walk away before the last one.
+TEST_F(Bosses, StayUntilTheirLastShellRises) {
+    for (EAiId kind : {EAiId::BossRocketer, EAiId::BossBettle, EAiId::BossRatPro, EAiId::BossEvilian}) {
+        int shells = 0;
+        for (int time = 0; time < 4; time++) { // what follows is random
+            Put({3, 0, 8});
+            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+            boss->SetState(EEnemyStateId::SpecialAttack);
+            std::set<const CProjectileBase*> seen;
+            for (int frame = 0; frame < 85; frame++) {
+                world.Step(1 / 30.0f);
+                for (const auto& shot : CurrentBattle::Projectiles()->Projectiles())
+                    if (seen.insert(shot.Get()).second && shot->Direction().y > 0.9f) {
+                        shells++;
+                        EXPECT_LT(CUtils::HorizontalDistance(shot->CurrentPosition(), boss->Position()), 3)
+                            << EnumName(kind);
+                    }
+            }
+            Clear();
+        }
+        EXPECT_GE(shells, 8) << EnumName(kind);
+    }
 }
 
 // The hero may die at that moment and be revived. If the boss stayed away, the fight would never end.
