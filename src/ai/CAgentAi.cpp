@@ -31,6 +31,7 @@
 #include "data/ids/EExplosionId.h"
 #include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
+#include "platform/animation/Animator.h"
 #include "platform/content/BuildContext.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/physics/CharacterController.h"
@@ -545,6 +546,7 @@ void CAgentAi::OnBuild(BuildContext& context) {
     for (auto& [slot, record] : config->states) {
         if (auto* state = dynamic_cast<const CAiStateBase*>(record.get())) {
             state->AddNextStates(next);
+            CheckNeeds(*state, *config, context);
             state->OnBuild(*this, *config, context);
         } else if (record) {
             context.Error(Format("{0} of {1} isn't a state", slot, config->id), this);
@@ -556,4 +558,22 @@ void CAgentAi::OnBuild(BuildContext& context) {
     for (const CConfigEnemyWeapon* weapon : config->Carried())
         if (std::string why = Shots::ConfigError(*weapon); !why.empty())
             context.Error(Format("{0} carries {1}: {2}", config->id, weapon->id, why), this);
+}
+
+// What a state looks up in the template when it starts.
+void CAgentAi::CheckNeeds(const CAiStateBase& state, const CConfigAi& config, BuildContext& context) const {
+    const std::string name = Format("{0} of {1}", state.GetType().Name(), config.id);
+    std::vector<EEnemyWeapon> used;
+    state.AddWeapons(used);
+    bool shoots = std::ranges::any_of(config.Carried(), [&](const CConfigEnemyWeapon* weapon) {
+        return weapon->projectile != EProjectileId::None && std::ranges::count(used, weapon->id) > 0;
+    });
+    if (shoots && ShootPointCount() < state.ShootPoints())
+        context.Error(Format("{0} needs {1} shoot points, but the template has {2}", name, state.ShootPoints(),
+                             ShootPointCount()),
+                      this);
+    const std::string_view animation = state.AuthoredAnimation();
+    auto plays = [&](const Animator* part) { return part->Graph() && part->Graph()->HasState(animation); };
+    if (!animation.empty() && std::ranges::none_of(AllInChildren<Animator>(true), plays))
+        context.Error(Format("{0} plays '{1}', which the template's animator lacks", name, animation), this);
 }

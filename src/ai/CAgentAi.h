@@ -148,6 +148,7 @@ private:
     void ApplyExplosionDebuff(const CExplosion& explosion);
     Routine DoActivate(float delay);
     CConfigEnemyWeapon* FindWeapon(EEnemyWeapon weapon) const;
+    void CheckNeeds(const CAiStateBase& state, const CConfigAi& config, BuildContext& context) const;
 
     CAiStateBase* currentState = nullptr;
     OrderedMap<EEnemyStateId, CAiStateBase*> states; // own copies of the states in the config

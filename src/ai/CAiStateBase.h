@@ -37,6 +37,8 @@ public:
     // Adds the slots that this state can lead to, for the content check.
     virtual void AddNextStates(std::vector<EEnemyStateId>& next) const;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    virtual size_t ShootPoints() const { return 1; } // that the template must have if it fires projectiles
+    virtual std::string_view AuthoredAnimation() const { return {}; }
     // Checks what else the fighter's template must provide.
     virtual void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const;
 

@@ -10,7 +10,10 @@
 #include "ai/states/CEnemyStateRangedAttackShotgun.h"
 #include "ai/states/CEnemyStateRangedAttackSniper.h"
 #include "ai/states/CEnemyStateRangedAttackWithDirections.h"
+#include "data/CResources.h"
 #include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
+#include "platform/content/builder/ContentBuilder.h"
 #include "platform/render/Line.h"
 #include "platform/scene/Find.h"
 #include "platform/text/Format.h"
@@ -163,4 +166,44 @@ TEST_F(RangedAttacks, LaserFiresWhereTheLineStopped) {
     }
     EXPECT_NEAR(static_cast<float>(burning) * 0.02f, 0.3f, 0.05f);
     EXPECT_EQ(standIn->hurts, 0);
+}
+
+// Each of them would only show in a fight.
+TEST_F(RangedAttacks, TheBuildReportsWhatAnEnemyLacks) {
+    Take(EAiId::CutterPistol);
+    const struct {
+        const char* attack;
+        const char* error;
+    } cases[] = {
+        {R"("class": "CEnemyStateRangedAttack", "weapon": "CutterPistolGun")", ""},
+        {R"("class": "CEnemyStateRangedAttack")", "CutterPistol attacks with None"},
+        {R"("class": "CEnemyStateRangedAttack", "weapon": "CutterPistolGun", "animName": "Atack")", "plays 'Atack'"},
+        {R"("class": "CEnemyStateRangedAttackWithDirections", "weapon": "CutterPistolGun")",
+         "needs 2 shoot points, but the template has 1"},
+    };
+    auto& states = CResources::GetEnemyConfig(EAiId::CutterPistol)->states;
+    for (const auto& one : cases) {
+        const std::string row = R"({"id": "CutterPistol", "enemyMarker": "Normal", "states": {
+            "Idle": {"class": "CEnemyStateIdle"}, "RangedAttack": {)";
+        auto* changed = reader.Read<CConfigAi>("", row + one.attack + "}}}");
+        ContentBuilder report({});
+        std::swap(states, changed->states);
+        enemy->OnBuild(report);
+        std::swap(states, changed->states);
+        changed->OnBuild(report);
+        std::string errors;
+        for (const std::string& error : report.Errors())
+            errors += error + "\n";
+        EXPECT_EQ(errors.empty(), !*one.error) << errors;
+        EXPECT_NE(errors.find(one.error), errors.npos) << one.error << " in\n" << errors;
+    }
+}
+
+TEST(EnemyGuns, NeedAProjectileAndItsSpeed) {
+    TestContentReader reader;
+    for (const char* gun : {R"({"projectileSpeed": 8})", R"({"projectile": "ProjectileRed"})"}) {
+        ContentBuilder report({});
+        reader.Read<CConfigEnemyWeapon>("", gun)->OnBuild(report);
+        EXPECT_EQ(report.Errors().size(), 1u) << gun;
+    }
 }

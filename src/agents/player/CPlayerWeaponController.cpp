@@ -17,6 +17,7 @@
 #include "agents/player/CPlayerPsychoParticle.h"
 #include "agents/player/CPlayerWeaponChargeController.h"
 #include "agents/player/HeroSounds.h"
+#include "agents/projectiles/CProjectileAutoRocket.h"
 #include "agents/projectiles/CProjectilesManager.h"
 #include "agents/summons/CExorcismDemon.h"
 #include "agents/targets/CEnemyMarkersController.h"
@@ -35,10 +36,12 @@
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/scene/NeededAttribute.h"
+#include "platform/content/BuildContext.h"
 #include "platform/maths/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "services/CSoundEngine.h"
 
@@ -46,6 +49,16 @@ DESCRIBE(CPlayerWeaponController, CExtendedBehaviour)
     FIELDS(psychoParticle)
     ATTRIBUTES(NEEDED(psychoParticle))
 END
+
+void CPlayerWeaponController::OnBuild(BuildContext& context) {
+    for (const CConfigItemWeapon* weapon : context.All<CConfigItemWeapon>()) {
+        CSoundEngine::GetPlayerWeaponSwitchId(weapon->itemId); // logs an error if it has no sound
+        auto* shot = Content::Load<SceneObject>("OrwynEngine:Shot" + EnumName(weapon->projectileId));
+        bool isRocket = shot && shot->Get<CProjectileAutoRocket>();
+        if (!shot || isRocket != (weapon->weaponType == EPlayerWeaponType::AutoRocket))
+            context.Error(Format("{0} can't be fired as {1}", weapon->projectileId, weapon->weaponType), weapon);
+    }
+}
 
 void CPlayerWeaponController::Init(CPlayer& newPlayer) {
     player = &newPlayer;

@@ -4,6 +4,7 @@
 #include "data/ids/EEnemyMarkerType.h"
 #include "engine/CExtendedBehaviour.h"
 
+class BuildContext;
 class CAgent;
 class CAgentAction;
 class CAgentActionAttack;
@@ -28,6 +29,7 @@ public:
     static constexpr float MIN_FIRE_RATE = 0.2f;
 
     void Init(CPlayer& newPlayer);
+    void OnBuild(BuildContext& context); // checks the weapons of all champions
     void DoReload();
 
     bool CanFire(EItemId weapon) const;

@@ -21,6 +21,7 @@ public:
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 2; }
 
 private:
     void Begin(float fireTime, float duration, const char* anim, uint32_t sound);

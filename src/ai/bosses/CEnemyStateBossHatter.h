@@ -36,6 +36,7 @@ public:
     void Reset() override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 6; }
 
 private:
     static constexpr int TONGUE_ATTACK_COUNT = 6, DICE_COUNT = 3;

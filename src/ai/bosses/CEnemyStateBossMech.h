@@ -23,6 +23,7 @@ public:
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 4; }
 
 private:
     static EMechPatternState StartRandomState();

@@ -16,6 +16,7 @@ public:
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return HEAD_SHOOTS_COUNT + 1; }
 
 private:
     void PrepareMoratarAttack(bool isFirstCall);

@@ -10,6 +10,7 @@ public:
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 2; }
 
 protected:
     void DoFire1() override;

@@ -46,6 +46,7 @@ public:
     void OnStateEnd() override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 7; }
 
 private:
     struct CActiveRay {

@@ -18,6 +18,7 @@ public:
     void OnStateEnd() override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 3; }
 
 private:
     void DoNormalAttack();

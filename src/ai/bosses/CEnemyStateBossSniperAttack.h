@@ -8,6 +8,7 @@ class CEnemyStateBossSniperAttack final : public CEnemyStateBossWithTwoAttacks {
 
 public:
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
+    size_t ShootPoints() const override { return 3; }
 
 protected:
     void DoFire1() override;

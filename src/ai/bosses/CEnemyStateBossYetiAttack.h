@@ -25,6 +25,7 @@ public:
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 2; }
 
 private:
     EYetiState GetState() const;

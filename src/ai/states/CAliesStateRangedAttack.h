@@ -55,6 +55,7 @@ class CAliesStateRangedAttackMech final : public CAliesStateRangedAttack {
 
 public:
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 3; }
 
 protected:
     void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) override;

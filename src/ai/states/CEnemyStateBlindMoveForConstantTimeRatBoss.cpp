@@ -61,6 +61,11 @@ void CEnemyStateBlindMoveForConstantTimeRatBoss::TryFireThorn() {
           .sound = AiSounds::volley});
 }
 
+void CEnemyStateBlindMoveForConstantTimeRatBoss::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
+    if (thornProjectileWeapon != EEnemyWeapon::None)
+        weapons.push_back(thornProjectileWeapon);
+}
+
 void CEnemyStateBlindMoveForConstantTimeRatBoss::DoEnd() {
     PlayAnim("RotationEnd", 0.2f);
     owner->SetActiveRenderes(true);

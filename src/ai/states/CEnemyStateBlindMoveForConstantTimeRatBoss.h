@@ -11,7 +11,7 @@ public:
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;
-    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(thornProjectileWeapon); }
+    void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
 
 private:
     void DoEnd();

@@ -90,5 +90,7 @@ void CEnemyStateChargeAttack::OnStateEnd() {
 }
 
 void CEnemyStateChargeAttack::AddWeapons(std::vector<EEnemyWeapon>& weapons) const {
-    weapons.insert(weapons.end(), {weapon, fireWeapon});
+    for (EEnemyWeapon optional : {weapon, fireWeapon})
+        if (optional != EEnemyWeapon::None)
+            weapons.push_back(optional);
 }

@@ -11,6 +11,7 @@ public:
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(nextState); }
+    std::string_view AuthoredAnimation() const override { return animName; }
 
 private:
     // authored

@@ -17,6 +17,7 @@ public:
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
+    std::string_view AuthoredAnimation() const override { return animName; }
 
 protected:
     using SAim = Aiming::SAim;

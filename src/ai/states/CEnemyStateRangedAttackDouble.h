@@ -7,6 +7,9 @@ enum class EEnemyWeapon : int32_t;
 class CEnemyStateRangedAttackDouble : public CEnemyStateRangedAttack {
     DESCRIBED(CEnemyStateRangedAttackDouble)
 
+public:
+    size_t ShootPoints() const override { return 2; }
+
 protected:
     void SendFireAction(int order, Vec3 origin, const SAim& aim, uint32_t soundId, int shootPosId,
                         bool playMuzzle) override;

@@ -7,4 +7,5 @@ class CEnemyStateRangedAttackMolotowPro final : public CEnemyStateRangedAttackBa
 
 public:
     void OnStateUpdate(int frame) override;
+    size_t ShootPoints() const override { return 2; }
 };

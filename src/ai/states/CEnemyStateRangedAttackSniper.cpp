@@ -91,7 +91,7 @@ void CEnemyStateRangedAttackSniper::OnStateEnd() {
     ClearRay();
 }
 
-// The line must show the path of the shot. Shoot point 0 is for aiming, each shot needs a further one.
+// The line must show the path of the shot.
 void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigAi& config,
                                             BuildContext& context) const {
     auto* gun = dynamic_cast<CConfigEnemyWeapon*>(CResources::GetEnemyWeaponConfig(weapon));
@@ -99,6 +99,4 @@ void CEnemyStateRangedAttackSniper::OnBuild(const CAgentAi& body, const CConfigA
         context.Error(Format("the line of {0} bounces {1} times, its shot {2} times", config.id, bouncesCount,
                              gun->projectileBouncesCount),
                       &body);
-    if (body.ShootPointCount() <= rayAngles.size())
-        context.Error(Format("{0} needs one shoot point more than lines", config.id), &body);
 }

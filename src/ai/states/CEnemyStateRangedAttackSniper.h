@@ -13,6 +13,7 @@ public:
     void OnStateStart() override;
     void OnStateUpdate(int frame) override;
     void OnStateEnd() override;
+    size_t ShootPoints() const override { return rayAngles.size() + 1; } // the first one is for aiming
     void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const override;
 
 protected:

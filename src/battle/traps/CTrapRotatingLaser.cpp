@@ -1,5 +1,6 @@
 #include "battle/traps/CTrapRotatingLaser.h"
 #include "battle/traps/CTrapLaserLine.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -7,6 +8,7 @@
 DESCRIBE(CTrapRotatingLaser, CExtendedBehaviourBase)
     FIELDS(laserLines, controlledTransform, overrideFullRotation, rotationDirection, linearVelocity, segmentAngle,
            activeDelay, inactiveDelay, overrideAlwaysActive, overrideStateChangeDelay, lenses)
+    ATTRIBUTES(NEEDED(laserLines))
 END
 
 using enum CTrapRotatingLaser::ETrapRotationDirection;

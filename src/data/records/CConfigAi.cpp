@@ -37,7 +37,7 @@ void CConfigAi::OnBuild(BuildContext& context) {
 
     std::vector<CConfigEnemyWeapon*> carried = Carried();
     for (EEnemyWeapon used : Used())
-        if (used != EEnemyWeapon::None && !IsIn(carried, used))
+        if (!IsIn(carried, used))
             context.Error(Format("{0} attacks with {1}, which has no row and is missing in 'ownWeapons'", id, used),
                           this);
     weapons.assign(carried.begin(), carried.end());

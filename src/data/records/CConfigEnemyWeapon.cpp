@@ -14,4 +14,6 @@ void CConfigEnemyWeapon::OnBuild(BuildContext& context) {
     bool isWave = dynamic_cast<CConfigEnemyWeaponSinus*>(this);
     if (isMortar != (projectileType == EProjectileType::Mortar) || isWave != (projectileType == EProjectileType::Sin))
         context.Error(Format("{0} can't use the projectile type {1}", id, projectileType), this);
+    if (projectileType != EProjectileType::Base && (projectile == EProjectileId::None || projectileSpeed <= 0))
+        context.Error(Format("{0} needs a projectile and its speed", id), this);
 }

@@ -8,5 +8,5 @@ enum class EEnemyWeapon : int32_t;
 class IArmedState {
 public:
     virtual ~IArmedState() = default;
-    virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const = 0; // adds those that it uses; None is ignored
+    virtual void AddWeapons(std::vector<EEnemyWeapon>& weapons) const = 0; // None: one is missing
 };

@@ -94,6 +94,11 @@ void AnimatorGraph::OnBuild(BuildContext& context) {
     moves.Clear();
 }
 
+bool AnimatorGraph::HasState(std::string_view name) const {
+    return moves.Has(name) || (base && base->HasState(name)) ||
+           std::ranges::any_of(layers, [&](const GraphLayer& layer) { return IndexOf(layer.states, name) >= 0; });
+}
+
 void AnimatorGraph::AddMove(const std::string& name, Clip* clip) {
     std::vector<GraphState>& states = layers.front().states;
     auto known = std::ranges::find(states, name, &GraphState::name);
