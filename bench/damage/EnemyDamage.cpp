@@ -53,8 +53,8 @@ float Cost(const CConfigAi& kind, bool neverDodges, uint32_t seed) {
     std::string enemies;
     for (int i = 0; i < count; i++) {
         const Vec2 position = positions[(static_cast<size_t>(i) + seed) % std::size(positions)];
-        enemies += Format("{0}{{\"kind\": \"{1}\", \"place\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id, position.x,
-                          position.y);
+        enemies += Format("{0}{{\"kind\": \"{1}\", \"position\": [{2}, 0, {3}]}}", i > 0 ? ", " : "", kind.id,
+                          position.x, position.y);
     }
     Json::Fill(battle, "{\"enemies\": [" + enemies + "]}");
     Json::Fill(bot, neverDodges ? R"({"neverDodges": true})" : R"({"neverDodges": false})");

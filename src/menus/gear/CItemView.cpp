@@ -12,13 +12,13 @@
 #include "ui/widgets/CModelRotator.h"
 
 DESCRIBE(CItemView, CExtendedBehaviour)
-    FIELDS(stage, stagePlace)
+    FIELDS(stage, stagePosition)
     ATTRIBUTES(NEEDED(stage))
 END
 
 void CItemView::Init() {
     SceneObject* own = Instantiate(stage);
-    own->GetTransform().SetPosition(stagePlace);
+    own->GetTransform().SetPosition(stagePosition);
     cameraHolder = own->InChildren<CMenuCameraSettings>(true);
     holder = own->GetTransform().Find("Holder");
     defaultHolderPosition = holder->Position();

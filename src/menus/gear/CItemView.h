@@ -29,7 +29,7 @@ private:
 
     // authored
     Ref<SceneObject> stage;
-    Vec3 stagePlace;
+    Vec3 stagePosition;
 
     Ref<CMenuCameraSettings> cameraHolder;
     Ref<Transform> holder;

@@ -86,7 +86,8 @@ void CArsenal::OnUpdate() {
         return;
     killedSince = now; // in a fire they die again at once
     for (const SEnemyPosition& missing : enemies)
-        if (std::ranges::none_of(EnemyManager->enemies,
-                                 [&](auto& enemy) { return enemy && Distance(enemy->Position(), missing.place) < 3; }))
-            Spawn(missing.kind, missing.place);
+        if (std::ranges::none_of(EnemyManager->enemies, [&](auto& enemy) {
+                return enemy && Distance(enemy->Position(), missing.position) < 3;
+            }))
+            Spawn(missing.kind, missing.position);
 }

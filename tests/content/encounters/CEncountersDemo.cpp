@@ -11,11 +11,11 @@
 #include "tests/content/start/CLocalBattleHost.h"
 
 DESCRIBE(CEncountersDemo::SEncounter)
-    FIELDS(who, place)
+    FIELDS(who, position)
 END
 
 DESCRIBE(CEncountersDemo, CExtendedBehaviour)
-    FIELDS(battle, places)
+    FIELDS(battle, encounters)
 END
 
 namespace {
@@ -55,13 +55,13 @@ Routine CEncountersDemo::Open() {
         co_await NextFrame();
     battle->AbilityGenerator().Init(*battle->PlayerInfo);
     battle->RoomChangeBlend()->Init();
-    for (const SEncounter& who : places)
+    for (const SEncounter& who : encounters)
         Place(who);
 }
 
 void CEncountersDemo::Place(const SEncounter& who) {
     auto* encounter = CBaseGame::Instance()->Pool().encounters.Get<CRoomEncounterBase>(static_cast<int>(who.who), true);
-    Call(*encounter, who.place, Bind<&CEncountersDemo::OnDone>(this));
+    Call(*encounter, who.position, Bind<&CEncountersDemo::OnDone>(this));
 }
 
 void CEncountersDemo::Call(CRoomEncounterBase& encounter, Vec3 position, Delegate<CRoomEncounterBase*> onDone) {
@@ -81,5 +81,5 @@ void CEncountersDemo::OnDone(CRoomEncounterBase* encounter) { StartRoutine(Respa
 
 Routine CEncountersDemo::Respawn(ERoomEncounterId who) {
     co_await Seconds(4);
-    Place(*std::ranges::find(places, who, &SEncounter::who));
+    Place(*std::ranges::find(encounters, who, &SEncounter::who));
 }

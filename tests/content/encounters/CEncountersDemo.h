@@ -14,7 +14,7 @@ public:
     struct SEncounter {
         DESCRIBED(SEncounter)
         ERoomEncounterId who = ERoomEncounterId::None;
-        Vec3 place;
+        Vec3 position;
     };
     static void Call(CRoomEncounterBase& encounter, Vec3 position, Delegate<CRoomEncounterBase*> onDone);
     void Answer(std::function<void()> answer); // result of an ad, a second later
@@ -33,5 +33,5 @@ private:
 
     // authored
     Ref<CHeroTestBattle> battle;
-    std::vector<SEncounter> places;
+    std::vector<SEncounter> encounters;
 };

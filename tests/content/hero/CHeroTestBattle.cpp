@@ -26,7 +26,7 @@
 #include "tests/content/hero/CTestRoom.h"
 
 DESCRIBE(CHeroTestBattle::SEnemyPosition)
-    FIELDS(kind, place)
+    FIELDS(kind, position)
 END
 
 DESCRIBE(CHeroTestBattle, CGameController)
@@ -62,8 +62,8 @@ Routine CHeroTestBattle::Open() {
     for (EAiId companion : companions)
         EnemyManager->SpawnAi(companion, hero->Position() + Vec3{2, 0, 1}, Quat(), 0);
     for (const SEnemyPosition& enemy : enemies)
-        areEnemiesAwake ? void(EnemyManager->SpawnAi(enemy.kind, enemy.place, Quat(), 0))
-                        : void(Spawn(enemy.kind, enemy.place));
+        areEnemiesAwake ? void(EnemyManager->SpawnAi(enemy.kind, enemy.position, Quat(), 0))
+                        : void(Spawn(enemy.kind, enemy.position));
     if (content)
         content->SetActive(true);
     LevelController->OnRoomChanged.Invoke(room.Get());

@@ -20,7 +20,7 @@ public:
     struct SEnemyPosition {
         DESCRIBED(SEnemyPosition)
         EAiId kind = {};
-        Vec3 place;
+        Vec3 position;
     };
 
     bool IsOpen() const { return isOpen; }
