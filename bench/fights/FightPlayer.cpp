@@ -130,7 +130,7 @@ SPlayedFight FightPlayer::Play(CGameController& game, const SFight& fight) {
         if (played.seconds > patience)
             game.EnemyManager->InstaKill();
     }
-    run.AddMaxHealthBooster(-reserve);
+    run.AddMaxHealthBooster(full - run.MaxHealth()); // also removes what he gained by healing beyond the limit
     run.SetHealth(full);
     return played;
 }

@@ -63,6 +63,7 @@ DESCRIBE(CBot, CExtendedBehaviour)
            playsToWin, printsProgress)
 END
 
+constexpr int otherFinger = 1;
 constexpr float longestTraining = 60;
 constexpr float chargeSpeed = 7.5f; // units per second: too fast to run away from
 static Vec2 To2D(Vec3 position) { return {position.x, position.z}; }
@@ -79,6 +80,14 @@ void CBot::OnStart() {
         CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     CConfigDebug::Switches().likeABoss = likeABoss;
     CConfigDebug::Switches().blockLevelUpMenu = !levelsUp;
+}
+
+// A finger that stays on the screen would steer the next run.
+void CBot::OnDestroy() {
+    if (isDown || isTapping)
+        SimulatedInput::Up(0);
+    if (isPressingItem)
+        SimulatedInput::Up(otherFinger);
 }
 
 void CBot::OnUpdate() {
@@ -457,11 +466,13 @@ Vec2 CBot::Decide(const SView& seen) {
     if (Vec2 away = neverDodges ? Vec2{} : DodgeDirection(seen); away != Vec2{}) {
         // Mortars behind a wall aim at him all the time: he must come closer while he dodges.
         constexpr float longestDodge = 8;
-        if (Time::ForegroundSinceStart() > lastProgress + longestDodge && seen.nearestEnemy)
+        const float dodged = Time::ForegroundSinceStart() - lastProgress;
+        if (dodged > longestDodge && seen.nearestEnemy)
             away = Normalized(away + Towards(seen.hero, *seen.nearestEnemy));
-        // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there.
-        constexpr float step = 1.5f, run = 8;
-        if (DistanceToWall(seen.hero, away, run) < run)
+        // Where a wall blocks the direction, go along it, or past enemies that would pin the hero there. This may lead
+        // away from the mortars again, so not for too long.
+        constexpr float step = 1.5f, run = 8, longestDetour = 16;
+        if (dodged < longestDetour && DistanceToWall(seen.hero, away, run) < run)
             if (Vec2 out = DirectionWithMostSpace(seen, run); out != Vec2{})
                 return out;
         for (float turn : {0.0f, 45.0f, -45.0f, 90.0f, -90.0f})
@@ -535,7 +546,6 @@ void CBot::CheckStick(CGameController& game) {
 }
 
 void CBot::UseSuperItem(CGameController& game) {
-    constexpr int otherFinger = 1;
     if (std::exchange(isPressingItem, false))
         return SimulatedInput::Up(otherFinger);
     if (game.PlayerInfo->SuperItemCooldown() < 1)

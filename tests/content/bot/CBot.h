@@ -24,6 +24,7 @@ public:
 protected:
     void OnStart() override;
     void OnUpdate() override;
+    void OnDestroy() override;
 
 private:
     struct SBody {
