@@ -92,10 +92,16 @@ int CRoomTour::RequestedFight(const CRoomControllerBase& room) const {
 }
 
 void CRoomTour::Plan(CGameController& game) {
-    for (auto& room : game.LevelController->Rooms())
-        if (request.empty() ? rooms.IsEmpty() || room->RoomId() == rooms.EntryAt(stop % rooms.Size()).value
-                            : next.empty() && (room->RoomId() == request || RequestedFight(*room) >= 0))
+    const EArenaEvent event = game.LevelController->ArenaEvent();
+    for (auto& room : game.LevelController->Rooms()) {
+        if (!Overlaps(room->ArenaEvent(), event))
+            continue; // rooms of other events aren't ready
+        const bool isWanted = request.empty()
+                                  ? rooms.IsEmpty() || room->RoomId() == rooms.EntryAt(stop % rooms.Size()).value
+                                  : next.empty() && (room->RoomId() == request || RequestedFight(*room) >= 0);
+        if (isWanted)
             next.push_back(room);
+    }
 }
 
 // In the first round in which the room has enemies.
