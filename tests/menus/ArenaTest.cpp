@@ -12,7 +12,9 @@
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Graphemes.h"
+#include "platform/ui/Image.h"
 #include "platform/ui/PointerEvent.h"
+#include "platform/ui/Text.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CDemoServer.h"
 #include "tests/menus/MainMenuFixture.h"
@@ -150,6 +152,17 @@ TEST_F(ArenaSeason, CountsTrophiesAndPaysItsPrizeOnce) {
     prizes.button_Claim();
     ExpectServerData();
     EXPECT_EQ(account.Gold() + account.Silver(), after);
+}
+
+TEST_F(ArenaSeason, MarksOnlyTheOwnPrize) {
+    Change([](CAccount& own) { own.info.trophies = 100000; });
+    Arena().RequestData();
+    Show<CArenaRewardsMenu>();
+    std::string marked;
+    for (auto* row : Menu().GetMenu<CArenaRewardsMenu>()->AllInChildren<CArenaRewardItem>())
+        if (row->Get<Image>()->GetColor().r < 0.5f)
+            marked += row->GetTransform().Find("Place")->GetObject().Get<Text>()->GetText();
+    EXPECT_EQ(marked, "#1");
 }
 
 TEST_F(ArenaSeason, KeepsTheOwnRankVisible) {
