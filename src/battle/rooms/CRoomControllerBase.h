@@ -70,7 +70,6 @@ public:
 
     CRoomGrid* Grid() const { return grid.Get(); }
     CCameraBorder* CamBorder() const { return camBorder.Get(); }
-    CMeshBaker* StaticBatcher() const { return staticBatcher.Get(); }
     bool IsCompleted() const { return isCompleted; }
     // Completed, and no drop is still flying to the hero.
     bool IsOpen() const { return isCompleted && goNextRoomBlockers.IsEmpty(); }

@@ -15,7 +15,6 @@ public:
     // storedLevel counts from 0; -1: not owned. animate: a newly reached bonus pulses.
     void Set(const SChampionLevelBonus& newBonus, int storedLevel, bool animate);
     void OnButton();
-    bool IsReached() const { return reached; }
 
 private:
     // authored

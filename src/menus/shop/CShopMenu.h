@@ -46,7 +46,6 @@ public:
     RectTransform* dailyDealsTransform() const;
 
     bool OffersExpired() const { return dealsCountdown.IsOver(); } // two minutes before the deals really end
-    EProductId PurchaseInProgress() const { return purchaseInProgress; }
 
 private:
     bool IsBusy() const; // one purchase at a time, except for daily deals

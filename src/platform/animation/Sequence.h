@@ -10,7 +10,6 @@ public:
     Sequence() { isSequence = true; }
 
     Sequence& Append(Tween tween);           // after all previous elements
-    Sequence& Join(Tween tween);             // at the same time as the last appended one
     Sequence& Insert(float at, Tween tween); // seconds from the start
     Sequence& Wait(float seconds);
     Sequence& Call(std::function<void()> call);

@@ -74,13 +74,7 @@ TweenRun* Sequence::Open() {
 
 Sequence& Sequence::Append(Tween tween) {
     if (TweenRun* run = Open())
-        Put(*run, run->lastAt = run->length, tween);
-    return *this;
-}
-
-Sequence& Sequence::Join(Tween tween) {
-    if (TweenRun* run = Open())
-        Put(*run, run->lastAt, tween);
+        Put(*run, run->length, tween);
     return *this;
 }
 
@@ -91,10 +85,8 @@ Sequence& Sequence::Insert(float at, Tween tween) {
 }
 
 Sequence& Sequence::Wait(float seconds) {
-    if (TweenRun* run = Open()) {
-        run->lastAt = run->length;
+    if (TweenRun* run = Open())
         run->length += std::max(seconds, 0.0f);
-    }
     return *this;
 }
 

@@ -53,7 +53,6 @@ struct TweenRun {
         bool isPassed = false;      // in the current loop
     };
     std::vector<Item> items;
-    float lastAt = 0; // start of the last appended element
     int pass = 0;
     float local = 0; // time in the current loop
 

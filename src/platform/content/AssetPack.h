@@ -54,7 +54,6 @@ public:
     std::vector<std::string> Paths(std::string_view folder) override { return PathsBelow(folder, entries); }
     bool Unload(Object* asset) override;
     std::optional<Scenes::Source> OpenScene(std::string_view name);
-    const std::string& Bundle() const { return bundle; }
     // Keeps the loaded assets alive until the program ends, independent of this pack.
     void KeepLoadedAssets();
 

@@ -1,7 +1,5 @@
 #pragma once
 #include "platform/content/Record.h"
-#include "platform/maths/Maths.h"
-#include <span>
 #include <string>
 #include <string_view>
 
@@ -15,8 +13,4 @@ public:
 
 namespace Layers {
 int Index(std::string_view name); // -1: unknown
-LayerMask Mask(std::span<const std::string_view> names);
-LayerMask Mask(std::initializer_list<std::string_view> names);
-std::string Name(int layer);
-void Use(const LayerNames* names);
 } // namespace Layers

@@ -15,7 +15,7 @@
 #endif
 
 namespace {
-// The only window. Other files don't use SDL's window functions.
+// The only window.
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
 WindowKind kind = WindowKind::None;

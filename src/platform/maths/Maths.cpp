@@ -199,15 +199,13 @@ float MoveTowards(float now, float goal, float step) {
     return now + (goal > now ? step : -step);
 }
 
-template <class V> static V MoveVector(const V& now, const V& goal, float step) {
-    V offset = goal - now;
+Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step) {
+    Vec3 offset = goal - now;
     float length = Length(offset);
     if (length <= step || length == 0)
         return goal;
     return now + offset / length * step;
 }
-Vec2 MoveTowards(Vec2 now, Vec2 goal, float step) { return MoveVector(now, goal, step); }
-Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step) { return MoveVector(now, goal, step); }
 
 Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float maxLengthChange) {
     float length = Length(now), goalLength = Length(goal);
@@ -264,7 +262,6 @@ Vec3 RotateY(const Vec3& v, float degrees) {
     return {v.x * cosine + v.z * sine, v.y, v.z * cosine - v.x * sine};
 }
 
-float Angle(Vec2 a, Vec2 b) { return AngleOf(Dot(a, b), std::sqrt(SqrLength(a) * SqrLength(b))); }
 float Angle(const Vec3& a, const Vec3& b) { return AngleOf(Dot(a, b), std::sqrt(SqrLength(a) * SqrLength(b))); }
 
 float SignedAngleY(const Vec3& a, const Vec3& b) {

@@ -191,7 +191,6 @@ Quat Nlerp(const Quat& a, const Quat& b, float t);
 
 // Never overshoots the goal.
 float MoveTowards(float now, float goal, float step);
-Vec2 MoveTowards(Vec2 now, Vec2 goal, float step);
 Vec3 MoveTowards(const Vec3& now, const Vec3& goal, float step);
 Vec3 RotateTowards(const Vec3& now, const Vec3& goal, float maxRadians, float maxLengthChange);
 
@@ -200,9 +199,8 @@ float SmoothDamp(float now, float goal, float& rate, float time, float dt);
 Vec3 SmoothDamp(const Vec3& now, const Vec3& goal, Vec3& rate, float time, float dt);
 float SmoothDampAngle(float now, float goal, float& rate, float time, float dt);
 
-Vec3 RotateY(const Vec3& v, float degrees); // a positive angle turns +z towards +x
-float Angle(Vec2 a, Vec2 b);                // degrees, 0..180
-float Angle(const Vec3& a, const Vec3& b);
+Vec3 RotateY(const Vec3& v, float degrees);       // a positive angle turns +z towards +x
+float Angle(const Vec3& a, const Vec3& b);        // degrees, 0..180
 float SignedAngleY(const Vec3& a, const Vec3& b); // positive from +z towards +x
 Vec3 Reflect(const Vec3& v, const Vec3& normal);
 

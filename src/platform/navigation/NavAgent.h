@@ -23,7 +23,6 @@ public:
     bool IsPartial() const;  // the goal can't be reached; the path ends as near to it as possible
     float Remaining() const; // length of the remaining path; 0 without a path
 
-    float Speed() const { return speed; }
     void SetSpeed(float newSpeed) { speed = newSpeed; }
     // Setting the velocity moves the agent along the mesh with it until it is set again. With a path, the agent
     // gradually returns to the path's velocity.
@@ -31,11 +30,8 @@ public:
     void SetVelocity(const Vec3& newVelocity);
     bool IsStopped() const { return stopped; }
     void SetStopped(bool on); // does nothing off the mesh
-    float Radius() const { return radius; }
     void SetRadius(float newRadius) { radius = newRadius; }
-    float Height() const { return height; }
     void SetHeight(float newHeight) { height = newHeight; }
-    int Priority() const { return priority; }
     void SetPriority(int newPriority) { priority = newPriority; }
     uint32_t Areas() const { return areas; }
     void SetMovesObject(bool on) { movesObject = on; }

@@ -231,8 +231,6 @@ HttpResult HttpRequest::Result() const {
     return transfer->result;
 }
 
-int HttpRequest::Status() const { return IsDone() ? static_cast<int>(transfer->status) : 0; }
-
 const std::string& HttpRequest::Text() const {
     static const std::string none;
     return IsDone() ? transfer->text : none;

@@ -15,7 +15,6 @@ public:
 
     // Valid when it is done
     HttpResult Result() const;
-    int Status() const;              // 0 if there was no response
     const std::string& Text() const; // may contain binary data
     const std::string& ErrorText() const;
 

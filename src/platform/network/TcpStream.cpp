@@ -76,14 +76,6 @@ bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetError& e
     return !error;
 }
 
-size_t TcpStream::Available() {
-    if (!IsOpen())
-        return 0;
-    std::lock_guard lock(state->working);
-    asio::error_code ignored;
-    return state->socket.available(ignored);
-}
-
 void TcpStream::Close() {
     if (state)
         state->Close();

@@ -23,8 +23,7 @@ public:
     // Waits for at least one byte. Returns 0 without an error if the peer has closed the connection.
     size_t Read(std::span<uint8_t> into, float seconds, NetError& error);
     bool Write(std::span<const uint8_t> bytes, float seconds, NetError& error); // writes all bytes
-    size_t Available(); // bytes that can be read without waiting
-    void Close();       // afterwards no caller's buffer is accessed any more
+    void Close(); // afterwards no caller's buffer is accessed any more
 
 private:
     friend class TcpServer;

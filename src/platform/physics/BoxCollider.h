@@ -5,7 +5,6 @@ class BoxCollider final : public Collider {
     DESCRIBED(BoxCollider)
 
 public:
-    const Vec3& GetSize() const { return size; }
     void SetSize(const Vec3& newSize);
     Shape GetShape() const override;
 

@@ -6,10 +6,6 @@ class CapsuleCollider final : public Collider {
     DESCRIBED(CapsuleCollider)
 
 public:
-    float Radius() const { return radius; }
-    void SetRadius(float newRadius);
-    float Height() const { return height; }
-    void SetHeight(float newHeight);
     Shape GetShape() const override;
 
 private:

@@ -14,11 +14,6 @@ public:
     // The actual movement of the last Move, per second.
     const Vec3& Velocity() const { return velocity; }
 
-    float Radius() const { return radius; }
-    void SetRadius(float newRadius) { radius = newRadius; }
-    float Height() const { return height; }
-    void SetHeight(float newHeight) { height = newHeight; }
-    float Step() const { return step; }
     void SetPushesOut(bool on) { pushesOut = on; }
     // Arguments: the touched object, the position, and the direction away from the object.
     Listeners<SceneObject*, Vec3, Vec3>& Touched() { return touched; }

@@ -34,14 +34,6 @@ void BoxCollider::SetSize(const Vec3& newSize) {
     size = newSize;
     Colliders::Change(*this);
 }
-void CapsuleCollider::SetRadius(float newRadius) {
-    radius = newRadius;
-    Colliders::Change(*this);
-}
-void CapsuleCollider::SetHeight(float newHeight) {
-    height = newHeight;
-    Colliders::Change(*this);
-}
 
 // Scale is the length of the matrix's axes.
 static Shape Placed(const Transform& transform, const Vec3& center, Vec3& scale) {

@@ -7,7 +7,6 @@ class Collider : public Component, private Transform::Watcher {
     DESCRIBED(Collider)
 
 public:
-    const Vec3& Center() const { return center; }
     void SetCenter(const Vec3& newCenter);
 
     virtual Shape GetShape() const = 0; // in world space

@@ -15,7 +15,6 @@ public:
     void SetFieldOfView(float degrees) { fieldOfView = degrees; }
     void SetNear(float distance) { near = distance; }
     void SetFar(float distance) { far = distance; }
-    float Order() const { return order; }
     void SetOrder(float newOrder);
     LayerMask Sees() const { return sees; }
     void SetSees(LayerMask layers) { sees = layers; }

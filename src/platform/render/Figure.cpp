@@ -65,11 +65,6 @@ void Figure::SetRecipe(std::string_view name) {
         Remake();
 }
 
-void Figure::SetColors(const ColorNames& newColors) {
-    colors = newColors;
-    Remake();
-}
-
 void Figure::SetLook(std::string_view name) {
     if (Change(look, name))
         Remake();

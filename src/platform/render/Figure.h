@@ -25,7 +25,6 @@ public:
     void SetRecipe(std::string_view name);
     // Colours for this figure only.
     const ColorNames& Colors() const { return colors; }
-    void SetColors(const ColorNames& newColors);
     void SetLook(std::string_view name);
     // Whether to apply the recipe's height above the floor. False for projectiles, which set their own height.
     void SetLifts(bool on) { lifts = on; }

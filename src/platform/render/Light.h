@@ -14,7 +14,6 @@ public:
     ~Light() override;
 
     LightKind Kind() const { return kind; }
-    void SetKind(LightKind newKind) { kind = newKind; }
     Color GetColor() const { return color; }
     void SetColor(Color newColor) { color = newColor; }
     float Strength() const { return strength; }

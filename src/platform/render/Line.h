@@ -8,7 +8,6 @@ class Line : public Renderer {
 public:
     void SetInWorld(bool on) { inWorld = on; }
     float Width() const { return width; }
-    void SetWidth(float newWidth) { width = newWidth; }
     float EndWidth() const { return endWidth < 0 ? width : endWidth; }
     Color GetColor() const { return color; }
     void SetColor(Color newColor) { color = newColor; }

@@ -7,7 +7,6 @@ class LitGround final : public Component, public LitFloor {
     DESCRIBED(LitGround)
 
 public:
-    void SetSize(Vec2 newSize) { size = newSize; }
     void SetAmbient(const Vec3& color) { ambient = color; }
 
     const Object& Self() const override { return *this; }

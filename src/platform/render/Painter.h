@@ -33,8 +33,6 @@ class Painter {
 public:
     static Painter& Instance();
 
-    Size GetSize() const { return size; }
-
     // Indices refer to these vertices. Both lists are copied.
     void Paint(const PaintStyle& style, std::span<const PaintVertex> vertices, std::span<const uint32_t> indices);
 

@@ -76,8 +76,6 @@ void Particles::Stop(bool withChildren, bool clear) {
         living.clear();
 }
 
-void Particles::Clear() { living.clear(); }
-
 void Particles::EndWithin(float seconds) {
     Stop(false);
     for (Particle& particle : living)

@@ -28,7 +28,6 @@ class Particles final : public Renderer {
 public:
     void Play(bool withChildren = true);
     void Stop(bool withChildren = true, bool clear = false);
-    void Clear();
     void EndWithin(float seconds);           // stops; existing particles live on only for this time
     void LookLike(const Particles& example); // emits as often as before
     void Prewarm();                          // if playing: continues as if it had always been playing here

@@ -26,8 +26,7 @@ public:
     float Depth() const;
     void Prepare() const; // builds everything now instead of at the first frame
     void SetShadows(std::vector<SceneryShadow> all) { shadows = std::move(all); }
-    bool IsOpen() const { return isOpen; } // the door
-    void SetOpen(bool open);
+    void SetOpen(bool open); // the door
     // How much light the floor loses, 0..1. What stands on it stays bright.
     void SetDarkness(float share) { darkness = share; }
 

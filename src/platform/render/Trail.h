@@ -10,7 +10,6 @@ public:
     void SetTime(float seconds) { time = seconds; }
     float Width() const { return width; }
     void SetWidth(float newWidth) { width = newWidth; }
-    Color GetColor() const { return color; }
     void SetColor(Color newColor) { color = newColor; }
     void Clear() { knots.clear(); }
 

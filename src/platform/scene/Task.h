@@ -25,12 +25,6 @@ public:
         std::lock_guard lock(state->mutex);
         return state->done;
     }
-    bool HasFailed() const {
-        if (!state)
-            return false;
-        std::lock_guard lock(state->mutex);
-        return state->exception != nullptr;
-    }
     // Throws the exception that ended the task, if there was one.
     T Result() const {
         Require(state && IsDone(), "The task hasn't ended yet");

@@ -18,7 +18,6 @@ class SoundClip : public Record {
 
 public:
     virtual float Length() const; // in seconds
-    bool Loops() const { return loops; }
     const std::vector<SoundTone>& Tones() const { return tones; }
 
     // Null until it is ready. The first call starts the work.

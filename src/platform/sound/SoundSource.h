@@ -16,7 +16,6 @@ public:
 
     SoundClip* Clip() const { return clip.Get(); }
     void SetClip(SoundClip* newClip) { clip = newClip; }
-    SoundGroup Group() const { return group; }
     void SetGroup(SoundGroup newGroup) { group = newGroup; }
     bool Loop() const { return loop; }
     void SetLoop(bool on) { loop = on; }

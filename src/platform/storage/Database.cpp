@@ -68,8 +68,6 @@ bool Statement::Run() {
 
 int64_t Statement::Integer(int column) { return sqlite3_column_int64(statement.get(), column); }
 
-double Statement::Number(int column) { return sqlite3_column_double(statement.get(), column); }
-
 std::string Statement::Text(int column) {
     Bytes bytes = Blob(column);
     return std::string(AsText(bytes));
@@ -79,8 +77,6 @@ Bytes Statement::Blob(int column) {
     auto* bytes = static_cast<const uint8_t*>(sqlite3_column_blob(statement.get(), column));
     return bytes ? Bytes(bytes, bytes + sqlite3_column_bytes(statement.get(), column)) : Bytes();
 }
-
-bool Statement::IsNull(int column) { return sqlite3_column_type(statement.get(), column) == SQLITE_NULL; }
 
 void Database::End::operator()(sqlite3* database) const { sqlite3_close_v2(database); }
 

@@ -41,10 +41,8 @@ public:
 
     // Columns of the current row, from 0 on. NULL reads as 0 or empty.
     int64_t Integer(int column);
-    double Number(int column);
     std::string Text(int column);
     Bytes Blob(int column);
-    bool IsNull(int column);
 
 private:
     friend class Database;

@@ -74,7 +74,6 @@ void Font::OnBuild(BuildContext& context) {
 int Font::Version() { return version; }
 
 Material* Font::GetMaterial() const { return material.Get(); }
-void Font::SetMaterial(Material* newMaterial) { material = newMaterial; }
 void Font::SetFeatures(std::vector<std::string> newFeatures) {
     features = std::move(newFeatures);
     version++;

@@ -17,7 +17,6 @@ public:
     static std::unique_ptr<Font> FromBytes(std::string_view name, std::vector<uint8_t> bytes, int face = 0);
 
     Material* GetMaterial() const;
-    void SetMaterial(Material* newMaterial);
     // OpenType features, such as "lnum" for lining figures.
     const std::vector<std::string>& Features() const { return features; }
     void SetFeatures(std::vector<std::string> newFeatures);

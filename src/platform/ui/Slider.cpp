@@ -8,7 +8,6 @@ DESCRIBE(Slider, Component)
     FIELDS(min, max, value, interactable, handle, fillRect, changed)
 END
 
-RectTransform* Slider::Handle() const { return handle.Get(); }
 RectTransform* Slider::FillRect() const { return fillRect.Get(); }
 
 void Slider::SetMax(float newMax) {

@@ -8,14 +8,10 @@ class Slider : public Component {
     DESCRIBED(Slider)
 
 public:
-    float Max() const { return max; }
     void SetMax(float newMax);
     float Value() const { return value; }
     void SetValue(float newValue); // clamped to its limits
-    bool IsInteractable() const { return interactable; }
-    void SetInteractable(bool on) { interactable = on; }
 
-    RectTransform* Handle() const;
     RectTransform* FillRect() const;
 
     Listeners<float> changed;

@@ -27,7 +27,6 @@ public:
     void SetUnderlay(const Color& newColor);
     void SetWraps(bool on);
     // Shows tags as text, for example in player names.
-    bool IsPlain() const { return plain; }
     void SetPlain(bool on);
 
     float PreferredHeight() const; // at the current width

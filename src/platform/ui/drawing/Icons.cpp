@@ -15,8 +15,6 @@ bool Icons::Read(std::string_view json) {
     return set->icons != nullptr;
 }
 
-bool Icons::Has(std::string_view name) const { return set->icons && set->icons->Find(name); }
-
 std::vector<std::string_view> Icons::Names() const {
     std::vector<std::string_view> names;
     if (set->icons)

@@ -12,7 +12,6 @@ public:
     ~Icons();
     // Reads the set's JSON file. False: malformed.
     bool Read(std::string_view json);
-    bool Has(std::string_view name) const;
     std::vector<std::string_view> Names() const;
     std::optional<Bitmap> Draw(std::string_view name, int size) const;
 
