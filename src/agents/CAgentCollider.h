@@ -28,7 +28,7 @@ public:
     int RadiusInNodes() const override { return radiusInNodes; }
     float Radius() const override { return radius; }
     float SqrtRadius() const { return radius * radius; }
-    // When disabled, it stays in the grid but collides with nothing.
+    // When disabled, it touches no other fighter, but shots and explosions still find it in the grid.
     bool Enabled() const override { return isColliding; }
     void SetCollisionEnabled(bool state) { isColliding = state; }
     int CollisionHashCode() const override { return collisionHashCode; }

@@ -46,7 +46,7 @@
 #include "services/CAnalytics.h"
 
 DESCRIBE(CGameController, CSingleton<CGameController>)
-    ORDER(100) // runs after all others on a pause, so that the save includes the rewards that they credit
+    ORDER(100) // on a pause, it runs after those that credit rewards, so that the save includes them
     FIELDS(movementJoystick, healthbars, floatingText, menuManager, bloodScreen, hud, highlightEffectsController,
            postProcessController, enemyMarkersController, lasersTrajectoryController, roomChangeBlend, bossShowroomLink,
            playerTemplateLink, rootGameCanvas, rootCanvasGroup, superItemUi)

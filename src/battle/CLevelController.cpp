@@ -70,9 +70,8 @@ void CLevelController::OnStart() {
 void CLevelController::OnDestroy() {
     OnRoomChanged.RemoveAllListeners();
     OnRoomCompletedEvent.RemoveAllListeners();
-    // The menus use the same shaders.
     SetTransitionTextures(false);
-    Render::SetKeyword("_DARK_ROOM", false);
+    Render::SetKeyword("_DARK_ROOM", false); // otherwise the figures in the menus stay dark
 }
 
 void CLevelController::Init() {
@@ -101,7 +100,7 @@ void CLevelController::Init() {
     CSoundEngine::PlaySound(musicSound, &GetObject());
 }
 
-// The ground of chapter 10 changes during the run; its shaders blend three textures.
+// The hat of chapter 10's boss changes its colour, see CAgentEnemyHatter.
 void CLevelController::SetTransitionTextures(bool on) {
     Render::SetKeyword("_FIRST_TEX", on);
     Render::SetKeyword("_SECOND_TEX", false);

@@ -3,7 +3,7 @@
 #include "data/ids/EAvatarFrame.h"
 #include <vector>
 
-// The avatars and frames that a player can choose.
+// All avatars and their frames.
 class CConfigStaticAvatarsBase {
 public:
     struct CAvatar {

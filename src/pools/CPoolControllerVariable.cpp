@@ -8,10 +8,10 @@ void CPoolControllerVariable::Init(const std::vector<CPoolIdBase*>& templates, b
     CPoolControllerBase::Init(templates, removeExcess);
     if (removeExcess)
         return;
-    constexpr int missions = 4; // including this one
+    constexpr int starts = 4; // this mission's, two more, and the one that removes it
     for (const CPoolIdBase* requested : templates)
         if (requested)
-            poolDatabaseCounter.Set(requested->GetId(), missions);
+            poolDatabaseCounter.Set(requested->GetId(), starts);
     std::vector<int> unused;
     for (auto& [id, left] : poolDatabaseCounter)
         if (--left == 0)

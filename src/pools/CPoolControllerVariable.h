@@ -9,5 +9,5 @@ public:
     void Init(const std::vector<CPoolIdBase*>& templates = {}, bool removeExcess = false) override;
 
 private:
-    OrderedMap<int, int> poolDatabaseCounter; // remaining missions for each pool
+    OrderedMap<int, int> poolDatabaseCounter; // mission starts until each pool is removed
 };

@@ -74,7 +74,6 @@ void CPlayerMotor::OnUpdate() {
     UpdateRotation();
 }
 
-// Samples every fifth frame.
 void CPlayerMotor::SampleVelocity() {
     if (Time::Frame() % 5 != 0)
         return;

@@ -37,7 +37,7 @@ public:
     bool enableDebugConsole = false;
     Ref<COverridePlayerInfoPreset> overridePlayerInfo; // replaces the loadout of the menus
     bool tryUseSaveFile = false;                       // also resumes a saved run in a chapter that was opened directly
-    bool likeABoss = false;                            // the hero takes no damage
+    bool likeABoss = false;                            // no damage, super item always ready, air drop in the first room
     EFireockMode disableFire = EFireockMode::None;
     bool useF1AsEscape = false;
     bool blockLevelUpMenu = false;

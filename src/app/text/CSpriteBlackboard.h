@@ -3,7 +3,7 @@
 
 class Sprite;
 
-// Icons that are used everywhere.
+// The icons of silver and gold.
 class CSpriteBlackboard final : public Record {
     DESCRIBED(CSpriteBlackboard)
 
