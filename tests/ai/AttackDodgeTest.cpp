@@ -2,6 +2,7 @@
 #include "ai/CAiStateBase.h"
 #include "ai/motors/CEnemyMotorManual.h"
 #include "ai/states/CEnemyStateRangedAttack.h"
+#include "ai/states/CEnemyStateRangedAttackMultipleTimesWithPrepare.h"
 #include "battle/Battle.h"
 #include "battle/grid/IIHaveCollider.h"
 #include "data/CResources.h"
@@ -22,7 +23,8 @@ protected:
         float distance;
         std::string only = {}; // for bosses with several attacks: fields that select one of them
         uint32_t seed = 7;
-        float health = 1; // share of the maximum; some enemies change their attacks with it
+        float health = 1;     // share of the maximum; some enemies change their attacks with it
+        bool isAlone = false; // nothing follows it
     };
     static std::vector<Attack> Attacks() {
         std::vector<Attack> all;
@@ -171,6 +173,8 @@ protected:
         }
         Dodger dodger;
         for (int frame = 0; frame < frames && standIn->hurts == 0; frame++) {
+            if (CAiStateBase* state = enemy->CurrentState(); attack.isAlone && state && state->StateId() != attack.slot)
+                enemy->SetState(EEnemyStateId::None);
             if (movement.run == Run::Dodges)
                 standIn->velocity = dodger.Step(standIn->Position(), *enemy);
             else if (frame >= reaction)
@@ -256,11 +260,13 @@ TEST_F(AttackDodge, AimedBossAttacksHitOnlyWhoStandsStill) {
     int attacks = 0;
     for (EAiId boss : CEnemiesDemo::Bosses()) {
         const auto& states = CResources::GetEnemyConfig(boss)->states;
-        if (!states.Has(EEnemyStateId::SpecialAttack) ||
-            !dynamic_cast<const CEnemyStateRangedAttack*>(states.At(EEnemyStateId::SpecialAttack).get()))
+        const Record* state =
+            states.Has(EEnemyStateId::SpecialAttack) ? states.At(EEnemyStateId::SpecialAttack).get() : nullptr;
+        if (!dynamic_cast<const CEnemyStateRangedAttack*>(state) &&
+            !dynamic_cast<const CEnemyStateRangedAttackMultipleTimesWithPrepare*>(state))
             continue;
         for (float distance : {8.0f, 17.0f}) {
-            Attack attack{boss, EEnemyStateId::SpecialAttack, distance, R"({ "nextState": "None" })"};
+            Attack attack{.kind = boss, .slot = EEnemyStateId::SpecialAttack, .distance = distance, .isAlone = true};
             attacks++;
             EXPECT_TRUE(Hurts(attack, {}, 130)) << EnumName(boss) << " from " << distance;
             EXPECT_TRUE(CanBeDodged(attack, 130)) << EnumName(boss) << " from " << distance;

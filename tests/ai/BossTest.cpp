@@ -3,9 +3,9 @@
 #include "agents/actions/CAgentActionFireMeleeAi.h"
 #include "agents/actions/CAgentActionPlayAnim.h"
 #include "agents/explosions/CExplosion.h"
-#include "agents/projectiles/CProjectileBase.h"
 #include "agents/projectiles/CProjectileLaser.h"
 #include "agents/targets/CEnemyTargetSensor.h"
+#include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/Shots.h"
 #include "ai/bosses/BossFloor.h"
@@ -32,7 +32,6 @@
 #include "platform/ui/Image.h"
 #include "tests/ai/EnemyFixture.h"
 #include "tests/platform/TestContentReader.h"
-#include <set>
 
 class Bosses : public EnemyFixture {
 public:
@@ -44,6 +43,10 @@ public:
         bool isAttack = action.As<CAgentActionFireAi>() || action.As<CAgentActionFireMeleeAi>();
         if (isAttack && !std::exchange(hasAttacked, true))
             killsItself ? action.Owner()->SetHealth(0, true, false) : KillHero();
+    }
+    void OnFire(CAgentAction& action) {
+        if (auto* fire = action.As<CAgentActionFireAi>(); fire && fire->IsActive())
+            shots.push_back({Time::SinceLevelLoad() + fire->Delay, fire->SoundId != 0, fire->PlayMuzzle});
     }
 
 protected:
@@ -59,6 +62,11 @@ protected:
     }
     void KillHero() { standIn->AgentActionHandler.AddAndFinish(CAgentActionDie::Get(standIn, 0)); }
 
+    struct Shot {
+        float leaves; // level time
+        bool isHeard, isSeen;
+    };
+    std::vector<Shot> shots;
     std::vector<std::string> played;
     bool hasAttacked = false, killsItself = false;
 };
@@ -222,28 +230,32 @@ TEST_F(Bosses, PlayIdleWhileTheHeroIsDead) {
         }
 }
 
-// Their shells start where they stood at the first one, so they must not walk away before the last one.
-TEST_F(Bosses, StayUntilTheirLastShellRises) {
-    for (EAiId kind : {EAiId::BossRocketer, EAiId::BossBettle, EAiId::BossRatPro, EAiId::BossEvilian}) {
-        int shells = 0;
-        for (int time = 0; time < 4; time++) { // what follows is random
-            Put({3, 0, 8});
-            CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+// A shell that leaves later would come out of a rolling ball, or from where the boss no longer is. Shots of one
+// movement may share a sound and a muzzle flash, separate shells may not.
+TEST_F(Bosses, AimEachShellSeparately) {
+    constexpr float sameMovement = 0.3f; // seconds
+    int separate = 0;
+    for (EAiId kind : CEnemiesDemo::Bosses()) {
+        SCOPED_TRACE(EnumName(kind));
+        Put({3, 0, 8});
+        CAgentEnemy* boss = Spawn(kind, {0, 0, 28});
+        if (boss->HasState(EEnemyStateId::SpecialAttack)) {
             boss->SetState(EEnemyStateId::SpecialAttack);
-            std::set<const CProjectileBase*> seen;
-            for (int frame = 0; frame < 85; frame++) {
+            boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnFire>(this));
+            for (int i = 0; i < 150 && boss->CurrentState()->StateId() == EEnemyStateId::SpecialAttack; i++)
                 world.Step(1 / 30.0f);
-                for (const auto& shot : CurrentBattle::Projectiles()->Projectiles())
-                    if (seen.insert(shot.Get()).second && shot->Direction().y > 0.9f) {
-                        shells++;
-                        EXPECT_LT(CUtils::HorizontalDistance(shot->CurrentPosition(), boss->Position()), 3)
-                            << EnumName(kind);
-                    }
-            }
-            Clear();
         }
-        EXPECT_GE(shells, 8) << EnumName(kind);
+        float last = 0;
+        for (const Shot& shot : std::exchange(shots, {})) {
+            EXPECT_LE(shot.leaves, Time::SinceLevelLoad());
+            if (shot.leaves - std::exchange(last, shot.leaves) < sameMovement)
+                continue;
+            separate++;
+            EXPECT_TRUE(shot.isHeard && shot.isSeen);
+        }
+        Clear();
     }
+    EXPECT_GT(separate, 15);
 }
 
 // The hero may die at that moment and be revived. If the boss stayed away, the fight would never end.
