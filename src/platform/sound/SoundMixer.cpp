@@ -111,15 +111,17 @@ void SoundMixer::Fill(std::span<float> stereo) {
             channel.samples = channel.next = nullptr;
         }
 
-    // Lower the overall volume when many sounds add up. Soft clipping handles peaks until that takes effect.
+    // Lower the overall volume when many sounds add up: within milliseconds, because soft clipping distorts the peaks
+    // until then. It rises slowly.
+    constexpr float falling = 128; // samples
     float loudest = 0;
     for (float value : stereo)
         loudest = std::max(loudest, std::abs(value));
-    float goal = std::min(loudest > 0.9f ? 0.9f / loudest : 1, gain + 0.02f);
-    float step = (goal - gain) / static_cast<float>(stereo.size());
+    const float goal = std::min(loudest > 0.9f ? 0.9f / loudest : 1, gain + 0.02f);
+    const float step = (goal - gain) / (goal < gain ? falling : static_cast<float>(stereo.size()));
     for (float& value : stereo) {
         value = Synth::SoftClip(value * gain);
-        gain += step;
+        gain = step < 0 ? std::max(gain + step, goal) : gain + step;
     }
     gain = goal;
 }

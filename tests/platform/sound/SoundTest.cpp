@@ -173,6 +173,17 @@ TEST_F(SoundTest, ManyEqualLoopsAreHardlyLouderThanOne) {
     EXPECT_LT(Loudness(), 3 * one);
 }
 
+TEST_F(SoundTest, LoudMomentsAreLoweredRatherThanClipped) {
+    auto tone = std::make_shared<SoundSamples>();
+    for (int i = 0; i < SoundMixer::rate; i++)
+        tone->values.push_back(static_cast<int16_t>(30000 * std::sin(static_cast<float>(i) * 0.1f)));
+    for (int i = 0; i < 4; i++)
+        SoundMixer::Get().Start(tone, {}, 1, false, 0);
+    std::vector<float> stereo(2048);
+    SoundMixer::Get().Fill(stereo);
+    EXPECT_LT(std::ranges::count_if(stereo, [](float value) { return std::abs(value) > 0.92f; }), 100);
+}
+
 TEST_F(SoundTest, OnlyOnePieceOfMusicPlaysAndLevelsApply) {
     SceneObject& room = SceneObject::Create("Room");
     Sound::Post(4, &room);
