@@ -195,6 +195,11 @@ TEST(GameServer, MovesALoginFromAnUnusedAccount) {
     EXPECT_EQ(linked(), old);
     CBaseRequestData::SetToken(session);
     EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "it must sign in again";
+    CRefreshTokenRequest refresh(player.id, ELoginService::GooglePlay, player.Sign(), {});
+    refresh.identificationId = unused;
+    EXPECT_EQ(rig.StateOf(refresh), EErrorState::InvalidCommunicationToken) << "it still shows the unused account";
+    refresh.identificationId = old;
+    rig.Ask<CRefreshTokenResponse>(refresh);
     for (const char* phone : {"new", "other"}) {
         EXPECT_NE(link(phone), old) << "only the player's sign-in may lead to his account, not a phone he has used";
         EXPECT_EQ(linked(), old);
