@@ -1,5 +1,6 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
+#include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/IRunningBattle.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -114,6 +115,9 @@ TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(),
                                                  [](CAccount& own) { own.info.playedGamesCount = 1; });
     EXPECT_EQ(Link(true), "linked, new");
+    const CLocalUserInfoSave kept = CLocalUserInfoSave::Load();
+    EXPECT_EQ(kept.Id, old) << "if the game is closed now, its next start must know whose run is saved";
+    EXPECT_TRUE(kept.IsFresh);
 
     Device::Profile().uniqueId = "another phone";
     CPlayerPrefsX::DeleteAll();
