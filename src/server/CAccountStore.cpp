@@ -58,8 +58,11 @@ std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDam
         isDamaged = false;
         std::optional<Database> opened = Database::Open(path, &isDamaged);
         isDamaged = isDamaged || (opened && IsDamaged(*opened));
-        if (isDamaged)
+        if (isDamaged) {
+            if (opened)
+                opened->KeepFile();
             return {};
+        }
         if (opened && VersionOf(*opened) > version) {
             Log::Error("The accounts in " + path + " were written by a newer server");
             isNewer = true;
