@@ -149,11 +149,13 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
     const std::string path = folder.Path("accounts.db");
     EXPECT_TRUE(Fighter(path).Fight());
     const Bytes backup = *Files::Read(path);
-    const auto cut = std::span(backup).first(5000);
-    Files::Write(path, cut);
     CGameServer server({.path = path, .replaceDamaged = false});
-    EXPECT_FALSE(server.OpenAccounts());
-    EXPECT_EQ(Files::Read(path), Bytes(cut.begin(), cut.end()));
+    for (size_t size : {0, 5000}) {
+        const auto cut = std::span(backup).first(size);
+        Files::Write(path, cut);
+        EXPECT_FALSE(server.OpenAccounts());
+        EXPECT_EQ(Files::Read(path), Bytes(cut.begin(), cut.end()));
+    }
     Files::Write(path, backup);
     EXPECT_TRUE(server.OpenAccounts());
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
