@@ -10,6 +10,7 @@
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
 #include "platform/device/Device.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
@@ -130,6 +131,26 @@ TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     EXPECT_EQ(Link(true, "Yes"), "linked");
     Connect();
     EXPECT_EQ(Account().identificationId, old);
+}
+
+// The game still shows the unused account, and must not change the other one.
+TEST_F(LinkingTest, RestartsIfTheLoginHasMovedDuringALongPause) {
+    Hits().Init(false);
+    Connect();
+    EXPECT_EQ(Link(true), "linked, new");
+    Connect();
+
+    CHitDispatcher& server = CLocalServer::Running()->Dispatcher();
+    CHitConnectRequest oldPhone;
+    oldPhone.deviceId = "old phone";
+    CServiceLoginMigrationRequest link(PlayerToken{"vale", "Vale"}.Sign(), "vale", {}, ELoginService::GooglePlay);
+    link.communicationToken = dynamic_cast<CHitConnectResponse&>(*server.Serve(oldPhone)).communicationToken;
+    EXPECT_EQ(server.Serve(link)->error, EErrorState::Ok);
+
+    world.Step(19 * 60);
+    Hits().SetTutorialState(ETutorialState::IngamePhaseCompleted, nullptr, nullptr);
+    world.WaitFor([] { return CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog); });
+    EXPECT_FALSE(Hits().IsConnected());
 }
 
 TEST_F(LinkingTest, CanBeRepeatedAfterAFailure) {
