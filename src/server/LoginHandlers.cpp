@@ -35,7 +35,7 @@ static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
 #endif
 }
 
-// The game creates such an account when it starts on a new phone. Only the tutorial's rewards may be lost with it.
+// The game creates such an account when it starts on a new phone. Its player hasn't started a run or paid anything yet.
 static bool IsUnused(const CAccount& account) {
     const CTransportUserInfo& info = account.info;
     const bool wasReset = account.lastBattleEnd == 0; // its damaged record may still be repaired
