@@ -1,5 +1,6 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
+#include "account/CLocalUserInfoSave.h"
 #include "app/IBattleHost.h"
 #include "app/IRunningBattle.h"
 #include "app/Root.h"
@@ -28,7 +29,10 @@ static void ForgetOldAccount(bool isNewLogin) {
     CPlayerPrefsX::DeleteAll(kept);
     CSettings::SetUseAuthorizationService(true); // the next start uses the new login
     Preferences::Flush();
-    CLocalUserInfo::DeleteSaved();
+    // Only the id stays. Otherwise the next start would delete the saved run, which could be another player's.
+    CLocalUserInfoSave save;
+    save.Id = Account().identificationId;
+    save.Save();
 }
 
 namespace {

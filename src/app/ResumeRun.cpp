@@ -59,7 +59,6 @@ SSavedRun FindSavedRun() {
 // --- At the start of the game ----------------------------------------------------------------------------------------
 
 Routine CConnectingScreen::ProcessSave() {
-    Account().Save(); // linking a login deletes the local copy, without which the next start would delete the run
     const SSavedRun run = FindSavedRun();
     if (run.end)
         co_await SendRunEnd(*run.end);

@@ -71,7 +71,7 @@ CGameServer::SSettings Read(std::span<char*> words) {
             std::cout << usage;
             std::exit(0);
         }
-        if (i + 1 == words.size())
+        if (i + 1 == words.size() || !*words[i + 1]) // SQLite would take an empty path for a temporary file
             ExitWithUsage(word + " needs a value");
         std::string next = words[++i];
         if (word == "--port")

@@ -105,7 +105,10 @@ static Response Connect(CAccount& account, const CHitConnectRequest& request, SH
     return response;
 }
 
-static Response RefreshToken(CAccount&, const CRefreshTokenRequest&, SHitContext&) {
+// The login may have moved to another account. Then the game must load that one first.
+static Response RefreshToken(CAccount& account, const CRefreshTokenRequest& request, SHitContext&) {
+    if (request.identificationId.value_or(account.info.identificationId) != account.info.identificationId)
+        return Refuse(EErrorState::InvalidCommunicationToken);
     return std::make_unique<CRefreshTokenResponse>();
 }
 

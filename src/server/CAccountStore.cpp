@@ -58,8 +58,11 @@ std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDam
         isDamaged = false;
         std::optional<Database> opened = Database::Open(path, &isDamaged);
         isDamaged = isDamaged || (opened && IsDamaged(*opened));
-        if (isDamaged)
+        if (isDamaged) {
+            if (opened)
+                opened->KeepFile();
             return {};
+        }
         if (opened && VersionOf(*opened) > version) {
             Log::Error("The accounts in " + path + " were written by a newer server");
             isNewer = true;
@@ -72,11 +75,23 @@ std::optional<Database> CAccountStore::Open(const std::string& path, bool& isDam
     return {};
 }
 
+// For example, after a backup was restored to a full disk. SQLite would take it for a new file.
+static bool IsEmptyFile(const std::string& path) {
+    std::error_code why;
+    auto isEmpty = [&] { return std::filesystem::file_size(path, why) == 0 && !why; };
+    if (!isEmpty())
+        return false;
+    std::this_thread::sleep_for(std::chrono::milliseconds(100)); // another server may be creating it
+    return isEmpty();
+}
+
 CAccountStore::CAccountStore(const std::string& path, bool replaceDamaged) {
-    bool isDamaged = false;
-    database = Open(path, isDamaged);
+    bool isDamaged = !replaceDamaged && IsEmptyFile(path);
+    if (!isDamaged)
+        database = Open(path, isDamaged);
     if (isDamaged && !replaceDamaged)
-        Log::Error("The accounts in " + path + " are damaged");
+        Log::Error("The accounts in " + path + " are damaged. Restore a backup as described in README.md, or delete " +
+                   "the file to start without accounts");
     else if (isDamaged) {
         RenameDamaged(path);
         database = Open(path, isDamaged);

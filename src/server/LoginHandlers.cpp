@@ -35,10 +35,12 @@ static Response DeletePlayer([[maybe_unused]] CAccountStore& store,
 #endif
 }
 
-// The game creates such an account when it starts on a new phone.
+// The game creates such an account when it starts on a new phone. Its player hasn't started a run or paid anything yet.
 static bool IsUnused(const CAccount& account) {
     const CTransportUserInfo& info = account.info;
-    return info.level == 1 && info.playedGamesCount == 0 && info.realMoneySpendedForIaps == 0;
+    const bool wasReset = account.lastBattleEnd == 0; // its damaged record may still be repaired
+    return !wasReset && account.lastBattleId == 0 && info.level == 1 && info.playedGamesCount == 0 &&
+           info.realMoneySpendedForIaps == 0;
 }
 
 static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& request, SHitContext&) {

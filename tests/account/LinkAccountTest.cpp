@@ -1,5 +1,6 @@
 #include "account/LinkAccount.h"
 #include "account/CLocalUserInfo.h"
+#include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/IRunningBattle.h"
 #include "app/menus/CMenuManagerPersistent.h"
@@ -9,6 +10,7 @@
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CHitConnectRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
 #include "platform/device/Device.h"
 #include "platform/scene/Transform.h"
 #include "platform/services/PlayerToken.h"
@@ -114,6 +116,9 @@ TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(),
                                                  [](CAccount& own) { own.info.playedGamesCount = 1; });
     EXPECT_EQ(Link(true), "linked, new");
+    const CLocalUserInfoSave kept = CLocalUserInfoSave::Load();
+    EXPECT_EQ(kept.Id, old) << "if the game is closed now, its next start must know whose run is saved";
+    EXPECT_TRUE(kept.IsFresh);
 
     Device::Profile().uniqueId = "another phone";
     CPlayerPrefsX::DeleteAll();
@@ -126,6 +131,26 @@ TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     EXPECT_EQ(Link(true, "Yes"), "linked");
     Connect();
     EXPECT_EQ(Account().identificationId, old);
+}
+
+// The game still shows the unused account, and must not change the other one.
+TEST_F(LinkingTest, RestartsIfTheLoginHasMovedDuringALongPause) {
+    Hits().Init(false);
+    Connect();
+    EXPECT_EQ(Link(true), "linked, new");
+    Connect();
+
+    CHitDispatcher& server = CLocalServer::Running()->Dispatcher();
+    CHitConnectRequest oldPhone;
+    oldPhone.deviceId = "old phone";
+    CServiceLoginMigrationRequest link(PlayerToken{"vale", "Vale"}.Sign(), "vale", {}, ELoginService::GooglePlay);
+    link.communicationToken = dynamic_cast<CHitConnectResponse&>(*server.Serve(oldPhone)).communicationToken;
+    EXPECT_EQ(server.Serve(link)->error, EErrorState::Ok);
+
+    world.Step(19 * 60);
+    Hits().SetTutorialState(ETutorialState::IngamePhaseCompleted, nullptr, nullptr);
+    world.WaitFor([] { return CBaseGame::Instance()->PersistentMenuManager().IsMenuActive(EMenuPersistent::Dialog); });
+    EXPECT_FALSE(Hits().IsConnected());
 }
 
 TEST_F(LinkingTest, CanBeRepeatedAfterAFailure) {

@@ -228,12 +228,9 @@ TEST_F(Start, OffersToResumeAnInterruptedRun) {
         SaveRun(one.chapter);
         CPersistentIngamePurchases::SavePersistentData(CTransportIngamePurchases());
         OpenAgain();
-        CLocalUserInfo::DeleteSaved(); // as after linking a login
         if (one.answer) {
             WaitForQuestion();
             EXPECT_NE(VisibleTexts().find("Continue your last battle?"), std::string::npos);
-            EXPECT_TRUE(CSaveGameHandler::IsSaveValid("LocalUserInfoSave"))
-                << "the next start must know whose run it is";
             world.Run(0.5f);
             world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);

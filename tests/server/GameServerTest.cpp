@@ -10,12 +10,14 @@
 #include "net/hits/CProcessIngamePurchasesRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CServiceLoginInfoRequest.h"
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "net/wire/JsonHelper.h"
 #include "platform/network/Network.h"
 #include "platform/services/PlayerToken.h"
+#include "platform/storage/Database.h"
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonNode.h"
 #include "tests/server/ServerRig.h"
@@ -193,11 +195,62 @@ TEST(GameServer, MovesALoginFromAnUnusedAccount) {
     EXPECT_EQ(linked(), old);
     CBaseRequestData::SetToken(session);
     EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken) << "it must sign in again";
+    CRefreshTokenRequest refresh(player.id, ELoginService::GooglePlay, player.Sign(), {});
+    refresh.identificationId = unused;
+    EXPECT_EQ(rig.StateOf(refresh), EErrorState::InvalidCommunicationToken) << "it still shows the unused account";
+    refresh.identificationId = old;
+    rig.Ask<CRefreshTokenResponse>(refresh);
     for (const char* phone : {"new", "other"}) {
         EXPECT_NE(link(phone), old) << "only the player's sign-in may lead to his account, not a phone he has used";
         EXPECT_EQ(linked(), old);
     }
     EXPECT_EQ(rig.SignIn("new").identificationId, unused);
+}
+
+TEST(GameServer, KeepsALoginWithAUsedAccount) {
+    ServerRig rig;
+    const struct {
+        const char* name;
+        std::function<void()> use;
+        bool isKept;
+    } cases[] = {
+        {"tutorial",
+         [&] {
+             rig.Ask<CSetTutorialStateResponse>(CSetTutorialStateRequest(ETutorialState::IngamePhaseCompleted));
+             rig.Ask<CRewardSeenResponse>(
+                 CRewardSeenRequest(rig.Ask<CGetCrateForScrapResponse>(CGetCrateForScrapRequest()).reward.guid, false));
+         },
+         false},
+        {"unfinished run", [&] { rig.Ask<CStartBattleResponse>(FirstChapter()); }, true},
+        {"purchase",
+         [&] {
+             rig.server.Dispatcher().Change(ELoginService::DeviceId, "purchase",
+                                            [](CAccount& own) { own.info.realMoneySpendedForIaps = 1; });
+         },
+         true},
+        {"damaged record, which may be repaired",
+         [&] {
+             auto file = Database::Open(rig.folder.Path("accounts.db"));
+             EXPECT_TRUE(file->Run("UPDATE accounts SET record = '{' WHERE id = (SELECT max(id) FROM accounts)"));
+         },
+         true},
+    };
+    for (const auto& one : cases) {
+        const PlayerToken player{one.name, "Player"};
+        const CServiceLoginInfoRequest ask(player.Sign(), player.id, {}, ELoginService::GooglePlay);
+        const CServiceLoginMigrationRequest link(player.Sign(), player.id, {}, ELoginService::GooglePlay);
+        rig.SignIn(one.name);
+        rig.Ask<CServiceLoginMigrationResponse>(link);
+        one.use();
+        const std::string old = rig.SignIn("old phone").identificationId;
+        EXPECT_EQ(rig.Ask<CServiceLoginInfoResponse>(ask).existingPlayerLevel, one.isKept ? 1 : 0) << one.name;
+        rig.Ask<CServiceLoginMigrationResponse>(link);
+        CHitConnectRequest signIn;
+        signIn.service = ELoginService::GooglePlay;
+        signIn.deviceId = player.id;
+        signIn.serviceToken = player.Sign();
+        EXPECT_EQ(rig.Ask<CHitConnectResponse>(signIn).userInfo.identificationId != old, one.isKept) << one.name;
+    }
 }
 
 TEST(GameServer, DamagesResponsesAsScripted) {

@@ -201,10 +201,11 @@ void CServerHits::RefreshTokenHit(std::function<void()> renewed, OnError failed)
         Log::Error("No sign-in provider is set");
         return failed(EErrorState::InvalidServiceValidation);
     }
+    auto request = std::make_unique<CRefreshTokenRequest>(authService->UserId(), authService->Type(),
+                                                          authService->ServiceToken(), authService->GameCenterAuth());
+    request->identificationId = CBaseGame::Instance()->LocalUserInfo().identificationId;
     serverClient->AddHit(
-        std::make_unique<CRefreshTokenRequest>(authService->UserId(), authService->Type(), authService->ServiceToken(),
-                                               authService->GameCenterAuth()),
-        failed,
+        std::move(request), failed,
         [renewed = std::move(renewed), failed](CHitResponseBase& response) {
             auto* token = dynamic_cast<CRefreshTokenResponse*>(&response);
             if (!token)

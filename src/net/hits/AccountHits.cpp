@@ -29,7 +29,7 @@ DESCRIBE(CUserInfoResponse, CHitResponseBase)
 END
 
 DESCRIBE(CRefreshTokenRequest, CHitRequestBase)
-    FIELDS(service, serviceToken, deviceId, gameCentarAuth)
+    FIELDS(service, serviceToken, deviceId, gameCentarAuth, identificationId)
 END
 DESCRIBE(CRefreshTokenResponse, CHitResponseBase)
     FIELDS(communicationToken)

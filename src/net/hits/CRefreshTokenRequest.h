@@ -22,6 +22,7 @@ public:
     std::optional<std::string> serviceToken; // from Google Play
     std::string deviceId;                    // the player's id at the service
     std::optional<CGameCenterAuth> gameCentarAuth;
+    std::optional<std::string> identificationId; // of the account that the game shows; older versions don't send it
 };
 
 class CRefreshTokenResponse final : public CHitResponseBase {

@@ -3,6 +3,7 @@
 #include "platform/core/Log.h"
 #include <cstring>
 #include <fcntl.h>
+#include <filesystem>
 #include <sqlite3.h>
 #include <unistd.h>
 
@@ -98,6 +99,7 @@ std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {
     if (state != SQLITE_OK || !database.Run("PRAGMA foreign_keys = ON; PRAGMA journal_mode = WAL")) {
         if (isDamaged)
             *isDamaged = database.IsDamaged();
+        database.KeepFile();
         const int why = sqlite3_system_errno(opened);
         Log::Error("Cannot open the database " + file + (why ? std::string(": ") + std::strerror(why) : ""));
         return std::nullopt;
@@ -135,6 +137,13 @@ bool Database::InTransaction(const std::function<bool()>& work) {
         giveUp();
         throw;
     }
+}
+
+void Database::KeepFile() {
+    const char* file = sqlite3_db_filename(database.get(), "main");
+    std::error_code why;
+    if (file && *file && std::filesystem::file_size(sqlite3_filename_wal(file), why) > 0 && !why)
+        sqlite3_db_config(database.get(), SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
 }
 
 int64_t Database::LastRow() const { return sqlite3_last_insert_rowid(database.get()); }

@@ -64,6 +64,7 @@ public:
     bool Run(std::string_view sql);          // runs several statements without values, for example to create tables
     // Commits everything that `work` writes, or nothing if it returns false or throws.
     bool InTransaction(const std::function<bool()>& work);
+    void KeepFile();         // call if it is damaged: then closing doesn't write the WAL file's changes into it
     int64_t LastRow() const; // the id of the last inserted row
     int Changes() const;     // number of rows changed by the last statement
     bool IsDamaged() const;  // true if the last statement failed because the file isn't a valid database

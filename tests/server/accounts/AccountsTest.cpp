@@ -149,13 +149,37 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
     const std::string path = folder.Path("accounts.db");
     EXPECT_TRUE(Fighter(path).Fight());
     const Bytes backup = *Files::Read(path);
-    const auto cut = std::span(backup).first(5000);
-    Files::Write(path, cut);
     CGameServer server({.path = path, .replaceDamaged = false});
-    EXPECT_FALSE(server.OpenAccounts());
-    EXPECT_EQ(Files::Read(path), Bytes(cut.begin(), cut.end()));
+    for (size_t size : {0, 5000}) {
+        const auto cut = std::span(backup).first(size);
+        Files::Write(path, cut);
+        EXPECT_FALSE(server.OpenAccounts());
+        EXPECT_EQ(Files::Read(path), Bytes(cut.begin(), cut.end()));
+    }
     Files::Write(path, backup);
     EXPECT_TRUE(server.OpenAccounts());
+    EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+}
+
+// The changes of the replaced file must not get into the backup.
+TEST(Accounts, KeepABackupThatWasRestoredBesideAnOldWalFile) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    EXPECT_TRUE(Fighter(path).Fight());
+    const Bytes backup = *Files::Read(path);
+    KillAfter(3, 0, [&](const auto& mark) {
+        const std::string more = R"(
+            WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 20)
+            INSERT INTO accounts(record) SELECT hex(zeroblob(1000)) FROM n;)";
+        auto file = Database::Open(path);
+        file->Run(more + "PRAGMA wal_checkpoint(TRUNCATE);" + more); // the WAL file contains only the second half
+        while (mark()) {
+        }
+    });
+    Files::Write(path, backup);
+    EXPECT_FALSE(CAccountStore(path, false).IsOpen());
+    EXPECT_EQ(Files::Read(path), backup);
+    Files::Remove(path + "-wal");
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
 
