@@ -565,9 +565,9 @@ void CAgentAi::CheckNeeds(const CAiStateBase& state, const CConfigAi& config, Bu
     const std::string name = Format("{0} of {1}", state.GetType().Name(), config.id);
     std::vector<EEnemyWeapon> used;
     state.AddWeapons(used);
-    bool shoots = std::ranges::any_of(config.Carried(), [&](const CConfigEnemyWeapon* weapon) {
-        return weapon->projectile != EProjectileId::None && std::ranges::count(used, weapon->id) > 0;
-    });
+    bool shoots = config.isAlies || std::ranges::any_of(config.Carried(), [&](const CConfigEnemyWeapon* weapon) {
+                      return weapon->projectile != EProjectileId::None && std::ranges::count(used, weapon->id) > 0;
+                  });
     if (shoots && ShootPointCount() < state.ShootPoints())
         context.Error(Format("{0} needs {1} shoot points, but the template has {2}", name, state.ShootPoints(),
                              ShootPointCount()),

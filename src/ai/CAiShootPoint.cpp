@@ -1,9 +1,11 @@
 #include "ai/CAiShootPoint.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/render/Particles.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CAiShootPoint)
     SOME_FIELDS(point, muzzlesHolder)
+    ATTRIBUTES(NEEDED(point))
 END
 
 void CAiShootPoint::Init() {

@@ -178,12 +178,13 @@ TEST_F(RangedAttacks, TheBuildReportsWhatAnEnemyLacks) {
         {R"("class": "CEnemyStateRangedAttack", "weapon": "CutterPistolGun")", ""},
         {R"("class": "CEnemyStateRangedAttack")", "CutterPistol attacks with None"},
         {R"("class": "CEnemyStateRangedAttack", "weapon": "CutterPistolGun", "animName": "Atack")", "plays 'Atack'"},
+        {R"("class": "CEnemyStateRangedAttack", "weapon": "CutterPistolGun", "attackTime": 1)", "never attacks"},
         {R"("class": "CEnemyStateRangedAttackWithDirections", "weapon": "CutterPistolGun")",
          "needs 2 shoot points, but the template has 1"},
     };
     auto& states = CResources::GetEnemyConfig(EAiId::CutterPistol)->states;
     for (const auto& one : cases) {
-        const std::string row = R"({"id": "CutterPistol", "enemyMarker": "Normal", "states": {
+        const std::string row = R"({"id": "CutterPistol", "enemyMarker": "Normal", "health": 1, "states": {
             "Idle": {"class": "CEnemyStateIdle"}, "RangedAttack": {)";
         auto* changed = reader.Read<CConfigAi>("", row + one.attack + "}}}");
         ContentBuilder report({});

@@ -21,6 +21,7 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Clip.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
@@ -33,6 +34,7 @@ END
 DESCRIBE(CEnemyStateBossHatter, CEnemyStateWithTimer)
     FIELDS(blackPatternStates, purplePatternStates, redPatternStates, chessPatternTemplates, rubiksCubesCount,
            tornadoCount, tornadoSpread, eyeSegmentAngle, eyesCount, diceSpawns, cameraAnimation)
+    ATTRIBUTES(NEEDED(chessPatternTemplates, diceSpawns))
 END
 
 constexpr uint32_t changes = 4219828283, laughs = 1963908122, tongueRolls = 349381043, eyesOpen = 449638104,

@@ -9,11 +9,13 @@
 #include "app/bundles/IBundleHost.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CEnemyStateBossKraken, CEnemyStateWithTimer)
     FIELDS(patternTemplates)
+    ATTRIBUTES(NEEDED(patternTemplates))
 END
 
 constexpr int arms = 2;

@@ -6,6 +6,7 @@
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "engine/CUtils.h"
+#include "engine/scene/NeededAttribute.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Transform.h"
 
@@ -22,6 +23,7 @@ END
 
 DESCRIBE(CEnemyStateBossRobosaurus, CEnemyStateWithTimer)
     FIELDS(attacksPatern, firePatern, rayFire, minigunsAttack)
+    ATTRIBUTES(NEEDED(attacksPatern))
 END
 
 constexpr float thornsFireTime = 2, minigunsDelay = 1; // seconds

@@ -65,6 +65,9 @@ protected:
 class CAliesStateRangedAttackSherif final : public CAliesStateRangedAttack {
     DESCRIBED(CAliesStateRangedAttackSherif)
 
+public:
+    size_t ShootPoints() const override { return 2; }
+
 protected:
     void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle) override;
 };

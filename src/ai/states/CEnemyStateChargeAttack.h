@@ -15,6 +15,7 @@ public:
     void OnStateEnd() override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
+    size_t ShootPoints() const override { return 0; } // the volley starts at its centre
 
 protected:
     virtual const char* GetAttackAnimName() { return "Attack"; }

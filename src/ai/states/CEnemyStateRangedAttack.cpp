@@ -102,3 +102,7 @@ void CEnemyStateRangedAttack::AddNextStates(std::vector<EEnemyStateId>& next) co
     if (attacksInRow > 1)
         next.push_back(EEnemyStateId::RangedAttack);
 }
+
+void CEnemyStateRangedAttack::OnBuild(const CAgentAi&, const CConfigAi& config, BuildContext& context) const {
+    CheckAttackTime(attackTime, animDuration, config, context);
+}

@@ -18,6 +18,7 @@ public:
     void AddNextStates(std::vector<EEnemyStateId>& next) const override;
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
     std::string_view AuthoredAnimation() const override { return animName; }
+    void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const override;
 
 protected:
     using SAim = Aiming::SAim;

@@ -73,3 +73,8 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
           .shootPoint = data.shootPointIndex,
           .muzzle = true});
 }
+
+void CEnemyStateRangedAttackMultipleTimesWithPrepare::OnBuild(const CAgentAi&, const CConfigAi& config,
+                                                              BuildContext& context) const {
+    CheckAttackTime(data.fireAnimTime, data.fireAnimDuration, config, context);
+}

@@ -28,6 +28,7 @@ public:
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(data.nextState); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(data.weapon); }
     size_t ShootPoints() const override { return static_cast<size_t>(data.shootPointIndex) + 1; }
+    void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const override;
 
 private:
     void BeginShot();

@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "battle/view/CLaserTrajectoryController.h"
 #include "data/CResources.h"
+#include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigEnemyWeapon.h"
 #include "platform/content/BuildContext.h"

@@ -32,3 +32,7 @@ void CEnemyStateRootMotionAttack::DoFire() {
     TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), weapon, owner->MeleeShootPoint().Position(),
                                                AiSounds::attack, attackOverlapSphereRadius));
 }
+
+void CEnemyStateRootMotionAttack::OnBuild(const CAgentAi&, const CConfigAi& config, BuildContext& context) const {
+    CheckAttackTime(attackTime, animDuration, config, context);
+}

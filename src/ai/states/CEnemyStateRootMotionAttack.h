@@ -14,6 +14,7 @@ public:
     void OnStateUpdate(int frame) override;
     void AddNextStates(std::vector<EEnemyStateId>& next) const override { next.push_back(EEnemyStateId::Idle); }
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override { weapons.push_back(weapon); }
+    void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const override;
 
 protected:
     virtual void DoFire();

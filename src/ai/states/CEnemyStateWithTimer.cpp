@@ -1,6 +1,10 @@
 #include "ai/states/CEnemyStateWithTimer.h"
 #include "ai/CAgentAi.h"
+#include "data/ids/EAiId.h"
+#include "data/records/CConfigAi.h"
+#include "platform/content/BuildContext.h"
 #include "platform/scene/Time.h"
+#include "platform/text/Format.h"
 
 DESCRIBE(CEnemyStateWithTimer, CAiStateBase)
 END
@@ -22,4 +26,12 @@ void CEnemyStateWithTimer::UpdateTime(int frame) {
     const int frames = isStop ? std::min(frame - lastFrame, 1) : frame - lastFrame;
     stateTime += owner->DeltaTime() * static_cast<float>(frames);
     lastFrame = frame;
+}
+
+void CEnemyStateWithTimer::CheckAttackTime(float attackTime, float duration, const CConfigAi& config,
+                                           BuildContext& context) {
+    if (attackTime >= duration)
+        context.Error(Format("{0} never attacks: the state would end after {1} s, before the attack at {2} s",
+                             config.id, duration, attackTime),
+                      &config);
 }

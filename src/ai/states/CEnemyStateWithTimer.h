@@ -12,6 +12,9 @@ public:
     void OnStateUpdate(int frame) override { UpdateTime(frame); }
 
 protected:
+    // Reports an attack that would end before it fires or hits.
+    static void CheckAttackTime(float attackTime, float duration, const CConfigAi& config, BuildContext& context);
+
     void InitStateTime();
     void UpdateTime(int frame);
 

@@ -3,9 +3,13 @@
 #include "agents/actions/CAgentActionTeleport.h"
 #include "ai/AiSounds.h"
 #include "ai/CAgentEnemyDiver.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
+#include "data/records/CConfigAi.h"
 #include "engine/CUtils.h"
+#include "platform/content/BuildContext.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Format.h"
 #include <utility>
 
 DESCRIBE(CEnemyStateZombieDiver, CEnemyStateWithTimer)
@@ -109,4 +113,9 @@ void CEnemyStateZombieDiver::FireMelee() {
     attacked = true;
     TriggerAction(CAgentActionFireMeleeAi::Get(owner.Get(), EEnemyWeapon::ZombieDiverGun,
                                                owner->MeleeShootPoint().Position(), AiSounds::attack, damageRadius));
+}
+
+void CEnemyStateZombieDiver::OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const {
+    if (!dynamic_cast<const CAgentEnemyDiver*>(&body))
+        context.Error(Format("{0} dives, so its template needs a CAgentEnemyDiver", config.id), &body);
 }

@@ -22,6 +22,7 @@ public:
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override {
         weapons.push_back(EEnemyWeapon::ZombieDiverGun);
     }
+    void OnBuild(const CAgentAi& body, const CConfigAi& config, BuildContext& context) const override;
 
 private:
     void Begin(EDiverState next, float duration);

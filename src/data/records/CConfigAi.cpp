@@ -24,6 +24,8 @@ static bool IsIn(const std::vector<CConfigEnemyWeapon*>& weapons, EEnemyWeapon i
 void CConfigAi::OnBuild(BuildContext& context) {
     if (enemyMarker == EEnemyMarkerType::None)
         context.Error(Format("Enemy {0} has marker set to None", id), this);
+    if (!isAlies && health <= 0)
+        context.Error(Format("{0} needs a positive 'health'", id), this);
     // Enemies that appear in the tutorial have their model in its bundle.
     auto isInBundle = [&](EBundleId bundle) { return Content::Find(EnumName(bundle) + ":" + EnumName(id)) != nullptr; };
     EBundleId modelBundle = isInBundle(EBundleId::TutorialCore) ? EBundleId::TutorialCore : BundleOf(unlockChapter);

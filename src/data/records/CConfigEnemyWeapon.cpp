@@ -1,4 +1,5 @@
 #include "data/records/CConfigEnemyWeapon.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeaponMortar.h"
 #include "data/records/CConfigEnemyWeaponSinus.h"
 #include "platform/content/BuildContext.h"

@@ -1,25 +1,17 @@
 #include "platform/content/Layers.h"
 #include "platform/content/Content.h"
+#include <algorithm>
 
 DESCRIBE(LayerNames, Record)
     FIELDS(names)
 END
 
-static Ref<LayerNames> used;
-
-static const std::vector<std::string>& Names() {
-    static const std::vector<std::string> none;
-    if (!used)
-        used = Content::Load<LayerNames>("layers");
-    return used ? used->names : none;
+int Layers::Index(std::string_view name) {
+    static Ref<LayerNames> known;
+    if (!known)
+        known = Content::Load<LayerNames>("layers");
+    if (!known)
+        return -1;
+    auto found = std::ranges::find(known->names, name);
+    return found != known->names.end() ? static_cast<int>(found - known->names.begin()) : -1;
 }
-
-namespace Layers {
-int Index(std::string_view name) {
-    const auto& names = Names();
-    for (size_t i = 0; i < names.size(); i++)
-        if (names[i] == name)
-            return static_cast<int>(i);
-    return -1;
-}
-} // namespace Layers

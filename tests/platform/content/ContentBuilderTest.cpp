@@ -20,6 +20,7 @@ public:
     OrderedMap<EFlower, int> beds;
     Ref<CSeedBag> next;
     Ref<SceneObject> pot;
+    std::vector<std::unique_ptr<Record>> samples;
     int weight = 0;
 
     void OnBuild(BuildContext& context) {
@@ -29,7 +30,7 @@ public:
     }
 };
 DESCRIBE(CSeedBag, Record)
-    FIELDS(flower, count, positions, beds, next, pot, weight)
+    FIELDS(flower, count, positions, beds, next, pot, samples, weight)
     ATTRIBUTES(NEEDED(weight))
 END
 
@@ -213,6 +214,7 @@ TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": \"many\" }", ":1: "},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": -1 }", "fewer than no seeds"},
         {"a.record", "{ \"class\": \"CSeedBag\", \"count\": 0 }", "CSeedBag needs its 'weight'"},
+        {"a.record", "{ \"class\": \"CSeedBag\", \"samples\": [{ \"class\": \"CSeedBag\" }] }", "needs its 'weight'"},
         {"a.record", "{ \"class\": \"CSeedBag\"\n \"count\": 1 }", "a.record:2: syntax error"},
         {"a.tabel", "{}", "a.tabel: content ends in .record"},
         {"a.table", "{ \"class\": \"CSeedBag\",\n \"al\": {}, \"rows\": {} }",

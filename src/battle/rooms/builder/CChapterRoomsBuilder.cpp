@@ -112,7 +112,7 @@ void CChapterRoomsBuilder::OnBuild(BuildContext& context) {
     float nextX = 0;
     int fought = 0;
     for (const CRoomDefinition* row : rows) {
-        Vec2 at = row->place.value_or(Vec2{nextX, 0});
+        Vec2 at = row->position.value_or(Vec2{nextX, 0});
         RoomBuilder builder(*row, GetObject(), {at.x, 0, at.y}, context);
         nextX += roomDistance;
         const size_t plan = PlanOf(*row, rows);

@@ -7,7 +7,7 @@ DESCRIBE(SRoomSpawns)
 END
 
 DESCRIBE(CRoomDefinition, Record)
-    FIELDS(number, chapter, look, controller, depth, place, rounds, arenaEvent, alsoInEvents, mirror, isTestRoom,
+    FIELDS(number, chapter, look, controller, depth, position, rounds, arenaEvent, alsoInEvents, mirror, isTestRoom,
            showLuckyWheel, ground, isDark, obstacles, traps, customs, creatures, walkers, shooters, immobile,
            encounters, spawns)
 END

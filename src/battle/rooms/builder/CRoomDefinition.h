@@ -33,7 +33,7 @@ public:
     std::string look = "Churchyard"; // the colours and recipes of its chapter
     std::string controller = "CRoomControllerFight";
     float depth = 42;
-    std::optional<Vec2> place;        // position of the middle of its near end; none: next to the previous room
+    std::optional<Vec2> position;     // of the middle of its near end; none: next to the previous room
     std::array<int, 2> rounds{2, 50}; // in which it can appear, inclusive
     EArenaEvent arenaEvent = EArenaEvent::Standard;
     bool alsoInEvents = false; // in all events of the arena, too

@@ -33,13 +33,6 @@ bool FloorTiles::IsDry(Vec3 position, float around) const {
     return true;
 }
 
-bool FloorTiles::HasNarrowBank() const {
-    return std::ranges::any_of(lines, [](const std::string& line) {
-        const size_t last = line.size() - 1;
-        return (line[0] != 'w' && line[1] == 'w') || (line[last] != 'w' && line[last - 1] == 'w');
-    });
-}
-
 std::vector<Rect> FloorTiles::WaterRects() const {
     std::vector<Rect> waters;
     std::vector<std::string> left = lines;

@@ -14,7 +14,6 @@ public:
     const std::vector<std::string>& Lines() const { return lines; }
     char At(Vec3 position) const;
     bool IsDry(Vec3 position, float around) const;
-    bool HasNarrowBank() const; // between water and a side wall: the hero fits in, but no enemy can follow him
     std::vector<Rect> WaterRects() const; // x, z, width, depth; adjacent tiles are joined
 
     static constexpr float tile = 2, width = 24;

@@ -15,6 +15,7 @@
 #include "battle/rooms/builder/CChapterRoomsBuilder.h"
 #include "battle/rooms/builder/CRoomBorderBuilder.h"
 #include "battle/rooms/builder/CRoomFight.h"
+#include "battle/rooms/builder/SafeSpot.h"
 #include "battle/rooms/builder/SceneBuilder.h"
 #include "battle/traps/CTrapMovingBase.h"
 #include "battle/traps/CTrapRotatingLaser.h"
@@ -125,8 +126,6 @@ void RoomBuilder::AddGround() {
         return;
     if (!ground.Covers(row.depth))
         return Refuse("its 'ground' doesn't match its depth");
-    if (ground.HasNarrowBank())
-        Refuse("its 'ground' leaves only one tile between water and wall, too narrow for enemies");
     std::string lines = SceneBuilder::List(ground.Lines());
     SceneBuilder::Set(*room.Add<CTileBasedGrid>(), room, {{"rows", lines}}, context);
     SceneBuilder::Set(*decorations->InChildren<Scenery>(true), room, {{"ground", lines}}, context);
@@ -171,6 +170,7 @@ void RoomBuilder::AddObstacles() {
             if (const FigureMarker* light = Recipes::Figure({recipe, row.look, {}, {}})->FindMarker("Light"))
                 SceneBuilder::AddCandle(*decorations, row.look, position + light->toJoint.Point({}));
         }
+    CheckGaps(shadows);
     decorations->InChildren<Scenery>(true)->SetShadows(std::move(shadows));
     for (const std::vector<float>& written : encounters) {
         const Vec3 position = row.Position(written);
@@ -220,6 +220,19 @@ void RoomBuilder::CheckVisibleFromDoor(const std::string& who, Vec3 position) {
             if (IsNear(door + Normalized(offset) * gone, obstacle.at, obstacle.half, shot))
                 return Refuse(Format("{0} at {1}, {2} is hidden from the door by {3}", who, position.x, position.z,
                                      obstacle.what));
+}
+
+void RoomBuilder::CheckGaps(const std::vector<SceneryShadow>& shadows) const {
+    if (spawns.empty() && taken.empty())
+        return;
+    std::vector<BlockedFloor> blocked;
+    for (const Rect& water : ground.WaterRects())
+        blocked.push_back({water.Center(), {water.width, water.height}});
+    for (const SceneryShadow& obstacle : shadows)
+        blocked.push_back({obstacle.at, obstacle.size, obstacle.turn});
+    if (auto spot = FindSafeSpot({-side, nearWall, 2 * side, row.depth - nearWall - farWall}, blocked, {0, doorway}))
+        Refuse(Format("walking enemies can't attack the hero at {0}, {1}: close the gap or widen it to 1.6", spot->x,
+                      spot->y));
 }
 
 void RoomBuilder::AddPoints() {

@@ -7,6 +7,7 @@
 
 class BuildContext;
 class CRoomFight;
+struct SceneryShadow;
 
 // Builds one room from its row.
 class RoomBuilder {
@@ -41,6 +42,7 @@ private:
     RoomPositions FindPositions(size_t count, Rect within, int seed);
     void FillEmptyPositions();
     void AddPoints();
+    void CheckGaps(const std::vector<SceneryShadow>& shadows) const;
     void AddTraps();
     void AddCreatures();
     void CheckDoorDistance(const SceneObject& trap) const;

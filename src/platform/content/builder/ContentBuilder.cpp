@@ -400,14 +400,32 @@ void ContentBuilder::CallHook(Object& object) {
     } catch (const std::exception& error) {
         Error(error.what(), &object);
     }
-    for (const Type* level = &type; level; level = level->base)
+    CheckNeeded(type, &object, object);
+}
+
+// Reports empty fields that are marked as NEEDED, also in records inside the object.
+void ContentBuilder::CheckNeeded(const Type& type, const void* value, const Object& about) {
+    for (const Type* level = &type; level; level = level->base) {
         for (const FieldAttribute& attribute : level->attributes) {
             if (attribute.kind != FieldAttribute::Needed || (attribute.type && &attribute.type() != &type))
                 continue;
             const Field* field = type.FindField(attribute.field);
-            if (IsEmpty(*field->type, field->In(&object)))
-                Error(std::string(type.Name()) + " needs its '" + attribute.field + "'", &object);
+            if (IsEmpty(*field->type, field->In(value)))
+                Error(std::string(type.Name()) + " needs its '" + attribute.field + "'", &about);
         }
+        for (const Field& field : level->fields)
+            CheckNeededIn(*field.type, field.In(value), about);
+    }
+}
+
+void ContentBuilder::CheckNeededIn(const ValueType& type, const void* value, const Object& about) {
+    if (type.kind == ValueKind::Record)
+        return CheckNeeded(type.type(), value, about);
+    if (type.kind == ValueKind::Owned && type.owned(value))
+        return CheckNeeded(*type.ownedType(value), type.owned(value), about);
+    if (type.element && (type.element->kind == ValueKind::Record || type.element->kind == ValueKind::Owned))
+        for (size_t i = 0; i < type.length(value); i++)
+            CheckNeededIn(*type.element, type.at(const_cast<void*>(value), i), about);
 }
 
 void ContentBuilder::RunHooks() {

@@ -68,6 +68,8 @@ private:
     bool FillRow(const Type& type, Object& record, const Entry& entry, const std::string& row, int depth);
     void RunHooks();
     void CallHook(Object& object);
+    void CheckNeeded(const Type& type, const void* value, const Object& about);
+    void CheckNeededIn(const ValueType& type, const void* value, const Object& about);
     void Pack();
     bool BuildAll();
     bool IsUpToDate();
