@@ -16,6 +16,7 @@
 #include "hud/menus/CUiMenuIngameGift.h"
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "hud/menus/CUiMenuLuckyWheel.h"
+#include "menus/champions/CChampionDetailMenu.h"
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/ui/Canvas.h"
@@ -70,6 +71,7 @@ protected:
     ~Labels() override { Choose(world, ELanguage::En); }
 
     void CheckPages(CVandTabsMenu& tabs, const Component* whole, const std::string& where);
+    void CheckDescriptions(CChampionDetailMenu& page);
 };
 
 // The same for the menus of a run.
@@ -173,6 +175,17 @@ void ExpectReadable(const Component& page, const std::string& where) {
 }
 } // namespace
 
+void Labels::CheckDescriptions(CChampionDetailMenu& page) {
+    for (const EChampionId champion : EnumValues<EChampionId>()) {
+        if (champion == EChampionId::None)
+            continue;
+        page.Set(champion, false, CChampionsMenu::EBackButtonBehaviour::None);
+        world.Step();
+        for (const char* part : {"SafeArea/Paper/Story", "SafeArea/Paper/Story below"}) // one of them is empty
+            ExpectReadable(*page.GetTransform().Find(part), std::string(EnumName(champion)));
+    }
+}
+
 // Each page of the menu, with its inner pages.
 void Labels::CheckPages(CVandTabsMenu& tabs, const Component* whole, const std::string& where) {
     for (int i = 0; i < static_cast<int>(tabs.Tabs().size()); i++) {
@@ -187,6 +200,8 @@ void Labels::CheckPages(CVandTabsMenu& tabs, const Component* whole, const std::
             continue;
         }
         ExpectReadable(*shown, name);
+        if (auto* champions = dynamic_cast<CChampionDetailMenu*>(page))
+            CheckDescriptions(*champions);
         for (ScrollView* list : page->AllInChildren<ScrollView>())
             for (float position = 0.9f; position > -0.05f; position -= 0.1f) {
                 list->SetVertical(position);

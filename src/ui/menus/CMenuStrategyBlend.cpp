@@ -4,7 +4,7 @@
 #include "ui/menus/CMenuBase.h"
 
 DESCRIBE(CMenuStrategyBlend, CMenuStrategyBase)
-    FIELDS(speed, closingSpeed, delay, ignoreTimescale)
+    FIELDS(speed, closingSpeed, clearsEarly, delay, ignoreTimescale)
 END
 
 std::string CMenuStrategyBlend::IsValid(const CMenuBase& menu) const {
@@ -20,7 +20,7 @@ float CMenuStrategyBlend::DeltaTime() const { return ignoreTimescale ? Time::Rea
 void CMenuStrategyBlend::Show(float newAlpha) {
     alpha = Clamp01(newAlpha);
     if (canvasGroup)
-        canvasGroup->SetAlpha(alpha);
+        canvasGroup->SetAlpha(clearsEarly ? alpha * alpha : alpha);
 }
 
 void CMenuStrategyBlend::OnStartOpening(CMenuBase& menu) {

@@ -22,9 +22,10 @@ private:
     void Show(float newAlpha);
 
     // authored
-    float speed = 1;        // opacity per second
-    float closingSpeed = 0; // 0: same as speed
-    float delay = 0;        // seconds before the fade-in
+    float speed = 1;          // opacity per second
+    float closingSpeed = 0;   // 0: same as speed
+    bool clearsEarly = false; // fades out fast at first, to show early what is behind the menu
+    float delay = 0;          // seconds before the fade-in
     bool ignoreTimescale = false;
 
     Ref<CanvasGroup> canvasGroup;
