@@ -1,5 +1,8 @@
 #include "ai/CAiStateBase.h"
+#include "battle/CObjectLayer.h"
 #include "data/ids/EAiId.h"
+#include "platform/navigation/NavMesh.h"
+#include "platform/physics/BoxCollider.h"
 #include "tests/ai/EnemyFixture.h"
 #include <map>
 
@@ -62,6 +65,25 @@ TEST_F(EnemyMovement, StateTimersStopDuringAPause) {
     Time::SetScale(1);
     world.Run(0.1f);
     EXPECT_EQ(enemy->CurrentState()->StateId(), EEnemyStateId::Idle);
+}
+
+// He stands in a gap into which they can't walk. From each side of the pillar, the ground behind him is closer on the
+// other one.
+TEST_F(EnemyMovement, WalkersReachAHeroInAGapBesideAPillar) {
+    auto& ground = *Find::First<NavMesh>();
+    auto block = [&](Vec3 position, Vec3 size, int layer) {
+        auto& box = world.Spawn<BoxCollider>({{"size", size}}, &ground.GetTransform());
+        box.GetObject().SetLayer(layer);
+        box.GetTransform().SetPosition(position);
+    };
+    block({-7, 1.5f, 13}, {3.4f, 3, 3.4f}, CObjectLayer::StaticGeometry());
+    block({0, 0.3f, 21}, {8, 0.6f, 12}, CObjectLayer::Water());
+    world.Set(ground, {{"radius", 0.7f}});
+    ASSERT_TRUE(ground.Bake());
+    Put({-4.75f, 0, 14.85f});
+    Spawn(EAiId::ZombieNormal, {-8, 0, 16.8f});
+    world.Run(8);
+    EXPECT_GT(standIn->hurts, 0);
 }
 
 TEST_F(EnemyMovement, JumperMovesInAZigzag) {

@@ -45,13 +45,24 @@ bool CEnemyStateChasePlayer::CanAttackPlayer() {
 
 Vec3 CEnemyStateChasePlayer::GetSteeringPoint() { return Player().GetTransform().Position(); }
 
-// Targets a position behind the hero, so that the fighter doesn't stop in front of him.
+static bool IsStraightPath(Vec3 from, Vec3 to) {
+    static std::vector<Vec3> corners;
+    return Navigation::FindPath(from, to, Navigation::All, corners) && corners.size() <= 2;
+}
+
+// Targets a position behind the hero, so that the fighter doesn't stop in front of him. If the path there isn't
+// straight, it targets the hero himself: around an obstacle, the position behind him can change sides with each step,
+// and the fighter would run up and down.
 void CEnemyStateChasePlayer::Chase() {
+    constexpr float within = 10;
     float now = Time::SinceLevelLoad();
     if (now < repathTime)
         return;
     repathTime = now + 0.5f;
-    Vec3 point = GetSteeringPoint();
-    if (auto ground = Navigation::Nearest(point + Normalized(point - owner->GetTransform().Position()), 10))
+    const Vec3 from = owner->GetTransform().Position(), point = GetSteeringPoint();
+    auto ground = Navigation::Nearest(point + Normalized(point - from), within);
+    if (ground && !IsStraightPath(from, *ground))
+        ground = Navigation::Nearest(point, within);
+    if (ground)
         StartAction(CAgentActionChaseAi::Get(owner.Get(), *ground, animSpeedMod));
 }
