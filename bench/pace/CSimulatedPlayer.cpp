@@ -3,6 +3,7 @@
 #include "bench/pace/RunPlayer.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
 #include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
@@ -40,12 +41,14 @@
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "net/records/CTransportUsedEquipment.h"
 #include "platform/content/Content.h"
+#include "platform/maths/Random.h"
 #include "platform/text/Format.h"
 #include "run/CInitialPlayerInfo.h"
 #include <cstdio>
+#include <limits>
 
 DESCRIBE(SAttempt)
-    FIELDS(chapter, day, gear, rooms, isWon, end)
+    FIELDS(chapter, event, day, gear, rooms, isWon, end)
 END
 
 static constexpr int64_t day = 86400;
@@ -92,6 +95,8 @@ void CSimulatedPlayer::PlayDay() {
         Collect();
         Shop();
     }
+    if (style.isArena && Chapter() >= EChapterId::Chapter3)
+        PlayEvents();
     now = tomorrow;
     daysPlayed++;
     SignIn();
@@ -121,24 +126,39 @@ void CSimulatedPlayer::Fight() {
     }
     const auto& start = dynamic_cast<CStartBattleResponse&>(*response);
     const float gear = Share();
-    const SPlayedRun run = RunPlayer::Play(evaluator.account, PrepareRun(start), style.reaction);
-    const int rooms = run.result.completedRooms;
-    const bool isWon = rooms >= (*CConfigGameValues::chapters()[Chapter()])[EArenaEvent::Standard]->roomsCount;
-    attempts.push_back({static_cast<int>(Chapter()), daysPlayed + 1, gear, rooms, isWon, run.end});
-    today.runs += Format(" {0}{1}", rooms, isWon ? "!" : "");
+    const auto prepared = PrepareRun(start.battleId, start.battleSeed, EArenaEvent::Standard);
+    const SPlayedRun run = style.isArena ? RunPlayer::Estimate(*prepared, gear)
+                                         : RunPlayer::Play(evaluator.account, prepared, style.reaction);
+    attempts.push_back(Describe(run, EArenaEvent::Standard, gear));
+    today.runs += Format(" {0}{1}", attempts.back().rooms, attempts.back().isWon ? "!" : "");
     Do(run.result);
     now += 600;
     SignIn();
 }
 
+void CSimulatedPlayer::PlayEvents() {
+    const auto& arena = CConfigGameValues::arena();
+    const float gear = Share();
+    for (EArenaEvent event : arena.leagueEvents.At(arena.GetLeagueByChapter(Chapter()))) {
+        const auto run = PrepareRun(0, Random::Range(1, std::numeric_limits<int>::max()), event);
+        events.push_back(Describe(RunPlayer::Play(evaluator.account, run, style.reaction), event, gear));
+    }
+}
+
 // As the game's menu does it.
-std::shared_ptr<CInitialPlayerInfo> CSimulatedPlayer::PrepareRun(const CStartBattleResponse& start) {
-    evaluator.account.SetBattleId(start.battleId);
+std::shared_ptr<CInitialPlayerInfo> CSimulatedPlayer::PrepareRun(int battleId, int seed, EArenaEvent event) {
+    evaluator.account.SetBattleId(battleId);
     evaluator.account.GenerateInitialPlayerInfo();
     std::shared_ptr<CInitialPlayerInfo> run = evaluator.account.GetPlayerInfoForBattle();
-    run->serverSeed = start.battleSeed;
+    run->serverSeed = seed;
     run->chapter = Chapter();
+    run->arenaEvent = event;
     return run;
+}
+
+SAttempt CSimulatedPlayer::Describe(const SPlayedRun& run, EArenaEvent event, float gear) const {
+    const int all = (*CConfigGameValues::chapters()[Chapter()])[event]->roomsCount, rooms = run.result.completedRooms;
+    return {static_cast<int>(Chapter()), event, daysPlayed + 1, gear, rooms, rooms >= all, run.end};
 }
 
 // --- Collecting rewards ----------------------------------------------------------------------------------------------

@@ -5,13 +5,14 @@
 #include "server/CHitDispatcher.h"
 
 class CInitialPlayerInfo;
-class CStartBattleResponse;
+struct SPlayedRun;
 
 // How a simulated player plays.
 struct SPlayStyle {
     float reaction = 0.3f; // seconds between seeing and acting
     int runs = 5;          // per day
     int chapters = 12;     // the last one that he plays
+    bool isArena = false;  // he plays the arena's events; the results of his runs in chapters are estimated
 };
 
 // Simulates a player with several runs a day on the local server, without ads or purchases. A bot plays each run with
@@ -22,7 +23,8 @@ public:
     void PlayDay();
     bool HasFinished() const; // cleared his last chapter
 
-    const std::vector<SAttempt>& Attempts() const { return attempts; }
+    const std::vector<SAttempt>& Attempts() const { return attempts; } // in chapters
+    const std::vector<SAttempt>& Events() const { return events; }     // in events of the arena
 
     // A line about the day: progress, strength, rooms per run; his items, each as the first letter of its rarity and
     // its level, and the number of levels that lack only silver; his currencies; his rewards and purchases.
@@ -43,7 +45,9 @@ private:
 
     float Share(); // strength relative to his chapter's requirement
     void Fight();
-    std::shared_ptr<CInitialPlayerInfo> PrepareRun(const CStartBattleResponse& start);
+    void PlayEvents(); // each event of his league once, without energy or rewards
+    std::shared_ptr<CInitialPlayerInfo> PrepareRun(int battleId, int seed, EArenaEvent event);
+    SAttempt Describe(const SPlayedRun& run, EArenaEvent event, float gear) const;
     void Collect();
     void Spin();
     void Open();
@@ -64,7 +68,7 @@ private:
     CTransportUserInfo own;
     CGearEvaluator evaluator;
     std::vector<EItemId> wanted; // what he would equip if all his parts were used
-    std::vector<SAttempt> attempts;
+    std::vector<SAttempt> attempts, events;
 
     // today's statistics
     struct SStatistics {

@@ -13,13 +13,16 @@
 #include <span>
 
 namespace {
-constexpr std::string_view usage = R"(pace [switches]   simulate players from their first day, without ads or purchases
-pace items        print the value of each item and champion
+constexpr std::string_view usage =
+    R"(pace [switches]         simulate players from their first day, without ads or purchases
+pace arena [switches]   let them play each event of their arena league once a day
+pace items              print the value of each item and champion
 
-A bot plays each run with exactly the gear, skills and champion that the player has by then.
+A bot plays each run with exactly the gear, skills and champion that the player has by then. With `arena`, it plays only
+the events. The results of the runs in chapters, which pay for the gear, are estimated.
 
   --reaction S   seconds between seeing and acting: 0.2 for good players, 0.3 (default) for usual, 0.45 for slow ones
-  --players N    number of players; default 8
+  --players N    number of players; default 8, in the arena 24
   --runs N       runs per day, as far as the energy lasts; default 5
   --days N       stop after this day; default 40
   --chapters N   stop when this chapter is cleared; default 12
@@ -46,6 +49,11 @@ template <class N> N NumberFor(std::string_view option, std::optional<N> number,
 
 SOptions Read(std::span<char*> words) {
     SOptions options;
+    if (!words.empty() && std::string_view(words.front()) == "arena") {
+        options.style.isArena = true;
+        options.players = 24;
+        words = words.subspan(1);
+    }
     for (size_t i = 0; i < words.size(); i++) {
         const std::string_view word = words[i];
         const auto next = [&] { return i + 1 < words.size() ? words[++i] : ""; };
@@ -81,7 +89,7 @@ std::string PlayLife(int number, const SOptions& options) {
         std::printf("player %d, day %s\n", number + 1, player.DescribeDay().c_str());
         std::fflush(stdout);
     }
-    return Json::Write(player.Attempts());
+    return Json::Write(options.style.isArena ? player.Events() : player.Attempts());
 }
 
 void PrintItems() {
@@ -102,5 +110,5 @@ int main(int count, char** words) {
     for (const std::string& attempts :
          Workers::Run(options.players, [&](int number) { return PlayLife(number, options); }))
         players.push_back(Json::Read<std::vector<SAttempt>>(attempts).value());
-    PaceReport::Print(players);
+    options.style.isArena ? PaceReport::PrintEvents(players) : PaceReport::Print(players);
 }

@@ -1,4 +1,6 @@
 #include "bench/pace/RunPlayer.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "battle/CGameController.h"
@@ -6,6 +8,9 @@
 #include "battle/rooms/CRoomControllerFight.h"
 #include "bench/Workers.h"
 #include "bench/pace/CAccountBattleHost.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CSubtractiveRandom.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/core/Log.h"
@@ -19,6 +24,8 @@
 
 // The boss or fight, or the room if it has none.
 static std::string DescribeEnd(const CGameController& game) {
+    if (game.LevelController->ArenaEvent() == EArenaEvent::TimeLimited && !game.PlayerReference().Player->IsDead())
+        return "time";
     for (const auto& enemy : game.EnemyManager->enemies)
         if (enemy && enemy->Config->isBoss)
             return EnumName(enemy->AiId());
@@ -51,4 +58,27 @@ SPlayedRun RunPlayer::Play(const CLocalUserInfo& account, std::shared_ptr<CIniti
     }
     Destroy(&bot.GetObject()); // or it would outlive its scene
     return {*host.Result(), DescribeEnd(*CGameController::Instance())};
+}
+
+// The numbers are rounded averages of played runs. `pace` shows whether players still reach the chapters with the gear
+// that `pace arena` prints.
+SPlayedRun RunPlayer::Estimate(const CInitialPlayerInfo& run, float gear) {
+    constexpr int enemies = 7, shots = 80; // per room
+    constexpr int silver = 60;             // per boss, multiplied by the number of the chapter
+    const double winChance = 0.6 * gear * gear;
+    const auto& mode = *(*CConfigGameValues::chapters()[run.chapter])[run.arenaEvent];
+    CSubtractiveRandom random(run.serverSeed);
+    CEndBattleRequest end;
+    end.battleId = run.battleId;
+    end.chapter = run.chapter;
+    end.completedRooms =
+        random.Sample() < winChance ? mode.roomsCount : random.Next(mode.roomsCount / 5, mode.roomsCount);
+    end.killedBosses =
+        static_cast<int>(std::ranges::count_if(mode.bossRooms, [&](int round) { return round <= end.completedRooms; }));
+    end.killedEnemies = enemies * end.completedRooms;
+    end.executedShoots = shots * end.completedRooms;
+    end.didTakeDamge = true;
+    end.scrap = mode.scrapReward.max * end.completedRooms / mode.roomsCount;
+    end.softCurrency = silver * static_cast<int>(run.chapter) * end.killedBosses;
+    return {end, ""};
 }

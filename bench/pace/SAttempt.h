@@ -1,4 +1,5 @@
 #pragma once
+#include "data/ids/EArenaEvent.h"
 #include "platform/core/Describe.h"
 #include <string>
 
@@ -7,6 +8,7 @@ struct SAttempt {
     DESCRIBED(SAttempt)
 
     int chapter = 1;
+    EArenaEvent event = EArenaEvent::Standard;
     int day = 1;
     float gear = 0; // share of the gear that the chapter recommends
     int rooms = 0;  // cleared
