@@ -20,6 +20,7 @@ class CBot final : public CExtendedBehaviour {
 
 public:
     void SetReaction(float seconds) { reaction = seconds; }
+    void SetDodges(bool dodges) { neverDodges = !dodges; }
 
 protected:
     void OnStart() override;
