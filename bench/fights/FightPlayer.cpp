@@ -4,23 +4,26 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "app/config/CConfigDebug.h"
+#include "app/config/CGearRequirement.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
 #include "battle/CLevelController.h"
+#include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerFight.h"
 #include "bench/Workers.h"
 #include "data/ids/EAbilityId.h"
-#include "data/ids/Flags.h"
+#include "data/ids/EChapterId.h"
+#include "platform/content/Content.h"
 #include "platform/maths/Random.h"
+#include "platform/navigation/Navigation.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
+#include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
 #include "tests/content/bot/CBot.h"
 #include "tests/content/bot/RandomAbilities.h"
-#include "tests/content/rooms/FightName.h"
 #include "tests/content/start/CChapterStart.h"
-#include <random>
 
 using Workers::frame, Workers::Step;
 
@@ -32,59 +35,39 @@ static void StepUntil(const std::function<bool()>& isDone) {
     }
 }
 
-FightPlayer::FightPlayer(EChapterId chapter, std::vector<std::string> rooms)
-    : chapter(chapter), rooms(std::move(rooms)) {}
+FightPlayer::FightPlayer(EChapterId chapter, List list, const SFightStyle& style)
+    : chapter(chapter), list(std::move(list)), style(style) {}
 
 void FightPlayer::PlayHero(int hero, int heroes, const std::function<void(const SPlayedFight&)>& onPlayed) const {
     CGameController& game = StartBattle(hero);
-    const std::vector<SFight> fights = ListFights(*game.LevelController);
+    const std::vector<SFight> fights = list(*game.LevelController);
     int abilities = 0;
     for (size_t i = static_cast<size_t>(hero); i < fights.size(); i += static_cast<size_t>(heroes)) {
         Random::Seed(static_cast<uint32_t>(i));
         GainAbilities(game, fights[i].round, abilities);
+        Enter(game, fights[i]);
+        if (!style.dodges)
+            GoToPosition(game, i);
         onPlayed(Play(game, fights[i]));
     }
     Destroy(&Find::First<CBot>()->GetObject()); // or it would outlive its scene
 }
 
+static float GearAtFirstAttempt(EChapterId chapter) {
+    return Content::Load<CGearRequirement>(Format("presets/gear-requirements/{0}", chapter))->shareAtFirstAttempt;
+}
+
 CGameController& FightPlayer::StartBattle(int hero) const {
     Scenes::Load("fights");
     Step();
-    Find::First<CChapterStart>()->Choose(chapter);
+    Find::First<CChapterStart>()->Choose(chapter, style.hasRequiredGear ? 1 : GearAtFirstAttempt(chapter));
+    Find::First<CBot>()->SetReaction(style.reaction);
+    Find::First<CBot>()->SetDodges(style.dodges);
     CConfigDebug::Switches().SetRoomToDebug(nullptr); // begin in the start room
     StepUntil([] { return !CGameController::IsNull() && CurrentBattle::Room(); });
     Random::Seed(static_cast<uint32_t>(hero));
     CRandom::Init(); // so that this hero is always offered the same abilities
     return Game();
-}
-
-// All fights of normal runs, except those against bosses, sorted by round.
-std::vector<FightPlayer::SFight> FightPlayer::ListFights(const CLevelController& level) const {
-    const int repetitions = rooms.empty() ? 6 : 12;
-    std::vector<SFight> fights;
-    for (const auto& any : level.Rooms()) {
-        auto* room = dynamic_cast<const CRoomControllerFight*>(any.Get());
-        if (!room || room->RoomType() == ERoomType::Boss || room->IsTestRoom())
-            continue;
-        for (int i = 0; i < room->SpawnsCount(); i++) {
-            const auto& [event, rounds, enemies] = room->Spawns()[static_cast<size_t>(i)];
-            for (int time = 0; time < repetitions && Has(event, EArenaEvent::Standard); time++)
-                fights.push_back({room, i, rounds.MinValue + time % (rounds.MaxValue - rounds.MinValue + 1)});
-        }
-    }
-    if (!rooms.empty())
-        KeepRoundsOfRooms(fights);
-    std::ranges::shuffle(fights, std::minstd_rand()); // or a hero might get the same room in each round
-    std::ranges::stable_sort(fights, {}, &SFight::round);
-    return fights;
-}
-
-void FightPlayer::KeepRoundsOfRooms(std::vector<SFight>& fights) const {
-    std::set<int> rounds;
-    for (const SFight& fight : fights)
-        if (std::ranges::find(rooms, fight.room->RoomId()) != rooms.end())
-            rounds.insert(fight.round);
-    std::erase_if(fights, [&](const SFight& fight) { return !rounds.contains(fight.round); });
 }
 
 // As many as bots have chosen by this round in whole runs. Short chapters give the first ones sooner.
@@ -104,18 +87,34 @@ void FightPlayer::Enter(CGameController& game, const SFight& fight) {
     const bool isExtra = fight.room->RoomType() == ERoomType::Extra; // in the same round as the room before it
     game.PlayerInfo->SetCurrentRound(fight.round - (isExtra ? 1 : 2));
     game.PlayerInfo->SetAbilityInExtraRoom(EAbilityId::Health);
-    StepUntil([&level = *game.LevelController] { // the door is locked while rewards are still flying
+    CLevelController& level = *game.LevelController;
+    StepUntil([&] { // the door is locked while rewards are still flying
         level.TryGoNextRoom(false);
         return level.IsBlendingToNewRoom;
     });
-    StepUntil([&] { return !game.EnemyManager->enemies.empty(); });
+    const bool isBoss = fight.room->RoomType() == ERoomType::Boss;
+    if (isBoss)
+        CConfigDebug::Switches().SetRoomToDebug(nullptr); // or he would attack during his introduction
+    StepUntil([&] { return !game.EnemyManager->enemies.empty() && !(isBoss && level.IsBlendingToNewRoom); });
+}
+
+// One of several positions before the boss, or the next one towards the door that can be reached.
+void FightPlayer::GoToPosition(CGameController& game, size_t number) {
+    constexpr Vec2 positions[] = {{0.5f, 0.08f}, {0.5f, 0.4f}, {0.06f, 0.3f}, {0.9f, 0.5f}, {0.3f, 0.25f}};
+    const Vec2 share = positions[number % std::size(positions)]; // of the room's width and depth
+    const CRoomGrid& room = *game.LevelController->CurrentRoom->Grid();
+    const Vec3 size = room.GridSize().GetVector3(), corner = room.LeftBottomPosition();
+    const Vec3 door = corner + Vec3{size.x / 2, 0, 2};
+    Vec3 position = corner + Vec3{size.x * share.x, 0, size.z * share.y};
+    std::vector<Vec3> path;
+    while (position.z > door.z &&
+           !(Navigation::Nearest(position, 0.5f) && Navigation::FindPath(door, position, Navigation::All, path)))
+        position.z--;
+    game.PlayerReference().Player->Teleport(position, {});
 }
 
 SPlayedFight FightPlayer::Play(CGameController& game, const SFight& fight) {
-    constexpr float patience = 120;
-    Enter(game, fight);
-    SPlayedFight played{fight.room->RoomId(), FightName(fight.room->Spawns()[static_cast<size_t>(fight.index)]),
-                        fight.round};
+    SPlayedFight played{fight.room->RoomId(), fight.Name(), fight.round};
     CPlayer& hero = *game.PlayerReference().Player;
     CPlayerInfo& run = *game.PlayerInfo;
     const float full = run.MaxHealth(), reserve = 100 * full; // or a single hit could end the run
@@ -127,7 +126,7 @@ SPlayedFight FightPlayer::Play(CGameController& game, const SFight& fight) {
         played.lost += (run.MaxHealth() - run.Health()) / full;
         played.steps += Length(hero.Position() - std::exchange(position, hero.Position()));
         played.seconds += frame;
-        if (played.seconds > patience)
+        if (played.seconds > SPlayedFight::patience)
             game.EnemyManager->InstaKill();
     }
     run.AddMaxHealthBooster(full - run.MaxHealth()); // also removes what he gained by healing beyond the limit

@@ -2,7 +2,9 @@
 #include "platform/text/Text.h"
 #include <algorithm>
 #include <cstdio>
+#include <iterator>
 #include <map>
+#include <utility>
 
 namespace {
 using Fights = std::vector<SPlayedFight>;
@@ -15,10 +17,29 @@ float Average(const Fights& fights, float SPlayedFight::*value) {
     return sum / static_cast<float>(fights.size());
 }
 
-float ShareWithoutStep(const Fights& fights) {
-    const auto still = std::ranges::count_if(fights, [](auto& fight) { return fight.steps < smallestStep; });
-    return static_cast<float>(still) / static_cast<float>(fights.size());
+template <class F> float Share(const Fights& fights, F isCounted) {
+    return static_cast<float>(std::ranges::count_if(fights, isCounted)) / static_cast<float>(fights.size());
 }
+float ShareWithoutStep(const Fights& fights) {
+    return Share(fights, [](const SPlayedFight& fight) { return fight.steps < smallestStep; });
+}
+float ShareWon(const Fights& fights) { return Share(fights, &SPlayedFight::IsWon); }
+
+// The fights of each room or name, sorted by round.
+std::vector<Fights> GroupBy(std::string SPlayedFight::*name, const Fights& all) {
+    std::map<std::string, Fights> groups;
+    for (const SPlayedFight& fight : all)
+        groups[fight.*name].push_back(fight);
+    std::vector<Fights> sorted;
+    for (auto& [key, fights] : groups) {
+        std::ranges::sort(fights, {}, &SPlayedFight::round);
+        sorted.push_back(std::move(fights));
+    }
+    std::ranges::stable_sort(sorted, {}, [](const Fights& fights) { return fights.front().round; });
+    return sorted;
+}
+
+std::string Rounds(const Fights& sorted) { return ToText(sorted.front().round) + "-" + ToText(sorted.back().round); }
 
 // Average loss in the fights of other rooms, or in other fights, around the same rounds.
 float LostByNeighbours(const Fights& fights, const Fights& all, std::string SPlayedFight::*name) {
@@ -50,23 +71,14 @@ std::string Marks(float lost, float usual, float withoutStep) {
 
 // One line for each room or fight, by round.
 void PrintTable(const char* title, const Fights& shown, const Fights& all, std::string SPlayedFight::*name) {
-    std::map<std::string, Fights> groups;
-    for (const SPlayedFight& fight : shown)
-        groups[fight.*name].push_back(fight);
-    std::vector<Fights> lines;
-    for (auto& [key, fights] : groups) {
-        std::ranges::sort(fights, {}, &SPlayedFight::round);
-        lines.push_back(std::move(fights));
-    }
-    std::ranges::stable_sort(lines, {}, [](const Fights& fights) { return fights.front().round; });
     std::printf("\n%-24s rounds  played  health lost  neighbours  seconds  steps  without a step\n", title);
-    for (const Fights& fights : lines) {
-        const std::string rounds = ToText(fights.front().round) + "-" + ToText(fights.back().round);
+    for (const Fights& fights : GroupBy(name, shown)) {
         const float lost = Average(fights, &SPlayedFight::lost), usual = LostByNeighbours(fights, all, name);
         const float withoutStep = ShareWithoutStep(fights);
         std::printf("%-24s %6s %7zu %10.1f %% %9.1f %% %8.0f %6.0f %13.0f %%%s\n", (fights.front().*name).c_str(),
-                    rounds.c_str(), fights.size(), lost * 100, usual * 100, Average(fights, &SPlayedFight::seconds),
-                    Average(fights, &SPlayedFight::steps), withoutStep * 100, Marks(lost, usual, withoutStep).c_str());
+                    Rounds(fights).c_str(), fights.size(), lost * 100, usual * 100,
+                    Average(fights, &SPlayedFight::seconds), Average(fights, &SPlayedFight::steps), withoutStep * 100,
+                    Marks(lost, usual, withoutStep).c_str());
     }
 }
 
@@ -86,6 +98,20 @@ void PrintThirds(const Fights& all) {
                         Average(fights, &SPlayedFight::lost) * 100, ShareWithoutStep(fights) * 100);
     }
 }
+
+// The last boss of a chapter may take several attempts and more time.
+std::string BossMarks(const Fights& dodging, const Fights& standing, const Fights& allDodging) {
+    constexpr float mostWonStanding = 0.25f, leastWon = 0.5f, leastWonLast = 0.2f, factor = 1.5f;
+    const bool isLast = dodging.front().round == std::ranges::max(allDodging, {}, &SPlayedFight::round).round;
+    std::string marks;
+    if (ShareWon(standing) > mostWonStanding)
+        marks += "  STAND";
+    if (ShareWon(dodging) < (isLast ? leastWonLast : leastWon))
+        marks += "  HARD";
+    if (!isLast && Average(dodging, &SPlayedFight::seconds) > factor * Average(allDodging, &SPlayedFight::seconds))
+        marks += "  LONG";
+    return marks;
+}
 } // namespace
 
 void FightReport::Print(const Fights& played, const std::vector<std::string>& rooms) {
@@ -101,4 +127,25 @@ void FightReport::Print(const Fights& played, const std::vector<std::string>& ro
 Health lost is the average per fight; neighbours are other rooms or fights around the same rounds.
 HARD, EASY  costs more than twice or less than half as much as its neighbours
 NO STEP     more than a sixth of the fights were won without a step)");
+}
+
+void FightReport::PrintBosses(const Fights& dodging, const Fights& standing) {
+    std::printf("%-24s %-28s %s\n%-24s rounds  won  health lost  seconds   won  health lost  seconds\n", "",
+                "        the hero dodges", "he stands still", "boss");
+    const std::vector<Fights> dodged = GroupBy(&SPlayedFight::name, dodging);
+    for (const Fights& fights : dodged) {
+        Fights stood;
+        std::ranges::copy_if(standing, std::back_inserter(stood),
+                             [&](const SPlayedFight& fight) { return fight.name == fights.front().name; });
+        std::printf("%-24s %6s", fights.front().name.c_str(), Rounds(fights).c_str());
+        for (const Fights* played : {&fights, &std::as_const(stood)})
+            std::printf(" %3.0f %% %9.0f %% %8.0f ", ShareWon(*played) * 100,
+                        Average(*played, &SPlayedFight::lost) * 100, Average(*played, &SPlayedFight::seconds));
+        std::printf("%s\n", BossMarks(fights, stood, dodging).c_str());
+    }
+    std::puts(R"(
+A fight is won if it costs less than the hero's full health. He has the gear of players who reach the chapter.
+STAND  more than a quarter of the fights are won standing still
+HARD   less than half are won by dodging; less than a fifth against the last boss
+LONG   takes much longer than other bosses of the chapter)");
 }

@@ -17,7 +17,7 @@ game() { # FOLDER ARGUMENTS...
 
 # Prints the results of a bot's runs. Without any, logs an error and fails.
 results() { # FOLDER
-    grep -aE '^run | % lost$' "$1/log" && return
+    grep -a '^run ' "$1/log" && return
     echo "ERROR: the run hasn't ended" >>"$1/log"
     return 1
 }

@@ -1,5 +1,5 @@
 #include "app/config/CGearRequirement.h"
 
 DESCRIBE(CGearRequirement, Record)
-    FIELDS(health, damage)
+    FIELDS(health, damage, shareAtFirstAttempt)
 END

@@ -7,4 +7,5 @@ class CGearRequirement final : public Record {
 
 public:
     float health = 0, damage = 0;
+    float shareAtFirstAttempt = 1; // of both, that players usually have when they reach the chapter
 };

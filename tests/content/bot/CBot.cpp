@@ -59,8 +59,7 @@
 
 DESCRIBE(CBot, CExtendedBehaviour)
     ORDER(-50) // sees the world as it was drawn last
-    FIELDS(runs, patience, onlyFights, likeABoss, reaction, neverDodges, walksUpAndDown, dodgeTime, levelsUp,
-           playsToWin, printsProgress)
+    FIELDS(runs, patience, onlyFights, likeABoss, reaction, neverDodges, levelsUp, playsToWin, printsProgress)
 END
 
 constexpr int otherFinger = 1;
@@ -343,8 +342,6 @@ void CBot::PlayRoom(CGameController& game) {
             seen.encounters.push_back(To2D(aim->Position()));
     if (!seen.enemies.empty())
         UseSuperItem(game);
-    if (walksUpAndDown && !seen.enemies.empty())
-        return MoveStick(WalkUpAndDown());
     Vec2 way = Decide(seen);
     bool isCornered = isDown && !seen.enemies.empty() && Length(memory.back().hero - memory.front().hero) < 0.1f;
     if (isCornered && way != Vec2{}) {
@@ -366,7 +363,7 @@ Vec2 CBot::DodgeDirection(const SView& seen) const {
     }
     for (const SBody& shot : seen.shots) {
         Vec2 way = seen.hero - shot.at, flight = Normalized(shot.speed);
-        if (Length(way) > std::max(shot.reach, Length(shot.speed) * dodgeTime) || Dot(way, flight) <= 0)
+        if (Length(way) > shot.reach || Dot(way, flight) <= 0)
             continue;
         Vec2 aside{flight.y, -flight.x};
         if (std::abs(Dot(way, aside)) > shot.width)
@@ -437,15 +434,6 @@ Vec2 CBot::CircleShield(const SView& seen) {
         return Towards(seen.hero, enemy.at - enemy.shield * 3.0f); // out of the corner, past the enemy
     }
     return {};
-}
-
-// Walks a few steps, shoots, and walks back.
-Vec2 CBot::WalkUpAndDown() {
-    constexpr float walk = 0.7f, rest = 0.8f;
-    const float time = std::fmod(Time::SinceLevelLoad(), 2 * (walk + rest));
-    if (std::fmod(time, walk + rest) > walk)
-        return {};
-    return {0, time < walk ? 1.0f : -1.0f};
 }
 
 Vec2 CBot::Towards(Vec2 from, Vec2 to) const {

@@ -20,6 +20,7 @@ class CBot final : public CExtendedBehaviour {
 
 public:
     void SetReaction(float seconds) { reaction = seconds; }
+    void SetDodges(bool dodges) { neverDodges = !dodges; }
 
 protected:
     void OnStart() override;
@@ -63,7 +64,6 @@ private:
     Vec2 DodgeDirection(const SView& seen) const;
     static Vec2 DirectionWithMostSpace(const SView& seen, float run);
     Vec2 CircleShield(const SView& seen);
-    static Vec2 WalkUpAndDown();
     static Vec2 Speed(const SBody& body, const std::vector<SBody>& later, float passed);
     Vec2 Towards(Vec2 from, Vec2 to) const;
     void MoveStick(Vec2 direction); // zero releases it
@@ -78,16 +78,14 @@ private:
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;                // quits the program after this number of runs; 0: never
-    float patience = 30;         // seconds without a hit, a menu, or a step between fights before it reports an error
-    bool onlyFights = false;     // another bot handles menus and interrupted runs
-    bool likeABoss = false;      // the hero is immortal, and each run must reach the last door
-    float reaction = 0.25f;      // seconds between seeing and acting
-    bool neverDodges = false;    // measures what dodging is worth
-    bool walksUpAndDown = false; // in fights, instead of dodging
-    float dodgeTime = 0;         // dodges shots that arrive within this time in seconds, at any distance
-    bool levelsUp = true;        // false: no levels and no wheel, so each fight has the same hero
-    bool playsToWin = false;     // chooses the best abilities instead of random ones, and refuses ads and prices
+    int runs = 0;             // quits the program after this number of runs; 0: never
+    float patience = 30;      // seconds without a hit, a menu, or a step between fights before it reports an error
+    bool onlyFights = false;  // another bot handles menus and interrupted runs
+    bool likeABoss = false;   // the hero is immortal, and each run must reach the last door
+    float reaction = 0.25f;   // seconds between seeing and acting
+    bool neverDodges = false; // measures what dodging is worth
+    bool levelsUp = true;     // false: no levels and no wheel, so each fight has the same hero
+    bool playsToWin = false;  // chooses the best abilities instead of random ones, and refuses ads and prices
     bool printsProgress = true;
 
     std::vector<Ref<IDamageZone>> damageZones; // on the floor, or about to land there
