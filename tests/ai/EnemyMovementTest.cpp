@@ -1,3 +1,4 @@
+#include "agents/player/CNavmeshShade.h"
 #include "ai/CAiStateBase.h"
 #include "battle/CObjectLayer.h"
 #include "data/ids/EAiId.h"
@@ -67,9 +68,8 @@ TEST_F(EnemyMovement, StateTimersStopDuringAPause) {
     EXPECT_EQ(enemy->CurrentState()->StateId(), EEnemyStateId::Idle);
 }
 
-// He stands in a gap into which they can't walk. From each side of the pillar, the ground behind him is closer on the
-// other one.
-TEST_F(EnemyMovement, WalkersReachAHeroInAGapBesideAPillar) {
+// He stands in gaps into which they can't walk.
+TEST_F(EnemyMovement, WalkersReachAHeroInAGap) {
     auto& ground = *Find::First<NavMesh>();
     auto block = [&](Vec3 position, Vec3 size, int layer) {
         auto& box = world.Spawn<BoxCollider>({{"size", size}}, &ground.GetTransform());
@@ -78,12 +78,28 @@ TEST_F(EnemyMovement, WalkersReachAHeroInAGapBesideAPillar) {
     };
     block({-7, 1.5f, 13}, {3.4f, 3, 3.4f}, CObjectLayer::StaticGeometry());
     block({0, 0.3f, 21}, {8, 0.6f, 12}, CObjectLayer::Water());
+    for (float side : {-1.0f, 1.0f}) { // a passage that gets narrower
+        block({5.1f + side * 2.4f, 1.5f, 4}, {3, 3, 4}, CObjectLayer::StaticGeometry());
+        block({5.1f + side * 2.1f, 1.5f, 8}, {3, 3, 4}, CObjectLayer::StaticGeometry());
+    }
     world.Set(ground, {{"radius", 0.7f}});
     ASSERT_TRUE(ground.Bake());
-    Put({-4.75f, 0, 14.85f});
-    Spawn(EAiId::ZombieNormal, {-8, 0, 16.8f});
-    world.Run(8);
-    EXPECT_GT(standIn->hurts, 0);
+    world.Spawn<CNavmeshShade>({}, &standIn->GetTransform()).Init(*standIn);
+    struct SCase {
+        const char* gap;
+        Vec3 hero, enemy;
+    };
+    for (const auto& [gap, hero, enemy] : {
+             // From each side of the pillar, the ground behind him is closer on the other one.
+             SCase{"beside a pillar", {-4.75f, 0, 14.85f}, {-8, 0, 16.8f}},
+             SCase{"at the end of a passage", {5.1f, 0, 6.34f}, {5.1f, 0, 1}},
+         }) {
+        Put(hero);
+        Spawn(EAiId::ZombieNormal, enemy);
+        world.Run(8);
+        EXPECT_GT(standIn->hurts, 0) << gap;
+        Clear();
+    }
 }
 
 TEST_F(EnemyMovement, JumperMovesInAZigzag) {

@@ -1,12 +1,13 @@
 #include "agents/player/CNavmeshShade.h"
-#include "agents/player/CPlayer.h"
+#include "agents/CAgent.h"
+#include "engine/CUtils.h"
 #include "platform/navigation/NavAgent.h"
 #include "platform/scene/Transform.h"
 
 DESCRIBE(CNavmeshShade, CExtendedBehaviour)
 END
 
-void CNavmeshShade::Init(CPlayer& newPlayer) {
+void CNavmeshShade::Init(CAgent& newPlayer) {
     player = &newPlayer;
     if (navAgent)
         return;
@@ -20,8 +21,12 @@ void CNavmeshShade::Init(CPlayer& newPlayer) {
 void CNavmeshShade::OnLateUpdate() {
     if (!player || !navAgent)
         return;
-    std::optional<Vec3> position = Navigation::Nearest(player->GetTransform().Position(), NAV_AGENT_RADIUS);
+    const Vec3 hero = player->GetTransform().Position();
+    std::optional<Vec3> position = Navigation::Nearest(hero, NAV_AGENT_RADIUS);
     navAgent->SetEnabled(position.has_value());
-    if (position)
-        navAgent->Warp(*position);
+    if (!position)
+        return;
+    navAgent->Warp(*position);
+    // Beside the mesh, a smaller circle, or it would keep enemies too far from the hero to attack him.
+    navAgent->SetRadius(NAV_AGENT_RADIUS - CUtils::HorizontalDistance(*position, hero));
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 
-class CPlayer;
+class CAgent;
 class NavAgent;
 
 // Represents the hero on the navigation mesh, so that others avoid him although he isn't steered by it.
@@ -11,12 +11,12 @@ class CNavmeshShade final : public CExtendedBehaviour {
 public:
     static constexpr float NAV_AGENT_RADIUS = 0.7f;
 
-    void Init(CPlayer& newPlayer);
+    void Init(CAgent& newPlayer);
 
 protected:
     void OnLateUpdate() override;
 
 private:
-    Ref<CPlayer> player;
+    Ref<CAgent> player;
     Ref<NavAgent> navAgent;
 };
