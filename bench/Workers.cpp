@@ -27,6 +27,7 @@ void Prepare(int game, const std::string& folder) {
     Files::SetDataFolder(folder);
     Log::ShowErrorsOnly();
     Time::Freeze(TimePoint(std::chrono::sys_days(std::chrono::year(2027) / 3 / 1)));
+    Threads::SetLockstep(true);
     Random::Seed(static_cast<uint32_t>(game));
     CResources::ForceInit();
 }

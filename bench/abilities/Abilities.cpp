@@ -5,6 +5,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
+#include "bench/Workers.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
@@ -15,25 +16,22 @@
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
-#include "platform/core/Log.h"
 #include "platform/device/SimulatedInput.h"
 #include "platform/maths/Random.h"
-#include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
-#include "platform/storage/Files.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Format.h"
 #include "pools/CPoolHolder.h"
 #include "tests/content/hero/CHeroTestBattle.h"
 #include <cstdio>
 #include <map>
-#include <thread>
+
+using Workers::frame, Workers::Step;
 
 namespace {
 using AbilityList = std::vector<EAbilityId>;
-constexpr float frame = 1 / 60.0f;
 constexpr float heroDamage = 40; // the hero's own part of the damage, without the weapon
 
 struct SValue {
@@ -44,7 +42,7 @@ struct SValue {
 CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t seed, EItemId superItem = EItemId::None) {
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("hero");
-    App::Step(frame);
+    Step();
     Random::Seed(seed);
     auto* battle = Find::First<CHeroTestBattle>();
     battle->weapon = weapon;
@@ -52,10 +50,8 @@ CHeroTestBattle& Open(EItemId weapon, const AbilityList& abilities, uint32_t see
     battle->abilities = abilities;
     battle->superItem = superItem;
     Json::Fill(*battle, R"({"enemies": []})");
-    while (!battle->IsOpen()) {
-        App::Step(frame);
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-    }
+    while (!battle->IsOpen())
+        Step();
     CPlayer& hero = battle->Hero();
     hero.SetHealth(hero.MaxHp() / 2, false, false); // so that rage abilities have an effect
     return *battle;
@@ -74,7 +70,7 @@ float DamageASecond(EItemId weapon, const AbilityList& abilities, uint32_t seed)
     for (float time = 0; time < seconds; time += frame) {
         if (!enemy || enemy->IsDead()) // instant kills are measured by the other column
             enemy = &Spawn(battle, {0, 20}, health);
-        App::Step(frame);
+        Step();
         if (!enemy || enemy->IsDead())
             continue;
         done += enemy->MaxHp() - enemy->Health();
@@ -98,7 +94,7 @@ float SecondsForARoom(EItemId weapon, const AbilityList& abilities, uint32_t see
     }
     float time = 0;
     for (; time < patience && !battle.EnemyManager->enemies.empty(); time += frame)
-        App::Step(frame);
+        Step();
     return time;
 }
 
@@ -124,12 +120,12 @@ float DamageToMany(EItemId weapon, EItemId superItem, float seconds) {
     for (Vec2 position : {Vec2{0, 14}, {3, 15}, {-4, 17}, {2, 19}, {-2, 22}, {5, 24}})
         enemies.emplace_back(&Spawn(battle, position, 1e6f));
     for (float time = 0; time < 0.6f; time += frame) // after his entrance
-        App::Step(frame);
+        Step();
     SimulatedInput::Press(Key::R);
-    App::Step(frame);
+    Step();
     battle.Hero().Teleport(battle.Hero().Position() - Vec3{2.5f, 0, 0}, Quat()); // the turret starts when he moves away
     for (float time = 0; time < seconds; time += frame)
-        App::Step(frame);
+        Step();
     float done = 0;
     for (const Ref<CAgentEnemy>& enemy : enemies)
         done += enemy->MaxHp() - enemy->Health();
@@ -251,15 +247,16 @@ void AbilityTable::PrintWeaker() const {
 } // namespace
 
 int main(int count, char** words) {
-    Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Log::ShowErrorsOnly();
-    CResources::ForceInit();
-    if (count > 1 && std::string_view(words[1]) == "items") {
-        PrintSuperItems();
-        return 0;
-    }
-    AbilityTable table(count > 1 ? static_cast<EItemId>(std::atoi(words[1])) : EItemId::Weapon_Mp5);
-    table.PrintEach();
-    table.PrintPairs();
-    table.PrintWeaker();
+    const std::string_view what = count > 1 ? words[1] : "";
+    Workers::Run(1, [&](int) {
+        if (what == "items") {
+            PrintSuperItems();
+            return "";
+        }
+        AbilityTable table(static_cast<EItemId>(ParseInt(what).value_or(static_cast<int>(EItemId::Weapon_Mp5))));
+        table.PrintEach();
+        table.PrintPairs();
+        table.PrintWeaker();
+        return "";
+    });
 }

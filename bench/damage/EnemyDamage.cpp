@@ -6,14 +6,13 @@
 #include "ai/CEnemyManager.h"
 #include "app/CBaseGame.h"
 #include "battle/rooms/builder/CEnemyDamageRate.h"
+#include "bench/Workers.h"
 #include "data/CResources.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAiId.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/Content.h"
-#include "platform/core/Log.h"
 #include "platform/maths/Random.h"
-#include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
@@ -24,10 +23,10 @@
 #include "tests/content/hero/CHeroTestBattle.h"
 #include <cstdio>
 #include <set>
-#include <thread>
+
+using Workers::frame, Workers::Step;
 
 namespace {
-constexpr float frame = 1 / 60.0f;
 constexpr Vec2 positions[] = {{-6, 24}, {5, 25},  {0, 28}, {-8, 31}, {3, 32},
                               {8, 34},  {-3, 36}, {6, 38}, {-9, 38}, {0.5f, 23}};
 
@@ -45,7 +44,7 @@ float Cost(const CConfigAi& kind, bool neverDodges, uint32_t seed) {
     constexpr float patience = 90;
     CBaseGame::Instance()->Pool().Reset();
     Scenes::Load("duel");
-    App::Step(frame);
+    Step();
     Random::Seed(seed);
     auto& battle = *Find::First<CHeroTestBattle>();
     auto& bot = *Find::First<CBot>();
@@ -58,14 +57,12 @@ float Cost(const CConfigAi& kind, bool neverDodges, uint32_t seed) {
     }
     Json::Fill(battle, "{\"enemies\": [" + enemies + "]}");
     Json::Fill(bot, neverDodges ? R"({"neverDodges": true})" : R"({"neverDodges": false})");
-    while (!battle.IsOpen()) {
-        App::Step(frame);
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-    }
+    while (!battle.IsOpen())
+        Step();
     CPlayer& hero = battle.Hero();
     float lost = 0;
     for (float time = 0; time < patience && !battle.EnemyManager->enemies.empty(); time += frame) {
-        App::Step(frame);
+        Step();
         lost += hero.MaxHp() - hero.Health();
         hero.SetHealth(hero.MaxHp(), false, false);
     }
@@ -79,6 +76,28 @@ float MeasureAverage(const CConfigAi& kind, bool neverDodges) {
     for (uint32_t seed = 1; seed <= often; seed++)
         sum += Cost(kind, neverDodges, seed);
     return sum / often;
+}
+
+// Measures the wanted kinds, or all if none is named, and takes the others from the existing table.
+std::string MeasureRows(const std::set<std::string>& wanted) {
+    std::string rows;
+    for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
+        const CConfigAi* kind = CResources::GetEnemyConfig(static_cast<EAiId>(id));
+        if (kind->isBoss || kind->isAlies || kind->unlockChapter == EChapterId::Tutorial)
+            continue;
+        const std::string name = EnumName(kind->id);
+        const auto* known = Content::Load<CEnemyDamageRate>("tables/damage/" + name);
+        float standing = known ? known->standing : 0, dodging = known ? known->dodging : 0;
+        if (!known || wanted.empty() || wanted.contains(name)) {
+            standing = MeasureAverage(*kind, true);
+            dodging = MeasureAverage(*kind, false);
+            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), standing, dodging);
+            std::fflush(stdout);
+        }
+        rows += Format("{0}    \"{1}\": {{ \"standing\": {2:0.000}, \"dodging\": {3:0.000} }}",
+                       rows.empty() ? "" : ",\n", name, standing, dodging);
+    }
+    return rows;
 }
 
 bool WriteTable(const char* path, const std::string& rows) {
@@ -100,26 +119,6 @@ int main(int count, char** words) {
         return 1;
     }
     const std::set<std::string> wanted(words + 2, words + count);
-    Files::SetPackageFolder(Files::PackageFolder() + "/..");
-    Files::SetDataFolder(Files::DataFolder() + "/demonstrations");
-    Log::ShowErrorsOnly();
-    CResources::ForceInit();
-    std::string rows;
-    for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
-        const CConfigAi* kind = CResources::GetEnemyConfig(static_cast<EAiId>(id));
-        if (kind->isBoss || kind->isAlies || kind->unlockChapter == EChapterId::Tutorial)
-            continue;
-        const std::string name = EnumName(kind->id);
-        const auto* known = Content::Load<CEnemyDamageRate>("tables/damage/" + name);
-        float standing = known ? known->standing : 0, dodging = known ? known->dodging : 0;
-        if (!known || wanted.empty() || wanted.contains(name)) {
-            standing = MeasureAverage(*kind, true);
-            dodging = MeasureAverage(*kind, false);
-            std::printf("%-26s %5.3f %5.3f\n", name.c_str(), standing, dodging);
-            std::fflush(stdout);
-        }
-        rows += Format("{0}    \"{1}\": {{ \"standing\": {2:0.000}, \"dodging\": {3:0.000} }}",
-                       rows.empty() ? "" : ",\n", name, standing, dodging);
-    }
+    const std::string rows = Workers::Run(1, [&](int) { return MeasureRows(wanted); }).front();
     return WriteTable(words[1], rows) ? 0 : 1;
 }

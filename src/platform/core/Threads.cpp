@@ -45,14 +45,28 @@ public:
     }
     void WaitUntilIdle() {
         std::unique_lock lock(mutex);
+        waits++;
+        if (!waiting.empty())
+            wake.notify_all();
         idle.wait(lock, [this] { return waiting.empty() && busy == 0; });
+        waits--;
+    }
+    void SetLockstep(bool isOn) {
+        std::lock_guard lock(mutex);
+        isLockstep = isOn;
+        wake.notify_all();
+    }
+    bool IsLockstep() {
+        std::lock_guard lock(mutex);
+        return isLockstep;
     }
 
 private:
+    bool MayStart() const { return !waiting.empty() && (!isLockstep || waits > 0); }
     void Work() {
         std::unique_lock lock(mutex);
         while (true) {
-            wake.wait(lock, [this] { return ending || !waiting.empty(); });
+            wake.wait(lock, [this] { return ending || MayStart(); });
             if (waiting.empty())
                 return;
             std::function<void()> work = std::move(waiting.front());
@@ -73,6 +87,8 @@ private:
     std::deque<std::function<void()>> waiting;
     std::vector<std::thread> workers;
     int busy = 0;
+    int waits = 0; // running calls of WaitUntilIdle
+    bool isLockstep = false;
     bool ending = false;
 };
 
@@ -135,7 +151,11 @@ std::vector<std::function<void()>> deliveries;
 namespace Threads {
 void Run(std::function<void()> work) { ThePool().Add(std::move(work)); }
 void RunInOrder(std::function<void()> work) { TheOrderedQueue().Add(std::move(work)); }
-void WaitForOrderedWork() { TheOrderedQueue().Wait(); }
+void WaitForOrderedWork() {
+    if (ThePool().IsLockstep())
+        ThePool().WaitUntilIdle(); // or the work wouldn't start
+    TheOrderedQueue().Wait();
+}
 void RunOnMainThread(std::function<void()> work) {
     std::lock_guard lock(deliveryMutex);
     deliveries.push_back(std::move(work));
@@ -155,4 +175,5 @@ void RunMainThreadWork() {
         Guarded(work);
 }
 void WaitUntilIdle() { ThePool().WaitUntilIdle(); }
+void SetLockstep(bool isOn) { ThePool().SetLockstep(isOn); }
 } // namespace Threads

@@ -13,4 +13,7 @@ void RunInNextFrame(std::function<void()> work);  // the same, but at the end of
 // For the frame loop and for quitting
 void RunMainThreadWork();
 void WaitUntilIdle(); // blocks until the pool has nothing left to do
+// In lockstep, work runs only during WaitUntilIdle and WaitForOrderedWork. With one WaitUntilIdle before each frame,
+// the speed of the threads doesn't decide in which frame a result arrives.
+void SetLockstep(bool isOn);
 } // namespace Threads

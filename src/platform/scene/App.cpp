@@ -94,6 +94,7 @@ void Run(float everyFrame) {
     // The part of a frame spent asleep. Drawing waits for the screen, whose refresh rate is never exactly the same.
     constexpr double asleep = 0.9;
     double last = SinceBoot();
+    Threads::SetLockstep(isStepped);
     while (!app.quitting) {
         const auto now = steady_clock::now();
         const double begun = SinceBoot();
@@ -116,6 +117,7 @@ void Run(float everyFrame) {
             std::this_thread::sleep_until(
                 now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
     }
+    Threads::SetLockstep(false);
     SetPaused(true);              // runs everything that reacts to the player leaving
     Threads::RunMainThreadWork(); // saves the preferences, since no further frame will
     World::NotifyAll(Hook::Quit, true);

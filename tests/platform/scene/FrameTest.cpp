@@ -7,6 +7,7 @@
 #include "platform/storage/Preferences.h"
 #include "platform/text/Text.h"
 #include "tests/platform/storage/KilledProcess.h"
+#include <atomic>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -238,4 +239,37 @@ TEST_F(FrameTest, WallTimeIncludesTimeWithoutFrames) {
     SceneObject::Create("Slow").Add<CSlowComponent>();
     App::Run();
     EXPECT_GT(CSlowComponent::missed, 0.1f);
+}
+
+// Starts work on another thread, and notes in each frame whether it is done.
+class CThreadUser : public Component {
+    DESCRIBED(CThreadUser)
+public:
+    static inline std::vector<bool> wasDone;
+
+protected:
+    void OnUpdate() override {
+        if (wasDone.empty())
+            Threads::Run([this] { isDone = true; });
+        std::this_thread::sleep_for(std::chrono::milliseconds(20)); // enough for a fast thread
+        wasDone.push_back(isDone);
+        if (wasDone.size() < 2)
+            return;
+        Threads::RunInOrder([this] { isSaved = true; });
+        Threads::WaitForOrderedWork(); // a save within a frame must not wait for the next one
+        wasDone.push_back(isSaved);
+        App::Quit();
+    }
+
+private:
+    std::atomic<bool> isDone = false, isSaved = false;
+};
+
+DESCRIBE(CThreadUser, Component)
+END
+
+TEST_F(FrameTest, InFixedFramesAFastThreadDoesntFinishEarlier) {
+    SceneObject::Create("User").Add<CThreadUser>();
+    App::Run(1 / 60.0f);
+    EXPECT_EQ(CThreadUser::wasDone, (std::vector{false, true, true}));
 }
