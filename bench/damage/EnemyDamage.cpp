@@ -78,9 +78,9 @@ float MeasureAverage(const CConfigAi& kind, bool neverDodges) {
     return sum / often;
 }
 
-// Measures the wanted kinds, or all if none is named, and takes the others from the existing table.
+// Measures the wanted kinds, or all if none is named, and takes the others from the existing table. Sorted by name.
 std::string MeasureRows(const std::set<std::string>& wanted) {
-    std::string rows;
+    std::set<std::string> rows;
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
         const CConfigAi* kind = CResources::GetEnemyConfig(static_cast<EAiId>(id));
         if (kind->isBoss || kind->isAlies || kind->unlockChapter == EChapterId::Tutorial)
@@ -94,10 +94,13 @@ std::string MeasureRows(const std::set<std::string>& wanted) {
             std::printf("%-26s %5.3f %5.3f\n", name.c_str(), standing, dodging);
             std::fflush(stdout);
         }
-        rows += Format("{0}    \"{1}\": {{ \"standing\": {2:0.000}, \"dodging\": {3:0.000} }}",
-                       rows.empty() ? "" : ",\n", name, standing, dodging);
+        rows.insert(
+            Format("    \"{0}\": {{ \"standing\": {1:0.000}, \"dodging\": {2:0.000} }}", name, standing, dodging));
     }
-    return rows;
+    std::string text;
+    for (const std::string& row : rows)
+        text += (text.empty() ? "" : ",\n") + row;
+    return text;
 }
 
 bool WriteTable(const char* path, const std::string& rows) {
