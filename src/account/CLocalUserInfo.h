@@ -238,7 +238,7 @@ private:
     bool corruptFlag = false; // the stored data must not be trusted
     int records = 0;          // since the app started; only the first one may open the shop
     bool isDirty = false;
-    float lastCleanup = 0; // game time
+    double lastCleanup = 0; // game time
     int currencyOutOfSync = 0;
     bool hasUnansweredRequest = false; // until the next record
     static inline int visit = 0;

@@ -13,7 +13,7 @@ void CLowMemoryHandler::OnStart() { App::MemoryLow().Add(Bind<&CLowMemoryHandler
 void CLowMemoryHandler::OnDestroy() { App::MemoryLow().Remove(Bind<&CLowMemoryHandler::OnLowMemory>(this)); }
 
 void CLowMemoryHandler::OnLowMemory() {
-    const float now = Time::ForegroundSinceStart();
+    const double now = Time::ForegroundSinceStart();
     if (now < lastResourcesUnloadTime + rest)
         return;
     CAnalytics::LogLowMemory();

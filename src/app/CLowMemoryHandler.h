@@ -12,5 +12,5 @@ protected:
 private:
     void OnLowMemory();
 
-    float lastResourcesUnloadTime = 0; // foreground time
+    double lastResourcesUnloadTime = 0; // foreground time
 };

@@ -154,9 +154,9 @@ Routine CSceneManager::DoLoadMission(ESceneId scene) {
     co_await EndOfFrame();
     Scenes::SetLoadBudget(coveredBudget);
     SceneLoad load = Load(scene, false);
-    float loadedAt = 0;
+    double loadedAt = 0;
     while (!load.IsDone() || !IRunningBattle::Current()) {
-        const float now = Time::ForegroundSinceStart();
+        const double now = Time::ForegroundSinceStart();
         if (!load.IsDone())
             loadedAt = now;
         if (now - loadedAt > battleStartTimeout || (load.IsDone() && load.Progress() < 1)) {

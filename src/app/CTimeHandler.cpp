@@ -15,5 +15,5 @@ void CTimeHandler::Recalculate() { Time::SetScale(IsBlocked() ? 0 : targetTimesc
 // For shaders that animate during a pause. Currently not used.
 void CTimeHandler::OnUpdate() {
     static constexpr int unscaledTime = Hash("_UnscaledTime");
-    Render::SetGlobal(unscaledTime, Time::ForegroundSinceStart());
+    Render::SetGlobal(unscaledTime, static_cast<float>(Time::ForegroundSinceStart()));
 }

@@ -92,9 +92,10 @@ Routine CUiSuperItem::DoPlayDuration(float seconds) {
         durationText->SetText(ToText(static_cast<float>(tenths) / 10) + "s");
         if (!CBaseGame::Instance()->TimeHandler().IsBlocked())
             tenths--;
-        const float wait = step - late, began = Time::ForegroundSinceStart();
+        const float wait = step - late;
+        const double began = Time::ForegroundSinceStart();
         co_await RealSeconds(wait);
-        late = std::clamp(Time::ForegroundSinceStart() - began - wait, 0.0f, step);
+        late = std::clamp(static_cast<float>(Time::ForegroundSinceStart() - began) - wait, 0.0f, step);
     }
     durationText->SetText("");
 }

@@ -85,7 +85,7 @@ void CAnalytics::InGameTutorialStart() {
         return;
     SendData("InGameTutorial", {{"Step", std::string("TutorialStart")}});
     CPlayerPrefsX::SetBool("igts", true);
-    SendData("TimeSinceTutorialLoaded", {{"Time", ToText(Time::ForegroundSinceStart())}});
+    SendData("TimeSinceTutorialLoaded", {{"Time", ToText(static_cast<float>(Time::ForegroundSinceStart()))}});
 }
 
 void CAnalytics::InGameTutorialRoomComplete(int room) {

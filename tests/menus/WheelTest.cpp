@@ -60,10 +60,10 @@ TEST_F(LuckyWheel, StopsAtTheServersPrize) {
     const int silver =
         CAccountRules::GetWheelPrize(CConfigGameValues::luckyWheel().GetPart(7), 1, EChapterId::Chapter4);
     EXPECT_THAT(prizes, testing::Contains(GroupDigits(silver))) << "prizes grow with the chapter";
-    float slowest[2] = {};
+    double slowest[2] = {};
     for (int spin = 0; spin < 6; spin++) {
         const int before = account.Silver() + account.HolyWater();
-        const float start = Time::SinceStart();
+        const double start = Time::SinceStart();
         page.Spin();
         if (spin % 2)
             page.Spin(); // speeds it up

@@ -50,6 +50,6 @@ private:
     Vec3 walking;
     std::shared_ptr<NavPath> path;
     size_t pathIndex = 0;
-    float nextRepath = 0;
+    double nextRepath = 0;
     RoutineHandle charge;
 };

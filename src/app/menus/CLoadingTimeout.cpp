@@ -26,7 +26,8 @@ static float Progress(CBaseGame& game) {
 
 void CLoadingTimeout::OnUpdate() {
     CBaseGame& game = *CBaseGame::Instance();
-    const float progress = Progress(game), now = Time::ForegroundSinceStart();
+    const float progress = Progress(game);
+    const double now = Time::ForegroundSinceStart();
     if (progress < 0 || progress != lastProgress) {
         lastProgress = progress;
         since = now;

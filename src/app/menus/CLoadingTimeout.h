@@ -10,5 +10,5 @@ protected:
 
 private:
     float lastProgress = -1;
-    float since = 0; // foreground time
+    double since = 0; // foreground time
 };

@@ -16,7 +16,7 @@ public:
     void Disable();             // fades out
     void SetActive(bool state); // false: without a fade
     bool IsActive() const { return isActive; }
-    float FadeOutStart() const { return fadeOutStart; } // of the last one, in real time
+    double FadeOutStart() const { return fadeOutStart; } // of the last one, in real time
     float Progress() const { return targetProgressValue; }
 
 protected:
@@ -33,5 +33,5 @@ private:
 
     float currentProgressValue = 0, targetProgressValue = 0;
     bool isActive = false; // the bar isn't full yet
-    float fadeOutStart = 0;
+    double fadeOutStart = 0;
 };

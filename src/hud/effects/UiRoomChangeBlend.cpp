@@ -47,9 +47,9 @@ Routine UiRoomChangeBlend::BlendIn(float duration, std::function<void()> onFullB
     CSoundEngine::PlaySound(closingSound, &GetObject());
     SetTakesTouches(true);
     SetActiveCanvas(true);
-    float start = Time::SinceStart();
-    for (float now = start; now < start + duration; now = Time::SinceStart()) {
-        SetPos(1 - (now - start) / duration);
+    const double start = Time::SinceStart();
+    for (double now = start; now < start + duration; now = Time::SinceStart()) {
+        SetPos(1 - static_cast<float>(now - start) / duration);
         co_await NextFrame();
     }
     SetPos(0);
@@ -63,9 +63,9 @@ Routine UiRoomChangeBlend::BlendOut(float duration, std::function<void()> onComp
     SetTakesTouches(false);
     SetPos(0);
     co_await NextFrame(); // the first frame of the new room creates its resources and takes longest
-    float start = Time::SinceStart();
-    for (float now = start; now < start + duration; now = Time::SinceStart()) {
-        SetPos(-(now - start) / duration);
+    const double start = Time::SinceStart();
+    for (double now = start; now < start + duration; now = Time::SinceStart()) {
+        SetPos(-static_cast<float>(now - start) / duration);
         co_await NextFrame();
     }
     SetActiveCanvas(false);

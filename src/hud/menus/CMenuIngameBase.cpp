@@ -25,7 +25,7 @@ void CMenuIngameBase::SetPressable(bool state) {
         CMenuBase::SetPressable(false);
 }
 Routine CMenuIngameBase::DoEnableButtons() {
-    const float end = Time::ForegroundSinceStart() + PointerTracker::tapSeriesLimit;
+    const double end = Time::ForegroundSinceStart() + PointerTracker::tapSeriesLimit;
     while (Time::ForegroundSinceStart() <
            std::min(PointerTracker::LastPressTime() + PointerTracker::tapSeriesPause, end))
         co_await NextFrame();

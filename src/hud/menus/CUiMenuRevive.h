@@ -55,7 +55,7 @@ private:
 
     int currentDisplayedText = COUNDOWN_TIME;
     // Foreground time. Empty while the menu opens, the shop or an ad is open, and after the decision.
-    std::optional<float> timeoutTime;
+    std::optional<double> timeoutTime;
     AdOffer ad;
     GoldSale sale;
     CBlockers::Hold missionEnd;

@@ -17,6 +17,6 @@ private:
     // authored
     float resetDelay = 480; // seconds
 
-    float lastActivity = 0;  // wall time, which also passes in the background
+    double lastActivity = 0; // wall time, which also passes in the background
     bool pausedByAd = false; // some ads send the game to the background
 };

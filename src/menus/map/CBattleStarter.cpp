@@ -47,7 +47,7 @@ void AfterReportingSavedRun(std::function<void()> start) {
 bool ContinuesEarlierTaps() {
     constexpr float longEnough = 1.5f; // seconds
     const CMenuManagerPersistent& covers = Root().PersistentMenuManager();
-    const float visibleSince =
+    const double visibleSince =
         std::max(covers.FullscreenBlend()->FadeOutStart(), covers.LoadingScreen()->FadeOutStart());
     return PointerTracker::StartOfTaps() < visibleSince && Time::ForegroundSinceStart() < visibleSince + longEnough;
 }

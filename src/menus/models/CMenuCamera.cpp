@@ -82,7 +82,7 @@ void CMenuCamera::OnLateUpdate() {
     if (!isInUse || !shownIn)
         return;
     FitTextures();
-    const float now = Time::ForegroundSinceStart();
+    const double now = Time::ForegroundSinceStart();
     if (!isDrawing || !Window::IsVisible() || (now < nextFrame && now >= eachFrameUntil))
         return;
     if (now >= nextFrame) // else it is an additional frame

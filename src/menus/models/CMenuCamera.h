@@ -49,8 +49,8 @@ private:
     Ref<TextureImage> shownIn;
     Ref<RenderTexture> inTexture, outTexture;
     int depthBits = 8;
-    float interval = 0;                      // seconds between two frames
-    float nextFrame = 0, eachFrameUntil = 0; // foreground time
+    float interval = 0;                       // seconds between two frames
+    double nextFrame = 0, eachFrameUntil = 0; // foreground time
     bool isInUse = false;
     bool isDrawing = false;
 };

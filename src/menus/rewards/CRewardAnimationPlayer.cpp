@@ -149,7 +149,7 @@ private:
 };
 
 Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
-    const float start = Time::ForegroundSinceStart();
+    const double start = Time::ForegroundSinceStart();
     co_await Until(
         [&] { return !menu || menu->MenuState() == state || Time::ForegroundSinceStart() - start > timeout; });
 }
@@ -158,7 +158,7 @@ Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
 Routine Prepare(Ref<CChestOpenMenu> menu) {
     if (menu)
         menu->InitScene();
-    const float start = Time::ForegroundSinceStart();
+    const double start = Time::ForegroundSinceStart();
     auto isOver = [&](float limit) {
         return !menu || menu->IsReady() || menu->HasFailed() || Time::ForegroundSinceStart() - start > limit;
     };

@@ -94,6 +94,6 @@ private:
     std::optional<CPendingRequest> prize; // exists during a spin; the prize is credited when the wheel stops
     bool isQuick = false, canBeQuick = false;
     float angle = 0; // of the wheel; clockwise is negative
-    float pausedUntil = 0;
+    double pausedUntil = 0;
     bool isPulsing = false; // animation of the spins' counter
 };

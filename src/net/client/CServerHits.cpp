@@ -74,13 +74,13 @@ private:
 
 // --- Server time -----------------------------------------------------------------------------------------------------
 
-static float TimeInBackground() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
-static float lastTimeInBackground = 0; // total time in the background, up to the last frame
+static double TimeInBackground() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
+static double lastTimeInBackground = 0; // total time in the background, up to the last frame
 
 // A response that arrived before the phone went to sleep is handled only now: subtract the time asleep.
 void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
     constexpr float shortestSleep = 5; // seconds; shorter gaps are just long frames
-    const float slept = TimeInBackground() - lastTimeInBackground;
+    const double slept = TimeInBackground() - lastTimeInBackground;
     lastServerTimestamp = timestamp;
     timestampRecieveLocalTime = Time::WallSinceStart() - (slept > shortestSleep ? slept : 0);
     Received = true;
@@ -121,7 +121,7 @@ void CServerHits::InitAuthService(bool forceServiceAuth) {
 void CServerHits::SetAuthServiceRaw(std::unique_ptr<IAuthorizationService> service) {
     authService = std::move(service);
     Log::Info("New auth set to " + (authService ? EnumName(authService->Type()) : "none") + " at " +
-              ToText(Time::ForegroundSinceStart()));
+              ToText(static_cast<float>(Time::ForegroundSinceStart())));
 }
 
 bool CServerHits::IsConnected() const { return !CBaseRequestData::Token().value_or("").empty(); }

@@ -106,7 +106,7 @@ public:
 
     private:
         int64_t lastServerTimestamp = 0;
-        float timestampRecieveLocalTime = 0;
+        double timestampRecieveLocalTime = 0;
     };
 
     CServerHits();
@@ -237,7 +237,7 @@ private:
     std::unique_ptr<IAuthorizationService> authService;
     bool playerDeleted = false;
     bool mustRestart = false;
-    float stuckSince = 0; // foreground time; see SendQueued
+    double stuckSince = 0; // foreground time; see SendQueued
     std::optional<TimePoint> lastComunicationTime;
 };
 

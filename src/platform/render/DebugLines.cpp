@@ -5,7 +5,7 @@
 struct DebugLine {
     Vec3 a, b;
     Color color;
-    float until;
+    double until;
     int frame;
 };
 static std::vector<DebugLine> lines;

@@ -28,7 +28,7 @@ struct State {
     View view = View::None;       // in the last frame
     int shownContext = 0;         // window context of the last shown frame; 0: none
     int drawCount = 0;            // RenderTexture::drawCount at the last frame
-    float lastFullDraw = 0;       // time
+    double lastFullDraw = 0;      // time
     DrawList list;
     WorldPainter painter;
 };

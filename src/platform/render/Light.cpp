@@ -13,7 +13,9 @@ void Light::OnEnable() {
     litSince = Time::SinceStart();
 }
 
-float Light::FadeFactor() const { return fades > 0 ? Clamp01(1 - (Time::SinceStart() - litSince) / fades) : 1; }
+float Light::FadeFactor() const {
+    return fades > 0 ? Clamp01(1 - static_cast<float>(Time::SinceStart() - litSince) / fades) : 1;
+}
 
 void Light::LightUp() {
     SetEnabled(true);

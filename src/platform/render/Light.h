@@ -48,6 +48,6 @@ private:
     float glowStrength = 0.5f;
     float fades = 0;
 
-    float litSince = 0;
+    double litSince = 0;
     int activeIndex = -1;
 };

@@ -17,7 +17,7 @@ void Trail::OnDisable() {
 
 void Trail::OnLateUpdate() {
     constexpr float step = 0.15f; // distance between two knots
-    float now = Time::SinceStart();
+    const double now = Time::SinceStart();
     std::erase_if(knots, [&](const Knot& knot) { return now - knot.born > time; });
     if (knots.empty() || SqrLength(knots.back().position - Position()) > step * step)
         knots.push_back({Position(), now});
@@ -26,10 +26,10 @@ void Trail::OnLateUpdate() {
 void Trail::Collect(DrawList& list) {
     if (knots.empty())
         return;
-    float now = Time::SinceStart();
+    const double now = Time::SinceStart();
     Ribbon ribbon(list, knots.size() + 1, Position(), GetMaterial(), &Values());
     for (const Knot& knot : knots) {
-        float left = time > 0 ? Clamp01(1 - (now - knot.born) / time) : 0;
+        float left = time > 0 ? Clamp01(1 - static_cast<float>(now - knot.born) / time) : 0;
         ribbon.Add(knot.position, width * left, {color.r, color.g, color.b, color.a * left});
     }
     ribbon.Add(Position(), width, color);

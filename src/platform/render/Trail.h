@@ -28,7 +28,7 @@ private:
 
     struct Knot {
         Vec3 position;
-        float born;
+        double born;
     };
     std::vector<Knot> knots;
 };

@@ -51,9 +51,9 @@ float Delta() { return now.inPhysics ? physicsStep : now.delta; }
 float RealDelta() { return now.realDelta; }
 float SmoothDelta() { return now.smoothDelta; }
 float SinceLevelLoad() { return static_cast<float>(now.game - now.levelStart); }
-float SinceStart() { return static_cast<float>(now.game); }
-float ForegroundSinceStart() { return static_cast<float>(now.real); }
-float WallSinceStart() { return static_cast<float>(now.real + now.skipped); }
+double SinceStart() { return now.game; }
+double ForegroundSinceStart() { return now.real; }
+double WallSinceStart() { return now.real + now.skipped; }
 float Scale() { return now.scale; }
 void SetScale(float scale) { now.scale = std::max(0.0f, scale); }
 int Frame() { return now.frame; }

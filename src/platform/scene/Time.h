@@ -6,13 +6,13 @@ using TimePoint = std::chrono::system_clock::time_point;
 
 // Clocks of the current frame, in seconds. Game time runs with Scale(); a paused game has scale 0.
 namespace Time {
-float Delta();                // game time since the previous frame; 0.02 during OnPhysicsStep
-float RealDelta();            // real time since the previous frame
-float SmoothDelta();          // Delta, averaged over the last frames
-float SinceLevelLoad();       // game time; restarts when a scene replaces the others
-float SinceStart();           // game time
-float ForegroundSinceStart(); // real time; stops while the app is in the background
-float WallSinceStart();       // real time; also runs in the background and while the machine sleeps
+float Delta();                 // game time since the previous frame; 0.02 during OnPhysicsStep
+float RealDelta();             // real time since the previous frame
+float SmoothDelta();           // Delta, averaged over the last frames
+float SinceLevelLoad();        // game time; restarts when a scene replaces the others
+double SinceStart();           // game time
+double ForegroundSinceStart(); // real time; stops while the app is in the background
+double WallSinceStart();       // real time; also runs in the background and while the machine sleeps
 float Scale();
 void SetScale(float scale);
 int Frame();     // number of the frame

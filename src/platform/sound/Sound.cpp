@@ -24,7 +24,7 @@ struct LastPost {
     uint32_t event;
     const SoundClip* clip;
     float pitch;
-    float when;
+    double when;
     int repetitions;
 };
 
@@ -110,14 +110,14 @@ float PitchInHarmony() {
 // Returns how many equal sounds came directly before this one, or none if the last one was too recent. So forty enemies
 // that fall at once aren't forty times as loud.
 std::optional<int> CountRepetitions(const SoundEvent& event, const SoundClip* clip, float pitch) {
-    float now = Time::ForegroundSinceStart();
+    const double now = Time::ForegroundSinceStart();
     auto isSame = [&](const LastPost& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
     auto last = std::ranges::find_if(current.lastPosts, isSame);
     if (last == current.lastPosts.end()) {
         current.lastPosts.push_back({event.id, clip, pitch, now, 0});
         return 0;
     }
-    float since = now - last->when;
+    const double since = now - last->when;
     if (since >= 0 && since < event.apart)
         return std::nullopt;
     last->repetitions = since >= 0 && since < 0.5f ? last->repetitions + 1 : 0;

@@ -31,13 +31,13 @@ const HookEntry& EntryOf(PointerHook hook) { return hooks[static_cast<size_t>(ho
 struct {
     const SceneObject* receiver = nullptr; // only compared, never dereferenced: it may be destroyed
     Vec2 position;
-    float click = 0, end = 0; // real time of the last accepted click, and of the last release at this position
+    double click = 0, end = 0; // real time of the last accepted click, and of the last release at this position
 } lastTap;
 
 constexpr float slowTapPause = 0.9f;
 struct {
-    Vec2 position;                        // of the last press
-    float start = 0, end = -slowTapPause; // real time of the first and the last press
+    Vec2 position;                         // of the last press
+    double start = 0, end = -slowTapPause; // real time of the first and the last press
 } slowTaps;
 } // namespace
 
@@ -210,9 +210,9 @@ void PointerTracker::CountTap(const Pointer& pointer) {
     slowTaps.end = pointer.pressTime;
 }
 
-float PointerTracker::StartOfTaps() {
+double PointerTracker::StartOfTaps() {
     const bool isOver = Time::ForegroundSinceStart() >= slowTaps.end + slowTapPause;
-    return isOver ? std::numeric_limits<float>::infinity() : slowTaps.start;
+    return isOver ? std::numeric_limits<double>::infinity() : slowTaps.start;
 }
 
 // Several fast taps at one position are meant for the object that received the first one, or was visible behind an
@@ -238,7 +238,7 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     EndPress(pointer);
     const bool tapsOn = ContinuesTaps(pointer);
     if (isClick && presser && (!tapsOn || lastTap.receiver == presser.Get())) {
-        const float now = Time::ForegroundSinceStart();
+        const double now = Time::ForegroundSinceStart();
         lastTap = {presser.Get(), pointer.event.pressPosition, now, now};
         Notify(*presser, PointerHook::Click, pointer.event);
         if (pointer.event.isBlocked)
@@ -275,8 +275,8 @@ void PointerTracker::CancelAll() {
         Cancel(pointer);
 }
 
-float PointerTracker::LastPressTime() {
-    float last = -1;
+double PointerTracker::LastPressTime() {
+    double last = -1;
     for (const Pointer& pointer : pointers)
         last = std::max(last, pointer.pressTime);
     return last;

@@ -20,8 +20,8 @@ public:
     static void ReleaseFrom(const SceneObject& object);     // when the object is disabled or destroyed
     static void PressWithHeldFinger(SceneObject& receiver); // see PointerInput
     static void CancelAll();
-    static void Reset();          // without notifying the receivers
-    static float LastPressTime(); // of any finger, in real time
+    static void Reset();           // without notifying the receivers
+    static double LastPressTime(); // of any finger, in real time
     // A series of quick taps ends after this many seconds without a tap, and at the latest this long after the last
     // accepted click.
     static constexpr float tapSeriesPause = 0.4f, tapSeriesLimit = 1;
@@ -30,7 +30,7 @@ public:
     static void AcceptNextTap();
     // When the current taps at about one position began. They may be slower than a series, and count even if nothing
     // has received them. Infinite without a recent tap.
-    static float StartOfTaps();
+    static double StartOfTaps();
 
     static std::vector<PointerRaycaster*>& Raycasters();
 
@@ -46,7 +46,7 @@ private:
         PointerEvent event;
         bool isDown = false;
         bool canClick = false; // its group allowed the press when it began
-        float pressTime = 0;   // real time
+        double pressTime = 0;  // real time
         // Raw pointers, because a destroyed receiver must still be notified of the end. Its RectTransform calls
         // ReleaseFrom in time.
         SceneObject* presser = nullptr;

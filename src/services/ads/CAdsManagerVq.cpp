@@ -35,7 +35,7 @@ CAdProviders::List CAdsManagerVq::MakeProviders() const {
 }
 
 bool CAdsManagerVq::CanPlayInterstitial() {
-    float elapsed = Time::WallSinceStart() - lastAdFinishTime;
+    const auto elapsed = static_cast<float>(Time::WallSinceStart() - lastAdFinishTime);
     float required = CBaseGame::Instance()->InterstitialHandler().GetTimeBetweenAds();
     int level = CCloudServices::Value(ERemoteConfigKeys::AdvertMinimalPlayerLevel).IntValue;
     std::string_view reason;

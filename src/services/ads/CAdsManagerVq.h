@@ -29,6 +29,6 @@ private:
     void OnClicked(const CustomAdData& customData, const SAdClickData& click);
     void OnAdFinished(const SAdFinishData& data);
 
-    float lastAdFinishTime = 0;
+    double lastAdFinishTime = 0;
     std::string_view lastRefusal; // the beginning of the logged reason
 };

@@ -8,8 +8,8 @@ DESCRIBE(CCameraShakerBase, Component)
     FIELDS(shakeRotation, rotationModificator, shakeAxsesModificator, clamp)
 END
 
-std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(float currentTime) const {
-    float elapsed = currentTime - startTime;
+std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(double currentTime) const {
+    const auto elapsed = static_cast<float>(currentTime - startTime);
     if (elapsed >= duration)
         return {};
     float part = elapsed / duration;
@@ -39,7 +39,7 @@ Vec2 CCameraShakerBase::GetCurrentShakeForce() {
 
 Vec2 CCameraShakerBase::SumUp() {
     Vec2 sum;
-    float now = Time::ForegroundSinceStart();
+    const double now = Time::ForegroundSinceStart();
     std::erase_if(impulses, [&](const SShakeImpulse& impulse) {
         std::optional<Vec2> offset = impulse.GetOffset(now);
         if (offset)

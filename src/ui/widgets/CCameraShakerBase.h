@@ -12,12 +12,12 @@ public:
     struct SShakeImpulse {
         int Guid = 0;
         float duration = 0;
-        float startTime = 0; // foreground time
+        double startTime = 0; // foreground time
         float shakeSpeed = 0;
         float magnitude = 0;
         float randomStart = 0;
 
-        std::optional<Vec2> GetOffset(float currentTime) const; // none when it has ended
+        std::optional<Vec2> GetOffset(double currentTime) const; // none when it has ended
     };
 
     int Shake(float duration, float shakeSpeed, float magnitude); // returns the impulse's id

@@ -92,7 +92,7 @@ void CPainHudBase::OnLateUpdate() {
 
 void CPainHudBase::Aim(SInflictor& inflictor, const Transform& camera) {
     CArrow& arrow = inflictor.Arrow;
-    const float passed = Time::SinceStart() - inflictor.DamageTime;
+    const auto passed = static_cast<float>(Time::SinceStart() - inflictor.DamageTime);
     const Vec3 position = camera.ToLocal(inflictor.transform->Position());
     float bearing = std::atan2(position.x, position.z) * toDegrees;
     if (bearing < 0)
@@ -116,7 +116,7 @@ void CPainHudBase::UpdateFlash() {
     Color goal = flashInvisibleColor;
     if (doLowHealthPulseLoop) {
         goal = painColor;
-        goal.a = lowHealthPushIntensityModificator * PingPong(Time::SinceStart(), 1);
+        goal.a = lowHealthPushIntensityModificator * PingPong(static_cast<float>(std::fmod(Time::SinceStart(), 2)), 1);
     }
     painColor = Lerp(painColor, goal, Time::Delta() * painSpeed);
     painImage->SetColor(painColor);

@@ -30,7 +30,7 @@ private:
     struct SInflictor {
         Ref<Transform> transform;
         CArrow Arrow;
-        float DamageTime;
+        double DamageTime;
     };
     void Init();
     CArrow MakeArrow(RectTransform* rect) const;

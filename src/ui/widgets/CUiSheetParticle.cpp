@@ -75,7 +75,7 @@ void CUiSheetParticle::MarkMeshDirty() {
         image->MarkDirty();
 }
 
-void CUiSheetParticle::UpdateUvs(float time) {
+void CUiSheetParticle::UpdateUvs(double time) {
     if (!quadMesh)
         return;
     Rect part;
@@ -86,7 +86,7 @@ void CUiSheetParticle::UpdateUvs(float time) {
         part = sprite->Coordinates();
     } else {
         int count = std::max(columns, 1);
-        int column = (Ceil((time - std::floor(time)) * fps) + randomOffset) % count;
+        int column = (Ceil(static_cast<float>(time - std::floor(time)) * fps) + randomOffset) % count;
         if (column == currentColum)
             return;
         currentColum = column;
@@ -137,7 +137,7 @@ void CUiSheetParticle::MoveTo(Vec3 from, Vec3 to, float progress) {
 
 // --- Flight ----------------------------------------------------------------------------------------------------------
 
-void CUiSheetParticle::Refresh(float time, Vec3 newStart, Vec3 end) {
+void CUiSheetParticle::Refresh(double time, Vec3 newStart, Vec3 end) {
     currentPos = start = newStart;
     startTime = time;
     GetTransform().SetPosition(start);
@@ -168,14 +168,14 @@ void CUiSheetParticle::Refresh(float time, Vec3 newStart, Vec3 end) {
     SetActive(true);
 }
 
-bool CUiSheetParticle::UpdateParticle(float time, float deltaTime) {
+bool CUiSheetParticle::UpdateParticle(double time, float deltaTime) {
     if (useLookat && image) {
         currentMoveDir = Lerp(currentMoveDir, targetMoveDir, lerpSpeed * deltaTime);
         image->GetTransform().SetUp(currentMoveDir);
     }
     if (updateUvs)
         UpdateUvs(time);
-    float elapsed = time - startTime;
+    const auto elapsed = static_cast<float>(time - startTime);
     if (elapsed < popDuration) {
         Pop(elapsed);
     } else if (elapsed < popDuration + stayDuration) {

@@ -22,14 +22,14 @@ public:
     ~CUiSheetParticle() override;
 
     void Init(Canvas* newCanvas);
-    void Refresh(float time, Vec3 newStart, Vec3 end); // starts it
-    bool UpdateParticle(float time, float deltaTime);  // returns false when it has arrived
+    void Refresh(double time, Vec3 newStart, Vec3 end); // starts it
+    bool UpdateParticle(double time, float deltaTime);  // returns false when it has arrived
     void MarkMeshDirty();
     Sprite* GetSprite() const;
     void SetSprite(Sprite* sprite, bool setNativeSize);
     void SetActive(bool state);
     void SetAlpha(float alpha);
-    void UpdateUvs(float time);
+    void UpdateUvs(double time);
     void UpdatePerlin(float elapsed, float strength, float speed, float magnitude);
     void UpdateShape();
     void CreateMesh(float width, float height);
@@ -69,7 +69,7 @@ private:
     Ref<RectTransform> rectTrans;
     Ref<Image> image;
     Vec3 currentPos, start, stayPos, target;
-    float startTime = 0;
+    double startTime = 0;
     float popDuration = 0, stayDuration = 0, moveDuration = 0;
     const Curve *popCurve = nullptr, *popAlphaCurve = nullptr, *moveCurve = nullptr, *moveScaleCurve = nullptr,
                 *popScaleCurve = nullptr, *popPerlinCurve = nullptr, *stayPerlinCurve = nullptr,

@@ -13,7 +13,7 @@ END
 
 void CUiSheetParticleModule::Init() { parentCanvas = Canvas::Of(*this); }
 
-float CUiSheetParticleModule::Now() const {
+double CUiSheetParticleModule::Now() const {
     return useTimescale ? Time::SinceLevelLoad() : Time::ForegroundSinceStart();
 }
 
@@ -28,14 +28,14 @@ bool CUiSheetParticleModule::Emit(int count, float overTime, Vec3 start, Vec3 en
 }
 
 Routine CUiSheetParticleModule::EmitAll(int count, float overTime, Vec3 start, Vec3 end) {
-    float begin = Now();
+    const double begin = Now();
     float progress = 0;
     for (int spawned = 0; spawned < count;) {
         for (int due = Ceil(progress * static_cast<float>(count)); spawned < due; spawned++)
             if (CUiSheetParticle* next = GetNew())
                 next->Refresh(Now(), start, end);
         co_await NextFrame();
-        progress = overTime > 0 ? Clamp01((Now() - begin) / overTime) : 1;
+        progress = overTime > 0 ? Clamp01(static_cast<float>(Now() - begin) / overTime) : 1;
     }
 }
 
@@ -58,7 +58,7 @@ CUiSheetParticle* CUiSheetParticleModule::GetNew() {
 }
 
 void CUiSheetParticleModule::OnLateUpdate() {
-    float now = Now();
+    const double now = Now();
     float deltaTime = useTimescale ? Time::Delta() : Time::RealDelta();
     for (size_t i = runningParticles.size(); i-- > 0;) {
         Ref<CUiSheetParticle> running = runningParticles[i];

@@ -34,7 +34,7 @@ protected:
 private:
     Routine EmitAll(int count, float overTime, Vec3 start, Vec3 end);
     CUiSheetParticle* GetNew();
-    float Now() const;
+    double Now() const;
 
     // authored; not shared between modules, since SetSprite changes it
     Ref<CUiSheetParticle> particleTemplate;

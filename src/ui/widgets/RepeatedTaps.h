@@ -7,5 +7,5 @@ public:
     bool AreRepeated() const; // call at each tap: true until the player pauses, taps elsewhere or has tapped for 2.5 s
 
 private:
-    float offeredSince = -1;
+    double offeredSince = -1;
 };

@@ -10,7 +10,7 @@ DESCRIBE(UICFullscreenBlend, CExtendedBehaviourBase)
     ATTRIBUTES(NEEDED(canvas, graphicRaycaster, image))
 END
 
-static float Now(bool useTimescale) { return useTimescale ? Time::SinceStart() : Time::ForegroundSinceStart(); }
+static double Now(bool useTimescale) { return useTimescale ? Time::SinceStart() : Time::ForegroundSinceStart(); }
 
 void UICFullscreenBlend::Init() { SetActiveCanvas(false); }
 
@@ -49,9 +49,9 @@ Routine UICFullscreenBlend::Blend(float startBlendDuration, float endBlendDurati
     canvas->SetOwnOrder(true);
     canvas->SetOrder(overrideSortOrder);
     isRising = true;
-    float start = Now(useTimescale);
-    for (float now = start; start + startBlendDuration > now; now = Now(useTimescale)) {
-        SetAlpha((now - start) / startBlendDuration);
+    const double start = Now(useTimescale);
+    for (double now = start; start + startBlendDuration > now; now = Now(useTimescale)) {
+        SetAlpha(static_cast<float>(now - start) / startBlendDuration);
         co_await NextFrame();
     }
     SetAlpha(1);
@@ -68,9 +68,9 @@ Routine UICFullscreenBlend::BlendOut(float endBlendDuration, std::function<void(
     SetAlpha(1);
     isRising = false;
     fadeOutStart = Time::ForegroundSinceStart();
-    float start = Now(useTimescale);
-    for (float now = start; start + endBlendDuration > now; now = Now(useTimescale)) {
-        SetAlpha(1 - (now - start) / endBlendDuration);
+    const double start = Now(useTimescale);
+    for (double now = start; start + endBlendDuration > now; now = Now(useTimescale)) {
+        SetAlpha(1 - static_cast<float>(now - start) / endBlendDuration);
         co_await NextFrame();
     }
     // Hide it before the callback, which may start the next blend.

@@ -14,7 +14,7 @@ public:
     void Init();
     bool IsActive() const; // true while it covers the screen
     bool IsRising() const { return isRising; }
-    float FadeOutStart() const { return fadeOutStart; } // of the last one, in real time
+    double FadeOutStart() const { return fadeOutStart; } // of the last one, in real time
     void SetActiveCanvas(bool state);
     // A new blend stops the current one, whose callbacks are then not called.
     void DoBlend(float startBlendDuration, float endBlendDuration, std::function<void()> onFullBlend,
@@ -34,5 +34,5 @@ private:
 
     RoutineHandle currentBlend;
     bool isRising = false;
-    float fadeOutStart = 0;
+    double fadeOutStart = 0;
 };
