@@ -18,10 +18,14 @@ void CMovingPlatformBase::SetActive(bool state) {
 }
 
 void CMovingPlatformBase::OnPhysicsStep() {
-    // One second forward, two seconds of rest, one second back.
-    float part = Clamp01(2 - std::abs(std::fmod(Time::SinceStart(), 4.0f) - 2));
-    Vec3 position = Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0};
-    GetTransform().SetPosition(position);
-    Velocity = position - prevPos;
-    prevPos = position;
+    Place();
+    Velocity = Position() - prevPos;
+    prevPos = Position();
+}
+
+// One second forward, two seconds of rest, one second back.
+void CMovingPlatformBase::Place() {
+    const auto moment = static_cast<float>(std::fmod(Time::SinceStart(), 4));
+    const float part = Clamp01(2 - std::abs(moment - 2));
+    GetTransform().SetPosition(Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0});
 }

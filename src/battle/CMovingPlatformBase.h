@@ -12,8 +12,11 @@ public:
 protected:
     void OnCreate() override;
     void OnPhysicsStep() override;
+    void OnUpdate() override { Place(); } // for smooth movement between two physics steps
 
 private:
+    void Place();
+
     // authored
     Ref<Transform> x, y; // the two end points
     float yOffset = 0;   // height above the line between them

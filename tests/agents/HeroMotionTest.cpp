@@ -4,6 +4,7 @@
 #include "battle/grid/CTileBasedGrid.h"
 #include "battle/rooms/CLevelEntrance.h"
 #include "platform/physics/BoxCollider.h"
+#include "platform/scene/World.h"
 #include "tests/agents/HeroFixture.h"
 #include "tests/agents/Walls.h"
 
@@ -119,8 +120,10 @@ TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
     EXPECT_NEAR(step(), 8 * frame, 0.002f);
 }
 
-// His position on the platform doesn't depend on the frame rate.
+// His position on the platform doesn't depend on the frame rate, nor on how long the game has been open.
 TEST_F(HeroFixture, MovesWithAPlatform) {
+    Clock::Begin(10 * 24 * 3600);
+    Clock::PhysicsStepsDue();
     Open();
     SceneObject& from = SceneObject::Create("From");
     SceneObject& to = SceneObject::Create("To");
@@ -139,8 +142,11 @@ TEST_F(HeroFixture, MovesWithAPlatform) {
         world.Step(length);
         world.Step(length);
         float offset = Position().x - object.GetTransform().Position().x;
-        for (float t = 0; t < 0.7f; t += length)
+        for (float t = 0; t < 0.7f; t += length) {
+            const float before = Position().x;
             world.Step(length);
+            EXPECT_NEAR(Position().x - before, 6 * length, 0.01f); // evenly, also between two physics steps
+        }
         EXPECT_GT(object.GetTransform().Position().x, 0);
         EXPECT_NEAR(Position().x - object.GetTransform().Position().x, offset, 0.1f) << 1 / length;
     }

@@ -91,7 +91,7 @@ void CPlayerMotor::UpdateExternalForce() {
         SmoothDamp(currentExternalForce, targetExternalForce, currentExternalForceDamp, pushRiseTime, Time::Delta());
 }
 
-// Platforms move in physics steps, none or several per frame, so follow the distance that they really moved.
+// How far the platform below him has moved since the last frame. Its Velocity belongs to a physics step.
 Vec3 CPlayerMotor::PlatformMove() {
     std::optional<RayHit> hit = Physics::Ray(GetTransform().Position() + GetTransform().Up() * 0.2f, {0, -1, 0}, 1,
                                              CObjectLayerMask::Platforms());
