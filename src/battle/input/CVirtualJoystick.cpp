@@ -7,6 +7,7 @@
 #include "data/ids/EChapterId.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/core/Log.h"
+#include "platform/device/Input.h"
 #include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Canvas.h"
@@ -141,11 +142,13 @@ void CVirtualJoystick::Begin(const PointerEvent& event) {
 }
 
 void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
-    Vec2 local = backgroundRect->ToLocal(event.position);
+    const Touch thumb = Input::LatestOf({event.finger, event.position}); // or the hero would react a frame later
+    Vec2 local = backgroundRect->ToLocal(thumb.position);
     Rect rect = backgroundRect->GetRect();
     InputVector = {local.x / (rect.width / 2), local.y / (rect.height / 2)};
     float length = Length(InputVector);
-    if (length < unmoved) // ignored, because any direction means full speed
+    const bool isLifted = thumb.phase == TouchPhase::Ended;
+    if (length < unmoved || isLifted) // ignored, because any direction means full speed
         InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
     pinRect->SetAnchoredPosition(shown * (rect.width / 2.5f));

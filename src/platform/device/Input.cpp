@@ -129,6 +129,13 @@ Touch Input::GetTouch(int index) {
     return state.touches[index];
 }
 
+Touch Input::LatestOf(Touch touch) {
+    for (const Touch& event : state.pending)
+        if (event.finger == touch.finger && !IsOver(touch.phase))
+            touch = event;
+    return touch;
+}
+
 MouseWheel Input::GetWheel() { return state.wheel; }
 
 std::string_view Input::Typed() { return state.typed; }

@@ -11,10 +11,10 @@ bool Pressed(Key key);             // true in the frame in which the key went do
 bool AnyPressed();                 // a key, a touch or a mouse button
 int TouchCount();
 Touch GetTouch(int index);
+Touch LatestOf(Touch touch); // after all events so far; a frame shows only one phase of each finger
 MouseWheel GetWheel();
 
-// Text entered in this frame, including pasted text. '\b' deletes a character, '
-// ' ends the input.
+// Text entered in this frame, including pasted text. '\b' deletes a character, '\n' ends the input.
 std::string_view Typed();
 void ShowKeyboard(bool shown);
 } // namespace Input

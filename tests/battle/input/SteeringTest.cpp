@@ -73,6 +73,20 @@ TEST_F(Steering, EarlyTouchSteersWhenNothingCoversTheStick) {
     }
 }
 
+// Touch screens report several events per frame.
+TEST_F(Steering, FollowsAllEventsOfAFrameWithoutDelay) {
+    SimulatedInput::Down(0, {540, 500});
+    SimulatedInput::Move(0, {540, 700});
+    stage.world.Step();
+    EXPECT_GT(stick->InputVector.y, 1);
+
+    SimulatedInput::Move(0, {540, 710});
+    SimulatedInput::Up(0);
+    SimulatedInput::Down(0, {800, 300}); // another touch, which must not steer the first stick
+    stage.world.Step();
+    EXPECT_EQ(stick->InputVector, Vec2());
+}
+
 TEST_F(Steering, RestingThumbDoesntMoveTheHero) {
     for (int i = 0; i < 40; i++) {
         SimulatedInput::Down(0, {200.3f + 17.7f * static_cast<float>(i), 300.9f + 23.1f * static_cast<float>(i)});
