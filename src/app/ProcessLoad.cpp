@@ -18,6 +18,7 @@
 #include "engine/CConfigOrwyn.h"
 #include "engine/CPlatform.h"
 #include "platform/text/Format.h"
+#include "platform/ui/TexturePreload.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "services/CAnalytics.h"
@@ -155,6 +156,7 @@ Routine CConnectingScreen::ShowSceneLoad(SceneLoad load) {
     if (load.Progress() < 1)
         co_return Menus().ShowError(std::runtime_error("A scene is missing"));
     ui->SetTargetProgress(1);
+    co_await TexturePreload::UploadAll();
     while (ui->MainLoadingProgressFill() < 1)
         co_await NextFrame();
     SetActive(false); // also stops this routine
