@@ -26,17 +26,17 @@ TEST(Bloom, DownsamplesAndReleasesItsTextures) {
     Material compose;
     RenderTexture* source = RenderTexture::Take(64, 48);
     for (int levels : {1, 3, 16}) {
-        CBloom bloom;
-        Json::Fill(bloom, "{\"downsampleIterations\":" + ToText(levels) + "}");
-        bloom.Init();
+        auto bloom = std::make_unique<CBloom>();
+        Json::Fill(*bloom, "{\"downsampleIterations\":" + ToText(levels) + "}");
+        bloom->Init();
         for (int i = 0; i < 2; i++) { // the second texture replaces the first
-            bloom.Apply(controller, source, source, compose);
-            ASSERT_TRUE(bloom.BloomTex());
-            EXPECT_EQ(bloom.BloomTex()->GetSize(), (Size{64, 48}));
+            bloom->Apply(controller, source, source, compose);
+            ASSERT_TRUE(bloom->BloomTex());
+            EXPECT_EQ(bloom->BloomTex()->GetSize(), (Size{64, 48}));
         }
-        RenderTexture* last = bloom.BloomTex();
-        bloom.Teardown();
-        EXPECT_EQ(RenderTexture::Take(64, 48), last) << "Teardown must release it";
+        RenderTexture* last = bloom->BloomTex();
+        bloom.reset();
+        EXPECT_EQ(RenderTexture::Take(64, 48), last) << "its end must release it";
         last->Release();
     }
     source->Release();

@@ -19,7 +19,7 @@ void Release(Ref<RenderTexture>& texture) {
 } // namespace
 
 CBloom::CBloom() = default;
-CBloom::~CBloom() = default;
+CBloom::~CBloom() { Teardown(); }
 
 void CBloom::Init() {
     if (bloomMaterial)
