@@ -104,8 +104,12 @@ const dtQueryFilter& NavSurface::Filter(uint32_t areas) {
 }
 
 NavSurface::Location NavSurface::Nearest(const Vec3& point, float within, uint32_t areas) const {
-    within = std::min(within, 1e4f);
-    float reach[]{within, within, within};
+    // The search also visits everything around the mesh, so it ends where the mesh does.
+    const dtMeshHeader& all = *std::as_const(*mesh).getTile(0)->header;
+    float reach[3];
+    for (int axis = 0; axis < 3; ++axis)
+        reach[axis] =
+            std::min(within, std::max(std::abs(point[axis] - all.bmin[axis]), std::abs(point[axis] - all.bmax[axis])));
     Location location;
     query->findNearestPoly(&point.x, reach, &Filter(areas), &location.polygon, &location.point.x);
     if (location.polygon && SqrLength(location.point - point) > within * within)
