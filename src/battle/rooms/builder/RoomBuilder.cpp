@@ -231,7 +231,7 @@ void RoomBuilder::CheckGaps(const std::vector<SceneryShadow>& shadows) const {
     for (const SceneryShadow& obstacle : shadows)
         blocked.push_back({obstacle.at, obstacle.size, obstacle.turn});
     if (auto spot = FindSafeSpot({-side, nearWall, 2 * side, row.depth - nearWall - farWall}, blocked, {0, doorway}))
-        Refuse(Format("walking enemies can't attack the hero at {0}, {1}: close the gap or widen it to 1.6", spot->x,
+        Refuse(Format("walking enemies can't attack the hero at {0}, {1}: close the gap or widen it to 1.7", spot->x,
                       spot->y));
 }
 

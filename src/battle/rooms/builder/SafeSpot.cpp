@@ -5,11 +5,13 @@ constexpr float cellSize = 0.25f;
 constexpr float heroRadius = 0.4f, enemyRadius = 0.7f; // the latter as in the room's NavMesh
 constexpr float enemyReach = 2.25f;                    // from its centre to the hero's
 
-static float DistanceTo(const BlockedFloor& area, Vec2 position) {
+static bool IsWithin(const BlockedFloor& area, Vec2 position, float distance) {
     const Vec2 offset = position - area.center;
+    if (Length(offset) >= Length(area.size) / 2 + distance) // most are that far away: skip the slow rotation
+        return false;
     const Vec3 inside = RotateY({offset.x, 0, offset.y}, -area.turn);
     return Length(Vec2{std::max(0.0f, std::abs(inside.x) - area.size.x / 2),
-                       std::max(0.0f, std::abs(inside.z) - area.size.y / 2)});
+                       std::max(0.0f, std::abs(inside.z) - area.size.y / 2)}) < distance;
 }
 
 std::optional<Vec2> FindSafeSpot(const Rect& floor, const std::vector<BlockedFloor>& blocked, Vec2 entrance) {
@@ -21,8 +23,8 @@ std::optional<Vec2> FindSafeSpot(const Rect& floor, const std::vector<BlockedFlo
     auto fits = [&](Vec2 position, float radius) {
         return position.x >= floor.x + radius && position.x <= floor.x + floor.width - radius &&
                position.y >= floor.y + radius && position.y <= floor.y + floor.height - radius &&
-               std::ranges::all_of(blocked,
-                                   [&](const BlockedFloor& area) { return DistanceTo(area, position) >= radius; });
+               std::ranges::none_of(blocked,
+                                    [&](const BlockedFloor& area) { return IsWithin(area, position, radius); });
     };
     struct SCell {
         int x, z;
