@@ -142,7 +142,8 @@ Vec2 CSettingsDataGlobal::RawScreenSize() const {
 void CSettingsDataGlobal::UpdateVolume() { CSoundEngine::SetRTPCValue(masterVolume, volume); }
 
 void CSettingsDataGlobal::RefreshMaxFramerate() {
-    App::SetFrameRate(std::min(FramesPerSecond(framerate), RoundHalfEven(Screen::RefreshRate())));
+    const int limit = FramesPerSecond(framerate), screen = RoundHalfEven(Screen::RefreshRate());
+    App::SetFrameRate(std::min(limit, screen), limit < screen);
 }
 
 void CSettingsDataGlobal::LoadDefaults() {

@@ -37,6 +37,7 @@ struct {
     bool covered = false;
     bool focused = true;
     int frameRate = 60;
+    bool isLimited = false; // the frame rate is lower than the screen's refresh rate
 } app;
 } // namespace
 
@@ -91,9 +92,8 @@ void Run(float everyFrame) {
     using namespace std::chrono;
     constexpr float longest = 0.25f;       // longest game time of one frame, in seconds
     const bool isStepped = everyFrame > 0; // fixed frames: a busy machine must not change the result
-    // The part of a frame spent asleep. Drawing waits for the screen, whose refresh rate is never exactly the same.
-    constexpr double asleep = 0.9;
     double last = SinceBoot();
+    steady_clock::time_point next = steady_clock::now(); // earliest begin of the next frame
     Threads::SetLockstep(isStepped);
     while (!app.quitting) {
         const auto now = steady_clock::now();
@@ -113,9 +113,13 @@ void Run(float everyFrame) {
         const float shown = isStepped ? seconds : std::min(seconds, longest);
         Clock::Skip(seconds - shown);
         Step(shown);
-        if (app.frameRate > 0 && !isStepped) // fixed frames run as fast as possible
-            std::this_thread::sleep_until(
-                now + duration_cast<steady_clock::duration>(duration<double>(asleep / app.frameRate)));
+        if (app.frameRate > 0 && !isStepped) { // fixed frames run as fast as possible
+            const auto length = duration_cast<steady_clock::duration>(duration<double>(1.0 / app.frameRate));
+            // Drawing waits for the screen, whose refresh rate is never exactly the same. So sleep a bit less, unless
+            // the screen could show more frames: then they would last one refresh too few now and then.
+            next = std::max(app.isLimited ? next + length : now + length * 9 / 10, steady_clock::now());
+            std::this_thread::sleep_until(next);
+        }
     }
     Threads::SetLockstep(false);
     SetPaused(true);              // runs everything that reacts to the player leaving
@@ -127,7 +131,10 @@ void Run(float everyFrame) {
 
 void Quit() { app.quitting = true; }
 bool IsQuitting() { return app.quitting; }
-void SetFrameRate(int framesPerSecond) { app.frameRate = framesPerSecond; }
+void SetFrameRate(int framesPerSecond, bool isLimited) {
+    app.frameRate = framesPerSecond;
+    app.isLimited = isLimited;
+}
 int FrameRate() { return app.frameRate; }
 
 Listeners<>& MemoryLow() {

@@ -9,7 +9,8 @@ void Step(float seconds); // runs one frame of exactly this real length
 void Show();              // the end of each frame: OnLateUpdate, layout, drawing
 void Quit();              // sends OnPause and OnQuit, then destroys all objects
 bool IsQuitting();
-void SetFrameRate(int framesPerSecond); // 0: the screen's refresh rate
+// 0: the screen's refresh rate. isLimited: the screen could show more frames.
+void SetFrameRate(int framesPerSecond, bool isLimited);
 int FrameRate();
 Listeners<>& MemoryLow();
 

@@ -241,6 +241,29 @@ TEST_F(FrameTest, WallTimeIncludesTimeWithoutFrames) {
     EXPECT_GT(CSlowComponent::missed, 0.1f);
 }
 
+class CTenFrames : public Component {
+    DESCRIBED(CTenFrames)
+protected:
+    void OnUpdate() override {
+        if (++frames == 10)
+            App::Quit();
+    }
+
+private:
+    int frames = 0;
+};
+
+DESCRIBE(CTenFrames, Component)
+END
+
+TEST_F(FrameTest, ALimitedFrameRateIsntExceeded) {
+    SceneObject::Create("Frames").Add<CTenFrames>();
+    App::SetFrameRate(100, true);
+    const auto begun = std::chrono::steady_clock::now();
+    App::Run();
+    EXPECT_GE(std::chrono::steady_clock::now() - begun, std::chrono::milliseconds(100));
+}
+
 // Starts work on another thread, and notes in each frame whether it is done.
 class CThreadUser : public Component {
     DESCRIBED(CThreadUser)
