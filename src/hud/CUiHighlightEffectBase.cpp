@@ -59,7 +59,9 @@ void CUiHighlightEffectBase::Follow() {
     constexpr float upperEdge = 180; // in canvas units: above is the room number
     const float highest = static_cast<float>(Screen::Current().height) - upperEdge * Canvas::Of(*this)->ScaleFactor();
     const float textHeight = text->GetTransform().Position().y - GetTransform().Position().y;
-    GetTransform().SetPosition({ClampToScreen(*this, seen.x, 360), std::min(seen.y, highest - textHeight), 0});
+    constexpr float narrowest = 360, iconAndMargin = 100; // in canvas units
+    const float width = std::max(narrowest, text->PreferredWidth() + iconAndMargin);
+    GetTransform().SetPosition({ClampToScreen(*this, seen.x, width), std::min(seen.y, highest - textHeight), 0});
     if (rays)
         rays->SetPosition({seen.x, seen.y, 0});
 }

@@ -1,4 +1,6 @@
 #include "account/CLocalUserInfo.h"
+#include "agents/player/CPlayer.h"
+#include "agents/player/CPlayerReference.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
 #include "app/menus/settings/CUiMenuSettings.h"
@@ -7,6 +9,8 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EPerkId.h"
+#include "hud/CUiHighlightEffectBase.h"
+#include "hud/CUiHighlightEffectController.h"
 #include "hud/CUiHud.h"
 #include "hud/CUiIngameTutorialTooltip.h"
 #include "hud/CUiRoomCompletedGraphics.h"
@@ -173,6 +177,15 @@ void ExpectReadable(const Component& page, const std::string& where) {
         all.push_back({text, bounds});
     }
 }
+
+// For an icon and a text beside each other that have no background.
+void ExpectOnScreen(const Transform& row) {
+    for (const char* part : {"Icon", "Text"}) {
+        const Rect bounds = BoundsAround(RectTransform::Of(row.Find(part))->Corners());
+        EXPECT_TRUE(bounds.x >= 0 && bounds.Right() <= static_cast<float>(Screen::Current().width))
+            << PathOf(row) << ": \"" << row.Find("Text")->Get<Text>()->GetText() << "\"";
+    }
+}
 } // namespace
 
 void Labels::CheckDescriptions(CChampionDetailMenu& page) {
@@ -307,6 +320,28 @@ TEST_P(RunLabels, FitBesideTheGainsOfARoom) {
         end = bounds.Right();
     }
     EXPECT_LT(end + 16, BoundsAround(RectTransform::On(panel).Corners()).Right());
+}
+
+TEST_P(RunLabels, FitOnTheBannerAtTheTimeLimit) {
+    Transform& banner = *game->Hud()->GetTransform().Find("TimeIsUp");
+    banner.GetObject().SetActive(true);
+    world.Run(0.5f);
+    ExpectOnScreen(*banner.Find("Band/Words"));
+}
+
+TEST_P(RunLabels, FitBesideAHeroAtTheWall) {
+    CPlayer& hero = *game->PlayerReference().Player;
+    const Vec3 entrance = hero.Position();
+    for (const float x : {-11.0f, 11.0f}) {
+        hero.Teleport(entrance + Vec3{x, 0, 0}, {});
+        for (const EHighlightEffectId effect : {EHighlightEffectId::LevelUp, EHighlightEffectId::SecondChance})
+            game->HighlightEffectsController()->AddImmediately(effect, &hero);
+        world.Run(0.3f);
+        const auto shown = game->HighlightEffectsController()->AllInChildren<CUiHighlightEffectBase>();
+        EXPECT_EQ(shown.size(), 2u);
+        for (const CUiHighlightEffectBase* effect : shown)
+            ExpectOnScreen(*effect->GetTransform().Find("Body"));
+    }
 }
 
 TEST_P(RunLabels, FitForEveryAbility) {
