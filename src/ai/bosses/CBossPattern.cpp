@@ -33,7 +33,7 @@ void CBossPattern::BaseInit() {
 // is safe.
 void CBossPattern::LayFloor() {
     constexpr float width = 24, square = 2, piece = 0.5f, height = 0.06f;
-    constexpr Color colors[] = {{0.78f, 0.2f, 0.14f, 1}, {1, 0.35f, 0.21f, 1}};
+    constexpr Color colors[] = {{0.9f, 0.28f, 0.17f, 1}, {1, 0.35f, 0.21f, 1}};
     auto* shown = InChildren<MeshRenderer>(true);
     if (!shown || shown->GetMesh())
         return;
