@@ -51,8 +51,8 @@ static Response LoginInfo(CAccountStore& store, const CServiceLoginInfoRequest& 
         const std::optional<CAccount> account = store.Read(*id);
         if (!account)
             return Refuse();
-        if (IsUnused(*account))
-            return response;
+        if (IsUnused(*account) || request.identificationId == account->info.identificationId)
+            return response; // the game links the login without asking
         response->existingPlayerLevel = account->info.level;
         response->existingPlayerName = account->info.name;
     }

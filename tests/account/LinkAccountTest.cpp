@@ -131,6 +131,7 @@ TEST_F(LinkingTest, RestoresTheAccountOnAnotherPhone) {
     EXPECT_EQ(Link(true, "Yes"), "linked");
     Connect();
     EXPECT_EQ(Account().identificationId, old);
+    EXPECT_EQ(Link(true), "linked, new") << "it is the same account, so there is nothing to choose";
 }
 
 // The game still shows the unused account, and must not change the other one.

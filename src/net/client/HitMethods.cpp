@@ -1,4 +1,5 @@
 // CServerHits: the methods that send requests.
+#include "account/CLocalUserInfo.h"
 #include "data/ids/EItemId.h"
 #include "engine/CPlatform.h"
 #include "net/client/AddHitBase.h"
@@ -158,8 +159,9 @@ void CServerHits::ClaimCrateForAd(On<CClaimAdRewardChestResponse> answered, OnEr
 void CServerHits::ServiceLoginInfoRequest(std::string token, std::optional<CGameCenterAuth> auth, std::string uid,
                                           ELoginService service, On<CServiceLoginInfoResponse> answered,
                                           OnError failed) {
-    AddHitBase(CServiceLoginInfoRequest(std::move(token), std::move(uid), std::move(auth), service),
-               std::move(answered), std::move(failed), true);
+    CServiceLoginInfoRequest request(std::move(token), std::move(uid), std::move(auth), service);
+    request.identificationId = Account().identificationId;
+    AddHitBase(std::move(request), std::move(answered), std::move(failed), true);
 }
 void CServerHits::ServiceLoginMigrationRequest(std::string token, std::optional<CGameCenterAuth> auth, std::string uid,
                                                ELoginService service, On<CServiceLoginMigrationResponse> answered,

@@ -36,7 +36,7 @@ DESCRIBE(CRefreshTokenResponse, CHitResponseBase)
 END
 
 DESCRIBE(CServiceLoginInfoRequest, CHitRequestBase)
-    FIELDS(token, uid, service, gameCentarAuth)
+    FIELDS(token, uid, service, gameCentarAuth, identificationId)
 END
 DESCRIBE(CServiceLoginInfoResponse, CHitResponseBase)
     FIELDS(existingPlayerLevel, existingPlayerName)

@@ -22,6 +22,7 @@ public:
     std::string uid; // the player's id at the service
     ELoginService service = ELoginService::DeviceId;
     std::optional<CGameCenterAuth> gameCentarAuth;
+    std::optional<std::string> identificationId; // of the current account; older versions don't send it
 };
 
 class CServiceLoginInfoResponse final : public CHitResponseBase {
@@ -30,6 +31,6 @@ class CServiceLoginInfoResponse final : public CHitResponseBase {
 public:
     CServiceLoginInfoResponse() : CHitResponseBase(EHit::ServiceLoginInfoResponse) {}
 
-    int existingPlayerLevel = 0;
+    int existingPlayerLevel = 0; // 0: the login belongs to no other account, or to an unused one
     std::string existingPlayerName;
 };
