@@ -1,6 +1,7 @@
 #include "server/CGameServer.h"
 #include "data/CConfigGameValues.h"
 #include "platform/storage/Files.h"
+#include "platform/text/Version.h"
 #include "server/CServerCrypt.h"
 #include <chrono>
 
@@ -23,8 +24,11 @@ CGameServer::CGameServer(SSettings settings)
 
 Server::Response CGameServer::Serve(const CHitBase& hit, Server::OnDelivery* onDelivery) {
     const auto* request = dynamic_cast<const CHitRequestBase*>(&hit);
-    if (!version.empty() && request && request->gameVersion != version)
-        return Server::Refuse(EErrorState::BadGameVersion);
+    if (!version.empty() && request && request->gameVersion != version) {
+        // A newer game has to wait until this server is updated.
+        const bool isNewer = Version::Parse(request->gameVersion) > Version::Parse(version);
+        return Server::Refuse(isNewer ? EErrorState::ServerOffline : EErrorState::BadGameVersion);
+    }
     return dispatcher.Serve(hit, onDelivery);
 }
 

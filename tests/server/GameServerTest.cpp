@@ -324,6 +324,8 @@ TEST(GameServer, ServesGamesOfItsOwnVersion) {
     request.deviceId = "device";
     request.gameVersion = "1.9";
     EXPECT_EQ(rig.StateOf(request), EErrorState::BadGameVersion);
+    request.gameVersion = "2.1";
+    EXPECT_EQ(rig.StateOf(request), EErrorState::ServerOffline) << "an update wouldn't help";
     request.gameVersion = "2.0";
     EXPECT_EQ(rig.StateOf(request), EErrorState::Ok);
 }
