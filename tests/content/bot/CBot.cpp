@@ -319,7 +319,7 @@ void CBot::PlayRoom(CGameController& game) {
     SView seen = memory.front();
     // Steered by the delayed view, the hero can run past a narrow gap again and again.
     constexpr float longestWithoutProgress = 15;
-    if (Time::ForegroundSinceStart() > lastProgress + longestWithoutProgress)
+    if (seen.enemies.empty() || Time::ForegroundSinceStart() > lastProgress + longestWithoutProgress)
         seen.hero = memory.back().hero;
     if (memory.size() > 1) {
         const float passed = std::max(0.001f, memory[1].time - seen.time);
