@@ -38,6 +38,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
+#include "platform/services/CrashReports.h"
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
@@ -363,6 +364,7 @@ void CLevelController::SetNewRoom(CRoomControllerBase* room, bool loadedFromSave
     CurrentBattle::SetGrid(room->Grid());
     if (!loadedFromSave && !isInitialSet && room->RoomType() != ERoomType::Extra)
         Run().SetCurrentRound(CurrentRound() + 1);
+    Service<CrashReports>().Line(Format("room {0}, round {1}", room->RoomId(), CurrentRound() + 1));
     room->OnRoomEnter(CurrentRound() + 1, loadedFromSave);
     CurrentRoomId = room->RoomId();
     OnRoomChanged.Invoke(room);

@@ -3,7 +3,9 @@
 #include "data/CDebug.h"
 #include "data/CVersionAsset.h"
 #include "data/ILogger.h"
+#include "platform/core/Crash.h"
 #include "platform/core/Log.h"
+#include "platform/services/CrashReports.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
 #include "server/CGameServer.h"
@@ -101,6 +103,9 @@ int main(int count, char** words) try {
     sigaddset(&ends, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);
 
+#ifndef __SANITIZE_ADDRESS__ // it prints the source line itself
+    Crash::ReportTo(CrashReports::LocalFile(), "\nThe server has crashed:\n");
+#endif
     CGameServer::SSettings settings = Read({words, static_cast<size_t>(count)});
     if (!CVersionAsset::Instance()) { // without content, it would accept games of any version
         std::cerr << "The content is missing: " << Files::PackageFolder() << "/content.pack\n";

@@ -2,6 +2,7 @@
 #include "app/CBaseGame.h"
 #include "app/config/CConfigBuild.h"
 #include "platform/content/Content.h"
+#include "platform/core/Crash.h"
 #include "platform/core/Log.h"
 #include "platform/device/Device.h"
 #include "platform/device/SimulatedInput.h"
@@ -15,15 +16,14 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
+#include "platform/services/CrashReports.h"
 #include "platform/sound/SoundDevice.h"
 #include "platform/storage/Files.h"
 #include "platform/text/Text.h"
-#include <csignal>
 #include <cstdio>
 #include <filesystem>
 #include <iostream>
 #include <malloc.h>
-#include <unistd.h>
 
 namespace {
 constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
@@ -158,21 +158,17 @@ std::string Locale() {
     return "";
 }
 
-// After a crash, prints how to find its source line. The build with checkers prints the line itself.
-std::string crashMessage;
-void PrepareCrashMessage([[maybe_unused]] std::span<char*> words) {
+// After a crash, prints and logs where it happened, and how to find its source line. The build with checkers prints the
+// line itself.
+void PrepareCrashReport([[maybe_unused]] std::span<char*> words) {
 #ifndef __SANITIZE_ADDRESS__
-    crashMessage = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
-                   "    build/check/vandrel";
+    std::string message = "\nThe game has crashed. To find the line, build with checkers by `./check`, then run:\n"
+                          "    build/check/vandrel";
     for (const char* word : words.subspan(1))
-        crashMessage.append(" ").append(word);
-    crashMessage += "\n";
-    for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL})
-        std::signal(crash, [](int signal) {
-            [[maybe_unused]] ssize_t written = write(STDERR_FILENO, crashMessage.data(), crashMessage.size());
-            std::signal(signal, SIG_DFL);
-            std::raise(signal);
-        });
+        message.append(" ").append(word);
+    const std::string file = CrashReports::LocalFile();
+    Files::MakeFolder(Files::DataFolder()); // for the report, because the first start can crash, too
+    Crash::ReportTo(file, message + "\n\nThese functions led to it. They are also in " + file + ":\n");
 #endif
 }
 
@@ -199,12 +195,12 @@ void PrepareGame(const Options& options) {
 
 int main(int count, char** words) {
     Options options = Read({words, static_cast<size_t>(count)});
-    PrepareCrashMessage({words, static_cast<size_t>(count)});
 #ifndef VANDREL_DEVELOPMENT
     if (!options.isOffscreen)
         Log::ShowErrorsOnly();
 #endif
     PrepareGame(options);
+    PrepareCrashReport({words, static_cast<size_t>(count)});
     if (!Window::Open(options.isOffscreen ? WindowKind::Offscreen : WindowKind::Shown))
         return 1;
 

@@ -93,6 +93,7 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
                    (!served.record || store->Write(served.account, *served.record));
         });
     } catch (const std::exception& exception) {
+        Log::Error(EnumName(request.hit) + " failed:"); // the stack lacks inlined handlers
         Log::Exception(exception);
     }
     if (store && store->IsNewer())

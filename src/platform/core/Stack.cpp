@@ -1,12 +1,14 @@
 #include "platform/core/Stack.h"
 #include <backtrace.h>
 #include <cstdlib>
+#include <cstring>
 #include <cxxabi.h>
 #include <dlfcn.h>
 #include <execinfo.h>
 #include <memory>
 #include <mutex>
 #include <new>
+#include <unistd.h>
 #include <utility>
 
 namespace {
@@ -57,16 +59,23 @@ std::string Shortened(const std::string& name) {
     return text;
 }
 
-std::string NameOf(void* frame) {
-    static std::mutex mutex; // libbacktrace's own locks look like data races to the thread sanitizer
-    std::lock_guard lock(mutex);
-    static backtrace_state* const symbols = backtrace_create_state(nullptr, false, IgnoreError, nullptr);
+// Null if it is unknown, as for most functions of libraries.
+const char* SymbolOf(void* frame, backtrace_state* symbols) {
     const char* symbol = nullptr;
     const auto keep = [](void* found, uintptr_t, const char* name, uintptr_t, uintptr_t) {
         *static_cast<const char**>(found) = name;
     };
     const uintptr_t call = reinterpret_cast<uintptr_t>(frame) - 1; // the frame is where the call returns to
-    backtrace_syminfo(symbols, call, keep, IgnoreError, &symbol);
+    if (symbols)
+        backtrace_syminfo(symbols, call, keep, IgnoreError, &symbol);
+    return symbol;
+}
+
+std::string NameOf(void* frame) {
+    static std::mutex mutex; // libbacktrace's own locks look like data races to the thread sanitizer
+    std::lock_guard lock(mutex);
+    static backtrace_state* const symbols = backtrace_create_state(nullptr, false, IgnoreError, nullptr);
+    const char* const symbol = SymbolOf(frame, symbols);
     if (!symbol)
         return "?";
     const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr),
@@ -119,4 +128,22 @@ std::string Stack::Of(const std::exception& exception) {
                 found = *thrown;
     }
     return found.count > 0 ? Names(found.frames, found.count) : Here();
+}
+
+void Stack::WriteTo(std::initializer_list<int> files) {
+    // Not the state of NameOf, which another thread may be using.
+    backtrace_state* const symbols = backtrace_create_state(nullptr, false, IgnoreError, nullptr);
+    void* frames[longest];
+    const int count = backtrace(frames, longest);
+    for (int i = 1; i < count; i++) {
+        const char* const symbol = SymbolOf(frames[i], symbols);
+        for (int file : files) {
+            if (!symbol) { // writes the library and the address
+                backtrace_symbols_fd(&frames[i], 1, file);
+                continue;
+            }
+            [[maybe_unused]] ssize_t written = write(file, symbol, std::strlen(symbol));
+            written = write(file, "\n", 1);
+        }
+    }
 }

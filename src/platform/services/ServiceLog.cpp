@@ -16,14 +16,14 @@ void ForgetRecent() {
     recent.clear();
 }
 const bool isRegistered [[maybe_unused]] = (Frame::AddReset(&ForgetRecent), true);
+} // namespace
 
-std::string Now() {
+std::string ServiceLog::Now() {
     std::time_t now = std::time(nullptr);
     std::tm parts{};
     char text[32];
     return {text, std::strftime(text, sizeof text, "%F %T", localtime_r(&now, &parts))};
 }
-} // namespace
 
 void ServiceLog::Write(std::string_view service, std::string_view line) {
     std::string full = std::string(service) + ": " + std::string(line);

@@ -7,6 +7,7 @@
 namespace ServiceLog {
 
 void Write(std::string_view service, std::string_view line);
+std::string Now();                 // the local time that precedes each line in the file
 std::vector<std::string> Recent(); // the latest lines of this run, the oldest first
 
 } // namespace ServiceLog
