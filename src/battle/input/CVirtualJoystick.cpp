@@ -16,6 +16,7 @@
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
+    ORDER(-110) // before CInputController reads it
     FIELDS(backgroundRect, pinRect, doubleTapDelay, maxClickPosDistance)
     ATTRIBUTES(NEEDED(pinRect))
 END
