@@ -31,6 +31,19 @@ TEST_F(HeroFixture, MovesInTheSameFrameAsTheThumb) {
     EXPECT_NEAR(hero->GetTransform().Forward().x, -1, 0.001f);
 }
 
+TEST_F(HeroFixture, DoesntStopWhenAnotherThumbTakesOver) {
+    Open();
+    Thumb({1, 0});
+    SimulatedInput::Down(1, {300, 400});
+    world.Step(frame);
+    SimulatedInput::Move(1, {400, 400});
+    world.Step(frame);
+    Lift();
+    const Vec3 before = Position();
+    world.Step(frame);
+    EXPECT_NEAR(Position().x - before.x, 8 * frame, 0.002f);
+}
+
 TEST_F(HeroFixture, ReturnsToTheEntranceWhenOutOfTheRoom) {
     Open();
     const Vec3 door = battle->Room().Entrance()->Position();

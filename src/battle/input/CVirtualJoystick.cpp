@@ -16,6 +16,7 @@
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CVirtualJoystick, CExtendedBehaviour)
+    ORDER(-110) // before CInputController reads it
     FIELDS(backgroundRect, pinRect, doubleTapDelay, maxClickPosDistance)
     ATTRIBUTES(NEEDED(pinRect))
 END
@@ -143,12 +144,13 @@ void CVirtualJoystick::Begin(const PointerEvent& event) {
 
 void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     const Touch thumb = Input::LatestOf({event.finger, event.position}); // or the hero would react a frame later
+    if (IsOver(thumb.phase)) // the touch itself ends in one of the next frames
+        return ReleaseStick();
     Vec2 local = backgroundRect->ToLocal(thumb.position);
     Rect rect = backgroundRect->GetRect();
     InputVector = {local.x / (rect.width / 2), local.y / (rect.height / 2)};
     float length = Length(InputVector);
-    const bool isLifted = thumb.phase == TouchPhase::Ended;
-    if (length < unmoved || isLifted) // ignored, because any direction means full speed
+    if (length < unmoved) // ignored, because any direction means full speed
         InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
     pinRect->SetAnchoredPosition(shown * (rect.width / 2.5f));

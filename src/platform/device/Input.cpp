@@ -25,8 +25,6 @@ Touch* Find(int finger) {
     return nullptr;
 }
 
-bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
-
 void Show(const Touch& event) {
     Touch* touch = Find(event.finger);
     if (event.phase == TouchPhase::Began && !touch)

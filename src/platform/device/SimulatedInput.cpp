@@ -75,9 +75,10 @@ void SimulatedInput::Down(int finger, Vec2 position) {
     InputEvents::AddTouch(finger, TouchPhase::Began, position);
 }
 
+// Touch screens also report changes of the pressure. As movements, they would delay the end of the touch by a frame.
 void SimulatedInput::Move(int finger, Vec2 position) {
-    PositionOf(finger) = position;
-    InputEvents::AddTouch(finger, TouchPhase::Moved, position);
+    if (std::exchange(PositionOf(finger), position) != position)
+        InputEvents::AddTouch(finger, TouchPhase::Moved, position);
 }
 
 void SimulatedInput::Up(int finger) { InputEvents::AddTouch(finger, TouchPhase::Ended, PositionOf(finger)); }

@@ -3,6 +3,7 @@
 #include "platform/maths/Maths.h"
 
 ENUM(TouchPhase, int32_t, Began, Moved, Still, Ended, Cancelled)
+constexpr bool IsOver(TouchPhase phase) { return phase == TouchPhase::Ended || phase == TouchPhase::Cancelled; }
 
 // A touch in the current frame.
 struct Touch {

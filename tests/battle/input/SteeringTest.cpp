@@ -75,16 +75,20 @@ TEST_F(Steering, EarlyTouchSteersWhenNothingCoversTheStick) {
 
 // Touch screens report several events per frame.
 TEST_F(Steering, FollowsAllEventsOfAFrameWithoutDelay) {
-    SimulatedInput::Down(0, {540, 500});
-    SimulatedInput::Move(0, {540, 700});
-    stage.world.Step();
-    EXPECT_GT(stick->InputVector.y, 1);
+    for (auto* end : {&SimulatedInput::Up, &SimulatedInput::Cancel}) {
+        SimulatedInput::Down(0, {540, 500});
+        SimulatedInput::Move(0, {540, 700});
+        stage.world.Step();
+        EXPECT_GT(stick->InputVector.y, 1);
 
-    SimulatedInput::Move(0, {540, 710});
-    SimulatedInput::Up(0);
-    SimulatedInput::Down(0, {800, 300}); // another touch, which must not steer the first stick
-    stage.world.Step();
-    EXPECT_EQ(stick->InputVector, Vec2());
+        SimulatedInput::Move(0, {540, 710});
+        end(0);
+        SimulatedInput::Down(0, {800, 300}); // another touch, which must not steer the first stick
+        stage.world.Step();
+        EXPECT_EQ(stick->InputVector, Vec2());
+        SimulatedInput::Up(0);
+        stage.world.Run(0.1f);
+    }
 }
 
 TEST_F(Steering, RestingThumbDoesntMoveTheHero) {

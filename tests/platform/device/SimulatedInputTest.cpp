@@ -27,6 +27,16 @@ TEST(SimulatedInput, ATapShorterThanAFrameShowsAllPhases) {
     EXPECT_EQ(Phases(world, 2), "Cancelled - ");
 }
 
+// Touch screens report a changed pressure as a movement, usually just before the finger leaves.
+TEST(SimulatedInput, ARestingFingerIsLiftedWithoutDelay) {
+    TestWorld world;
+    SimulatedInput::Down(0, {10, 20});
+    world.Step();
+    SimulatedInput::Move(0, {10, 20});
+    SimulatedInput::Up(0);
+    EXPECT_EQ(Phases(world, 2), "Ended - ");
+}
+
 TEST(SimulatedInput, AKeyIsPressedInOneFrameOnly) {
     TestWorld world;
     world.Press(Key::Escape);
