@@ -326,7 +326,7 @@ TEST_P(RunLabels, FitOnTheBannerAtTheTimeLimit) {
     Transform& banner = *game->Hud()->GetTransform().Find("TimeIsUp");
     banner.GetObject().SetActive(true);
     world.Run(0.5f);
-    ExpectOnScreen(*banner.Find("Band/Words"));
+    ExpectReadable(banner, "time limit");
 }
 
 TEST_P(RunLabels, FitBesideAHeroAtTheWall) {

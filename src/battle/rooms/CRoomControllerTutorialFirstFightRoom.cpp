@@ -3,6 +3,7 @@
 #include "ai/CEnemyManager.h"
 #include "battle/Battle.h"
 #include "battle/CGameController.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/CUiHud.h"
@@ -47,4 +48,10 @@ void CRoomControllerTutorialFirstFightRoom::OnAgentAction(CAgentAction& action) 
 void CRoomControllerTutorialFirstFightRoom::OnRoomExit() {
     CRoomControllerBase::OnRoomExit();
     Tooltip().SetActive(false, {}, {});
+}
+
+// The hero is unhurt, so healing would have no effect.
+const std::set<EAbilityId>* CRoomControllerTutorialFirstFightRoom::GetAbilitiesExcludedForGenerationInThisRoom() const {
+    static const std::set<EAbilityId> useless{EAbilityId::Health};
+    return &useless;
 }

@@ -12,6 +12,7 @@ public:
     ERoomType RoomType() const override { return ERoomType::TutorialFirstFightRoom; }
     void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete) override;
     void OnRoomExit() override;
+    const std::set<EAbilityId>* GetAbilitiesExcludedForGenerationInThisRoom() const override;
 
 private:
     Routine ShowTooltip();
