@@ -26,7 +26,8 @@ Server::Response CGameServer::Serve(const CHitBase& hit, Server::OnDelivery* onD
     const auto* request = dynamic_cast<const CHitRequestBase*>(&hit);
     if (!version.empty() && request && request->gameVersion != version) {
         // A newer game has to wait until this server is updated.
-        const bool isNewer = Version::Parse(request->gameVersion) > Version::Parse(version);
+        const std::optional<Version> own = Version::Parse(version);
+        const bool isNewer = own && Version::Parse(request->gameVersion) > own;
         return Server::Refuse(isNewer ? EErrorState::ServerOffline : EErrorState::BadGameVersion);
     }
     return dispatcher.Serve(hit, onDelivery);

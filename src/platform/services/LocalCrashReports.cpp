@@ -7,6 +7,7 @@
 
 namespace {
 constexpr size_t largestReports = 1 << 20; // bytes; then a new file begins, and the previous one is kept
+constexpr size_t mostCounts = 10'000;
 
 class LocalCrashReports final : public CrashReports {
 public:
@@ -23,6 +24,8 @@ public:
 private:
     unsigned Count(std::string_view text) {
         std::lock_guard lock(mutex);
+        if (counts.size() == mostCounts) // the texts may always differ, for example in a number
+            counts.clear();
         return ++counts[std::hash<std::string_view>()(text)];
     }
     static void Write(std::string_view head, std::string_view text) {

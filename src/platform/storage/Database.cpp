@@ -1,11 +1,10 @@
 #include "platform/storage/Database.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
+#include "platform/storage/Files.h"
 #include <cstring>
-#include <fcntl.h>
 #include <filesystem>
 #include <sqlite3.h>
-#include <unistd.h>
 
 namespace {
 bool Report(sqlite3* database) {
@@ -81,13 +80,32 @@ Bytes Statement::Blob(int column) {
 
 void Database::End::operator()(sqlite3* database) const { sqlite3_close_v2(database); }
 
+// The file of a database without tables.
+static Bytes EmptyDatabase() {
+    sqlite3* memory = nullptr;
+    sqlite3_open(":memory:", &memory);
+    sqlite3_exec(memory, "BEGIN IMMEDIATE; COMMIT", nullptr, nullptr, nullptr); // writes its first page
+    sqlite3_int64 size = 0;
+    unsigned char* const file = sqlite3_serialize(memory, "main", &size, 0);
+    const Bytes bytes(file, file ? file + size : file);
+    sqlite3_free(file);
+    sqlite3_close(memory);
+    return bytes;
+}
+
+// SQLite itself would begin with an empty file. If it got no further, for example because the disk is full, that would
+// look like a database whose content is lost. SQLite gives its helper files the same permissions.
+static bool Create(const std::string& file) {
+    // SQLite deletes the WAL file of a deleted database, but only if the new file is empty.
+    return Files::CreatePrivate(file, Files::Exists(file + "-wal") ? Bytes() : EmptyDatabase());
+}
+
 std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {
     const std::string file(path);
-    if (path != ":memory:") // SQLite gives its helper files the same permissions
-        if (int made = ::open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600); made >= 0)
-            ::close(made);
+    if (path != ":memory:" && !Files::Exists(file) && !Create(file))
+        return std::nullopt;
     sqlite3* opened = nullptr;
-    int state = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    int state = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
     Database database;
     database.database.reset(opened);
     sqlite3_busy_timeout(opened, 5000);

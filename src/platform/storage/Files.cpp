@@ -117,26 +117,31 @@ bool WriteInto(const std::string& path, std::span<const uint8_t> bytes) {
     return (file.IsOpen() && file.Write(bytes) && file.Close()) || Failed("Cannot write", path);
 }
 
-bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rights) {
-    if (IsSpecial(std::string(path)))
-        return WriteInto(std::string(path), bytes);
-    const fs::path target = Followed(path);
-    if (target.has_parent_path() && !Files::MakeFolder(target.parent_path().string()))
-        return false;
+bool Replace(const fs::path& target, std::span<const uint8_t> bytes, mode_t rights, bool keepsExisting = false) {
     std::lock_guard lock(writeMutex);
     OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
     folder.Lock(); // another running copy of the game may write the same files
+    if (keepsExisting && Files::Exists(target.string()))
+        return true;
     std::string beside = target.string() + ".new";
     ::unlink(beside.c_str()); // left by a killed process, perhaps with other permissions
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, rights);
     if (!file.IsOpen() || !file.Write(bytes) || !file.Flush() || !file.Close() ||
         ::rename(beside.c_str(), target.c_str()) != 0) {
-        Failed("Cannot write", path);
+        Failed("Cannot write", target.string());
         ::unlink(beside.c_str());
         return false;
     }
     folder.Flush(); // flushes the renaming
     return true;
+}
+
+bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rights) {
+    if (IsSpecial(std::string(path)))
+        return WriteInto(std::string(path), bytes);
+    const fs::path target = Followed(path);
+    return (!target.has_parent_path() || Files::MakeFolder(target.parent_path().string())) &&
+           Replace(target, bytes, rights);
 }
 } // namespace
 
@@ -193,6 +198,10 @@ bool Files::ReadOrMoveAside(std::string_view path,
 bool Files::Write(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0644); }
 
 bool Files::WritePrivate(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0600); }
+
+bool Files::CreatePrivate(std::string_view path, std::span<const uint8_t> bytes) {
+    return Replace(Followed(path), bytes, 0600, true);
+}
 
 bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
     fs::path target(path);

@@ -24,7 +24,9 @@ bool ReadOrMoveAside(std::string_view path,
 // Creates missing folders. Writes through links, devices and pipes instead of replacing them.
 bool Write(std::string_view path, std::span<const uint8_t> bytes);
 bool WritePrivate(std::string_view path, std::span<const uint8_t> bytes); // readable only by this user
-bool Append(std::string_view path, std::string_view line, size_t limit);  // beyond `limit` bytes it starts a new file
+// The same for a new file in an existing folder. An existing file stays unchanged.
+bool CreatePrivate(std::string_view path, std::span<const uint8_t> bytes);
+bool Append(std::string_view path, std::string_view line, size_t limit); // beyond `limit` bytes it starts a new file
 
 bool Exists(std::string_view path);
 bool Remove(std::string_view path);

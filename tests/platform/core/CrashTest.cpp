@@ -1,5 +1,6 @@
 #include "platform/core/Crash.h"
 #include "tests/platform/storage/KilledProcess.h"
+#include <ctime>
 #include <gmock/gmock.h>
 
 #ifndef __SANITIZE_THREAD__ // the checker's own stack overflows first
@@ -16,3 +17,11 @@ TEST(Crash, AStackOverflowLeavesAReportWithItsFunctions) {
     EXPECT_THAT(std::string(AsText(*report)), testing::HasSubstr("DescendForever"));
 }
 #endif
+
+TEST(Crash, InsideLocaltimeEndsTheProgram) {
+    const ScratchFolder folder;
+    const std::time_t now = 0;
+    auto* const invalid = reinterpret_cast<std::tm*>(8); // localtime takes its lock, then writes there
+    EXPECT_EXIT((Crash::ReportTo(folder.Path("reports"), "The mill has crashed"), localtime_r(&now, invalid)),
+                testing::KilledBySignal(SIGSEGV), "The mill has crashed");
+}

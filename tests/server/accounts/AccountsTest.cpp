@@ -7,6 +7,7 @@
 #include "tests/server/accounts/Fighter.h"
 #include <gtest/gtest.h>
 #include <sqlite3.h>
+#include <sys/resource.h>
 #include <sys/stat.h>
 #include <thread>
 
@@ -150,7 +151,7 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
     EXPECT_TRUE(Fighter(path).Fight());
     const Bytes backup = *Files::Read(path);
     CGameServer server({.path = path, .replaceDamaged = false});
-    for (size_t size : {0, 5000}) {
+    for (size_t size : {0, 4096, 5000}) {
         const auto cut = std::span(backup).first(size);
         Files::Write(path, cut);
         EXPECT_FALSE(server.OpenAccounts());
@@ -159,6 +160,35 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
     Files::Write(path, backup);
     EXPECT_TRUE(server.OpenAccounts());
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+}
+
+// Runs `work` in another process that can't write beyond `size` bytes of any file.
+static void RunWithFullDisk(rlim_t size, const std::function<void()>& work) {
+    const pid_t child = fork();
+    if (child == 0) {
+        signal(SIGXFSZ, SIG_IGN);
+        const rlimit limit{size, size};
+        setrlimit(RLIMIT_FSIZE, &limit);
+        work();
+        _exit(0);
+    }
+    waitpid(child, nullptr, 0);
+}
+
+// A file in which nothing was ever stored isn't damaged.
+TEST(Accounts, AreCreatedIfTheFirstStartOfAServerFailed) {
+    std::optional<ScratchFolder> folder;
+    const auto begin = [&] { folder.emplace(); };
+    const auto start = [&] { return CAccountStore(folder->Path("accounts.db"), false).IsOpen(); };
+    for (const rlim_t size : {0, 1000, 4096, 30'000}) {
+        SCOPED_TRACE(size);
+        begin();
+        RunWithFullDisk(size, start);
+        EXPECT_TRUE(start());
+    }
+    const auto create = [&] { Database::Open(folder->Path("accounts.db")); };
+    if (KillAtEachChange(begin, create, [&] { EXPECT_TRUE(start()); }) == 0)
+        GTEST_SKIP() << "tracing isn't allowed here";
 }
 
 // The changes of the replaced file must not get into the backup.
