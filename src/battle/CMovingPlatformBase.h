@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviourBase.h"
 
-// A platform that moves between two points and carries fighters. All platforms move in sync.
+// A platform that moves between two points and carries the hero. All platforms move in sync.
 class CMovingPlatformBase : public CExtendedBehaviourBase {
     DESCRIBED(CMovingPlatformBase)
 

@@ -133,7 +133,8 @@ TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
     EXPECT_NEAR(step(), 8 * frame, 0.002f);
 }
 
-// His position on the platform doesn't depend on the frame rate, nor on how long the game has been open.
+// He stays at the same position on a platform, also at its edges, at any frame rate and however long the game has been
+// open.
 TEST_F(HeroFixture, MovesWithAPlatform) {
     Clock::Begin(10 * 24 * 3600);
     Clock::PhysicsStepsDue();
@@ -147,20 +148,34 @@ TEST_F(HeroFixture, MovesWithAPlatform) {
     object.Add<BoxCollider>()->SetSize({6, 1, 6});
     auto* platform = object.Add<CMovingPlatformBase>();
     world.Set(*platform, {{"x", &from.GetTransform()}, {"y", &to.GetTransform()}});
-    world.Step();
-    for (float length : {1 / 30.0f, 1 / 60.0f, 1 / 120.0f}) {
-        while (std::fmod(Time::SinceStart(), 4.0f) > 0.1f)
+    auto offset = [&] { return Position().x - object.GetTransform().Position().x; };
+    // He appears on the platform shortly before it departs, which it does every four seconds.
+    auto ride = [&](double departure, float side, float length) {
+        auto sinceDeparture = [&] { return std::fmod(Time::SinceStart() + 4 - departure, 4); };
+        while (std::abs(sinceDeparture() - 3.85) > 0.05)
             world.Step(0.05f);
-        hero->Teleport(object.GetTransform().Position() + Vec3{0, 0.55f, 0}, Quat());
-        world.Step(length);
-        world.Step(length);
-        float offset = Position().x - object.GetTransform().Position().x;
-        for (float t = 0; t < 0.7f; t += length) {
-            const float before = Position().x;
+        hero->Teleport(object.GetTransform().Position() + Vec3{side, 0.55f, 0}, Quat());
+        while (sinceDeparture() > 1)
             world.Step(length);
-            EXPECT_NEAR(Position().x - before, 6 * length, 0.01f); // evenly, also between two physics steps
-        }
-        EXPECT_GT(object.GetTransform().Position().x, 0);
-        EXPECT_NEAR(Position().x - object.GetTransform().Position().x, offset, 0.1f) << 1 / length;
-    }
+    };
+    for (float length : {1 / 15.0f, 1 / 30.0f, 1 / 60.0f, 1 / 144.0f})
+        for (auto [departure, speed] : {std::pair(0, 6.0f), {3, -6.0f}})
+            for (float side : {-2.98f, 2.98f}) {
+                ride(departure, side, length);
+                for (float t = 0; t < 0.7f; t += length) {
+                    const float before = Position().x;
+                    world.Step(length);
+                    EXPECT_NEAR(Position().x - before, speed * length, 0.01f); // also between two physics steps
+                }
+                EXPECT_NEAR(offset(), side, 0.01f) << 1 / length << " " << speed;
+            }
+
+    ride(0, -2.8f, frame);
+    Thumb({-1, 0});
+    world.Run(0.1f);
+    Lift();
+    world.Step(frame);
+    const float beside = Position().x;
+    world.Run(0.2f);
+    EXPECT_NEAR(Position().x, beside, 0.01f) << "he has walked off";
 }

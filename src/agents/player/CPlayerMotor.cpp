@@ -61,11 +61,16 @@ void CPlayerMotor::OnUpdate() {
         return;
     SampleVelocity();
     if (owner->IsDead())
-        return TurnWhileFalling();
-    if (!CanMove())
-        return;
+        TurnWhileFalling();
+    else if (CanMove())
+        Move();
+    FindPlatform();
+}
+
+void CPlayerMotor::Move() {
     UpdateExternalForce();
-    Vec3 carried = PlatformMove();
+    // The platform has already moved in this frame, so it may no longer be below him.
+    const Vec3 carried = platform ? platform->Position() - platformPosition : Vec3{};
     Vec2 thumb = ReadInput();
     targetRotation = {thumb.x, 0, thumb.y};
     UpdateInputVelocity(targetRotation);
@@ -91,16 +96,11 @@ void CPlayerMotor::UpdateExternalForce() {
         SmoothDamp(currentExternalForce, targetExternalForce, currentExternalForceDamp, pushRiseTime, Time::Delta());
 }
 
-// How far the platform below him has moved since the last frame. Its Velocity belongs to a physics step.
-Vec3 CPlayerMotor::PlatformMove() {
+void CPlayerMotor::FindPlatform() {
     std::optional<RayHit> hit = Physics::Ray(GetTransform().Position() + GetTransform().Up() * 0.2f, {0, -1, 0}, 1,
                                              CObjectLayerMask::Platforms());
-    CMovingPlatformBase* below = hit ? hit->object->InParents<CMovingPlatformBase>() : nullptr;
-    Vec3 position = below ? below->Position() : Vec3{};
-    Vec3 offset = below && platform == below ? position - platformPosition : Vec3{};
-    platform = below;
-    platformPosition = position;
-    return offset;
+    platform = hit ? hit->object->InParents<CMovingPlatformBase>() : nullptr;
+    platformPosition = platform ? platform->Position() : Vec3{};
 }
 
 // Any stick deflection means full speed. Walking against a push slows the hero down to a stop.
@@ -153,7 +153,7 @@ void CPlayerMotor::Teleport(const CAgentActionTeleport& action) {
     GetTransform().SetRotation(action.Rotation);
     currentRotation = GetTransform().Forward(); // else he would turn back as soon as he can move
     charController->SetEnabled(true);
-    platform = nullptr;
+    FindPlatform();
     if (Game().CameraController)
         Game().CameraController->OnTeleport();
 }

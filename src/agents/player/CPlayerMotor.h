@@ -32,10 +32,11 @@ private:
     void StopMovement(); // stops sliding and pushes
     void SampleVelocity();
     bool CanMove() const;
+    void Move();
     void UpdateExternalForce();
     Vec2 ReadInput() const;
     void UpdateInputVelocity(Vec3 input);
-    Vec3 PlatformMove();
+    void FindPlatform();
     void UpdateRotation();
     void ApplyRotation();
     void ChooseFallDirection();
@@ -53,8 +54,8 @@ private:
     Vec3 targetExternalForce, currentExternalForce;
     Vec3 targetExternalForceDamp, currentExternalForceDamp;
 
-    Ref<CMovingPlatformBase> platform; // under his feet in the last frame
-    Vec3 platformPosition;
+    Ref<CMovingPlatformBase> platform; // below him after his last movement
+    Vec3 platformPosition;             // at that time
 
     std::array<Vec3, 20> predictionVelocityRingBuffer{};
     size_t predictionVelocityBufferIndex = 0;

@@ -39,6 +39,8 @@ TEST_F(NavigationTest, TheMeshCoversTheGroundAndFollowsItsRoom) {
     EXPECT_FALSE(Navigation::Nearest({5, 2, 0}, 0.9f));
     EXPECT_FALSE(Navigation::Nearest({3, 0, 5}, 1, 0));
     EXPECT_NEAR(Navigation::Nearest({5, 0, 0.2f}, 5)->z, 1, 0.2f);
+    for (float side : {-1.0f, 1.0f}) // from far outside, above and below
+        ExpectNear(*Navigation::Nearest({300 * side, 9 * side, 5}, 1000), {9.5f * side, 0, 5}, 0.2f);
 
     std::vector<Vec3> corners;
     ASSERT_TRUE(Navigation::FindPath({-8, 0, -5}, {-8, 0, 5}, Navigation::All, corners));
