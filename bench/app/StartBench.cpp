@@ -7,16 +7,24 @@
 #include "app/menus/CUILoadingScreen.h"
 #include "app/menus/CUiPrivacyPolicyPopup.h"
 #include "battle/Battle.h"
+#include "battle/CGameController.h"
+#include "battle/CLevelController.h"
+#include "bench/Driver.h"
 #include "bench/Measure.h"
 #include "data/TutorialSteps.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainTabs.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/wire/CBaseRequestData.h"
+#include "platform/device/Device.h"
+#include "platform/device/Window.h"
 #include "platform/scene/App.h"
 #include "platform/scene/SceneObject.h"
 #include "platform/scene/Scenes.h"
 #include "platform/storage/Files.h"
 #include "run/CPersistentPlayerInfo.h"
+#include "tests/content/bot/CBot.h"
 #include <filesystem>
 #include <fstream>
 #include <malloc.h>
@@ -182,3 +190,71 @@ static void MemoryAfterTenBattles(benchmark::State& state) {
     AtMost(state, "times the second", held() / second, 1.05);
 }
 BENCHMARK(MemoryAfterTenBattles)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+namespace {
+class CFrameTimes {
+public:
+    void Step() {
+        const double begin = MillisecondsWorked();
+        App::Step(1 / 60.0f);
+        times.push_back(MillisecondsWorked() - begin);
+    }
+    // The longest frame, relative to the median.
+    double Longest() {
+        const auto middle = times.begin() + static_cast<ptrdiff_t>(times.size() / 2);
+        std::ranges::nth_element(times, middle);
+        return *std::max_element(middle, times.end()) / *middle;
+    }
+
+private:
+    std::vector<double> times;
+};
+
+// Opens each unlocked page for half a second.
+double WalkThroughTheMenu() {
+    CFrameTimes frames;
+    CMainTabs& pages = *CMainMenu::Instance()->MainTabs();
+    for (const CMainTabs::EPage page : EnumValues<CMainTabs::EPage>()) {
+        pages.Open(page, false);
+        for (int frame = 0; frame < 30; frame++)
+            frames.Step();
+    }
+    return frames.Longest();
+}
+
+// A bot plays the first minute. Frames between two rooms don't count: the screen is black.
+double PlayChapter1() {
+    SceneObject::Create("Bot").Add<CBot>();
+    CFrameTimes frames;
+    for (int frame = 0; frame < 60 * 60; frame++)
+        if (Game().LevelController->IsBlendingToNewRoom)
+            App::Step(1 / 60.0f);
+        else
+            frames.Step();
+    return frames.Longest();
+}
+} // namespace
+
+static const Alone firstSession("first-session", [] {
+    Device::Profile().screen = {360, 640}; // the size of the images doesn't depend on it
+    if (!Window::Open(WindowKind::Offscreen))
+        return std::vector<double>();
+    SilenceDriver();
+    CPhone phone;
+    if (!phone.isInMenu)
+        return std::vector<double>();
+    const double menu = WalkThroughTheMenu();
+    return IntoChapter1().isThere ? std::vector{menu, PlayChapter1()} : std::vector<double>();
+});
+
+// Limit: in the first walk through the menu and in the first rooms, no frame takes more than 100 times as long as the
+// usual one. Usually it is 30 times, for opening a page or menu; uploading one atlas of images takes several hundred.
+static void FirstSession(benchmark::State& state) {
+    std::array<BestTime, 2> longest;
+    for (auto _ : state)
+        if (!firstSession.Run(longest))
+            state.SkipWithError("the game got stuck");
+    AtMost(state, "menu, times the usual frame", longest[0], 100);
+    AtMost(state, "run, times the usual frame", longest[1], 100);
+}
+BENCHMARK(FirstSession)->Iterations(3)->Unit(benchmark::kSecond);

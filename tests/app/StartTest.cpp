@@ -11,12 +11,20 @@
 #include "app/menus/CUILoadingScreen.h"
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
+#include "battle/CGameController.h"
+#include "data/TutorialSteps.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/EChapterId.h"
 #include "engine/CConfigOrwyn.h"
 #include "engine/CSingletonBase.h"
+#include "hud/menus/CMenuManagerIngame.h"
+#include "menus/main/CMainMenu.h"
+#include "menus/main/CMainMenuManager.h"
+#include "menus/main/CMainTabs.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
+#include "platform/device/Device.h"
+#include "platform/device/Window.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
@@ -35,6 +43,7 @@
 #include "platform/services/Store.h"
 #include "platform/storage/Files.h"
 #include "platform/storage/FreeSpace.h"
+#include "platform/text/Format.h"
 #include "platform/ui/Text.h"
 #include "run/CPersistentIngamePurchases.h"
 #include "server/CAccount.h"
@@ -45,6 +54,7 @@
 #include "services/ads/CAdsManagerVq.h"
 #include "tests/TestWorld.h"
 #include "tests/run/SavedRun.h"
+#include <epoxy/gl.h>
 #include <gmock/gmock.h>
 
 namespace {
@@ -577,4 +587,75 @@ TEST_F(Start, OffersARestartAfterAMinuteWithoutProgress) {
     Answer("Ok");
     Accept();
     EXPECT_EQ(WaitForScene(), "_MainMenu");
+}
+
+// --- Images ----------------------------------------------------------------------------------------------------------
+
+namespace {
+// Gives the test a new graphics card without images, and lists those that it receives.
+class ImageUploads {
+public:
+    ImageUploads() {
+        Device::Profile().screen = {108, 192};
+        Require(Window::Open(WindowKind::Offscreen), "No window");
+        epoxy_glTexImage2D = [](GLenum, GLint, GLint, GLsizei width, GLsizei height, GLint, GLenum, GLenum,
+                                const void*) { sizes += Format(" {0}x{1}", width, height); };
+    }
+    ~ImageUploads() {
+        epoxy_glTexImage2D = driver;
+        Window::Close();
+    }
+    static std::string Take() { return std::exchange(sizes, ""); }
+
+private:
+    static inline std::string sizes;
+    const PFNGLTEXIMAGE2DPROC driver = epoxy_glTexImage2D;
+};
+} // namespace
+
+// An image takes longer to upload than a frame, so this must be done behind the connecting screen. New glyphs in their
+// atlas and render textures aren't counted.
+TEST_F(Start, UploadsImagesBeforeAPageShowsThem) {
+    auto openEach = [this](CMenuManagerBase& manager, auto menus) {
+        ImageUploads::Take();
+        for (const auto menu : menus) {
+            if (!manager.HasMenu(menu))
+                continue;
+            manager.OpenMenuRaw(menu);
+            world.Run(0.1f);
+            EXPECT_EQ(ImageUploads::Take(), "") << EnumName(menu);
+            manager.GetMenu(menu)->GetObject().SetActive(false);
+        }
+    };
+    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
+    {
+        const ImageUploads uploads;
+        Open();
+        Accept();
+        EXPECT_EQ(WaitForScene(), "Tutorial");
+        EXPECT_NE(ImageUploads::Take(), "");
+        CMenuManagerIngame& menus = *CGameController::Instance()->MenuManager();
+        static_cast<CUiMenuLevelUp&>(*menus.GetMenu(EMenuIngame::LevelUp))
+            .InitOpening(2, nullptr, CUiMenuLevelUp::EAbilitySource::LevelUp, EAbilityDropSource::LevelUp, 3);
+        openEach(menus, EnumValues<EMenuIngame>());
+    }
+    {
+        const ImageUploads uploads;
+        CLocalServer::Running()->Dispatcher().Change(
+            ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) { // unlocks all pages
+                own.Advance(tutorialSteps.back());
+                own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 0};
+            });
+        OpenAgain();
+        EXPECT_EQ(WaitForScene(), "_MainMenu");
+        ImageUploads::Take();
+        CMainTabs& pages = *CMainMenu::Instance()->MainTabs();
+        for (const CMainTabs::EPage page : EnumValues<CMainTabs::EPage>()) {
+            pages.Open(page, false);
+            world.Run(0.3f);
+            EXPECT_EQ(pages.ActiveTab(), static_cast<int>(page));
+            EXPECT_EQ(ImageUploads::Take(), "") << EnumName(page);
+        }
+        openEach(*CMainMenu::Instance()->MainMenuManager(), EnumValues<EMenuMain>());
+    }
 }

@@ -1,16 +1,13 @@
 #include "menus/arena/CArenaBattlesMenu.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"
-#include "data/CResources.h"
 #include "data/CValueFormatter.h"
-#include "data/records/CConfigArenaEvent.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/arena/CArenaEventBanner.h"
 #include "menus/arena/CArenaMenu.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "platform/core/Log.h"
-#include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/ScrollView.h"
@@ -23,9 +20,6 @@ END
 
 void CArenaBattlesMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CArenaBattlesPooledScrollRect>();
-    for (const auto& [event, rules] : CConfigGameValues::arena().arenaEvents)
-        if (const CConfigArenaEvent* look = CResources::GetArenaEvent(event); look && look->eventBanner)
-            look->eventBanner->GetTexture()->Handle(); // created now, or it would delay the opening of the page
     CVandScrollTabContent::Init(menu, index);
     auto* arena = static_cast<CArenaMenu*>(menu);
     expiredOverlay->Init([this, arena] { return countdown.IsOver() && !arena->IsClosed(); },

@@ -74,8 +74,8 @@ private:
     std::string AtlasOf(std::string_view name) const {
         for (auto& [atlas, names] : book->sheets)
             if (std::ranges::count(names, name) > 0)
-                return atlas;
-        return "sheet";
+                return "pictures/" + atlas;
+        return "atlases/picture";
     }
 
     struct Wanted {
@@ -124,7 +124,7 @@ private:
     }
 
     // A transparent gap keeps neighbours from bleeding into each other.
-    static void PackAtlases(const std::string& name, std::vector<Wanted>& wanted, BuildContext& context) {
+    static void PackAtlases(const std::string& path, std::vector<Wanted>& wanted, BuildContext& context) {
         constexpr int side = 2048, gap = 4;
         std::erase_if(wanted, [](const Wanted& one) { return !one.image; });
         std::vector<Size> sizes;
@@ -152,7 +152,7 @@ private:
         }
         for (size_t i = 0; i < atlases.size(); i++) {
             atlases[i]->Pack();
-            context.Publish("pictures/" + name + ToText(i), std::move(atlases[i]));
+            context.Publish(path + ToText(i), std::move(atlases[i]));
         }
     }
 

@@ -1,22 +1,20 @@
 #include "platform/ui/TexturePreload.h"
+#include "platform/content/Content.h"
+#include "platform/device/Window.h"
 #include "platform/render/Render.h"
-#include "platform/render/Sprite.h"
-#include "platform/scene/Find.h"
-#include "platform/ui/Image.h"
+#include "platform/render/Texture.h"
 
 Routine TexturePreload::UploadAll() {
-    if (!Render::HasWindow())
+    static int completeContext = 0; // has all images
+    if (!Render::HasWindow() || !Window::IsVisible() || completeContext == Window::Context())
         co_return;
-    std::vector<Ref<Texture>> textures;
-    for (const SceneObject* object : Find::Everything()) {
-        const auto* image = object->Get<Image>();
-        Texture* texture = image && image->GetSprite() ? image->GetSprite()->GetTexture() : nullptr;
-        if (texture && std::ranges::find(textures, texture) == textures.end())
-            textures.emplace_back(texture);
-    }
-    for (const Ref<Texture>& texture : textures) {
-        if (texture)
-            texture->Handle();
+    std::vector<Ref<Texture>> atlases;
+    for (Texture* atlas : Content::LoadFolder<Texture>("atlases"))
+        atlases.emplace_back(atlas);
+    for (const Ref<Texture>& atlas : atlases) {
+        if (atlas)
+            atlas->Handle();
         co_await NextFrame();
     }
+    completeContext = Window::Context();
 }

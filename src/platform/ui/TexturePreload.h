@@ -2,7 +2,7 @@
 #include "platform/scene/Routine.h"
 
 namespace TexturePreload {
-// Uploads all textures of the open scenes to the graphics card, including those of inactive pages, one per frame.
-// Without this, each page would stutter when it is opened for the first time.
+// Uploads the images of all pages and menus to the graphics card, one atlas per frame. Without this, each page would
+// stutter when it is opened for the first time.
 Routine UploadAll();
 } // namespace TexturePreload

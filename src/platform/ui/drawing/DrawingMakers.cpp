@@ -38,7 +38,7 @@ public:
             std::unique_ptr<Texture> texture(Texture::FromPixels(atlas.width, atlas.height, atlas.pixels));
             texture->Pack();
             atlases.push_back(texture.get());
-            context.Publish(Format("{0}s/sheet{1}", scheme, atlases.size() - 1), std::move(texture));
+            context.Publish(Format("atlases/{0}{1}", scheme, atlases.size() - 1), std::move(texture));
         }
         for (size_t i = 0; i < sprites.size(); i++) {
             const auto& placement = packer.PlacementOf(static_cast<int>(i));
