@@ -21,7 +21,6 @@
 #include "platform/text/Format.h"
 #include "run/CPlayerInfo.h"
 #include "run/CRandom.h"
-#include "tests/content/bot/CBot.h"
 #include "tests/content/bot/RandomAbilities.h"
 #include "tests/content/start/CChapterStart.h"
 

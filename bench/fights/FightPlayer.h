@@ -1,6 +1,7 @@
 #pragma once
 #include "bench/fights/FightList.h"
 #include "bench/fights/SPlayedFight.h"
+#include "tests/content/bot/CBot.h"
 #include <functional>
 
 class CGameController;
@@ -8,9 +9,9 @@ enum class EChapterId : int32_t;
 
 // How the bot plays a hero.
 struct SFightStyle {
-    bool hasRequiredGear = true; // false: the gear that players have when they reach the chapter
-    bool dodges = true;          // false: the hero goes to one of several positions and stands still
-    float reaction = 0.25f;      // seconds between seeing and acting
+    bool hasRequiredGear = true;          // false: the gear that players have when they reach the chapter
+    bool dodges = true;                   // false: the hero goes to one of several positions and stands still
+    float reaction = CBot::usualReaction; // seconds between seeing and acting
 };
 
 // Lets a bot play fights of a chapter one by one, in their rooms. Several heroes share the fights. Each plays in the

@@ -16,7 +16,7 @@ fights CHAPTER bosses [BOSS...]   play the bosses, once dodging, once standing s
 
 With rooms, only these and others of the same rounds are played, but more often. For example: fights 4 Canals Weir
 
-  --reaction S   seconds between seeing and acting: 0.2 for good players, 0.45 for slow ones; default 0.25
+  --reaction S   seconds between seeing and acting: 0.2 for good players, 0.45 for slow ones; default: usual players
 )";
 
 std::string ToLine(const SPlayedFight& fight) {
@@ -82,7 +82,7 @@ bool PlayBosses(EChapterId chapter, const std::vector<std::string>& bosses, floa
 
 int main(int count, char** words) {
     std::vector<std::string> names(words + 1, words + count);
-    float reaction = 0.25f;
+    float reaction = CBot::usualReaction;
     if (const auto option = std::ranges::find(names, "--reaction"); option != names.end()) {
         reaction = option + 1 != names.end() ? ParseFloat(option[1]).value_or(0) : 0;
         names.erase(option, std::min(option + 2, names.end()));

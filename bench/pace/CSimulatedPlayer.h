@@ -3,16 +3,17 @@
 #include "bench/pace/SAttempt.h"
 #include "net/records/CTransportUserInfo.h"
 #include "server/CHitDispatcher.h"
+#include "tests/content/bot/CBot.h"
 
 class CInitialPlayerInfo;
 struct SPlayedRun;
 
 // How a simulated player plays.
 struct SPlayStyle {
-    float reaction = 0.3f; // seconds between seeing and acting
-    int runs = 5;          // per day
-    int chapters = 12;     // the last one that he plays
-    bool isArena = false;  // he plays the arena's events; the results of his runs in chapters are estimated
+    float reaction = CBot::usualReaction; // seconds between seeing and acting
+    int runs = 5;                         // per day
+    int chapters = 12;                    // the last one that he plays
+    bool isArena = false; // he plays the arena's events; the results of his runs in chapters are estimated
 };
 
 // Simulates a player with several runs a day on the local server, without ads or purchases. A bot plays each run with

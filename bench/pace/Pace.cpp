@@ -21,7 +21,7 @@ pace items              print the value of each item and champion
 A bot plays each run with exactly the gear, skills and champion that the player has by then. With `arena`, it plays only
 the events. The results of the runs in chapters, which pay for the gear, are estimated.
 
-  --reaction S   seconds between seeing and acting: 0.2 for good players, 0.3 (default) for usual, 0.45 for slow ones
+  --reaction S   seconds between seeing and acting: 0.2 for good players, 0.45 for slow ones; default: usual players
   --players N    number of players; default 8, in the arena 24
   --runs N       runs per day, as far as the energy lasts; default 5
   --days N       stop after this day; default 40

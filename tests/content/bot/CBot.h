@@ -19,6 +19,8 @@ class CBot final : public CExtendedBehaviour {
     DESCRIBED(CBot)
 
 public:
+    static constexpr float usualReaction = 0.3f; // of most players; good ones need 0.2 s, slow ones 0.45 s
+
     void SetReaction(float seconds) { reaction = seconds; }
     void SetDodges(bool dodges) { neverDodges = !dodges; }
 
@@ -78,14 +80,14 @@ private:
     void Fail(std::string_view why, CGameController& game);
 
     // authored
-    int runs = 0;             // quits the program after this number of runs; 0: never
-    float patience = 30;      // seconds without a hit, a menu, or a step between fights before it reports an error
-    bool onlyFights = false;  // another bot handles menus and interrupted runs
-    bool likeABoss = false;   // the hero is immortal, and each run must reach the last door
-    float reaction = 0.25f;   // seconds between seeing and acting
-    bool neverDodges = false; // measures what dodging is worth
-    bool levelsUp = true;     // false: no levels and no wheel, so each fight has the same hero
-    bool playsToWin = false;  // chooses the best abilities instead of random ones, and refuses ads and prices
+    int runs = 0;            // quits the program after this number of runs; 0: never
+    float patience = 30;     // seconds without a hit, a menu, or a step between fights before it reports an error
+    bool onlyFights = false; // another bot handles menus and interrupted runs
+    bool likeABoss = false;  // the hero is immortal, and each run must reach the last door
+    float reaction = usualReaction; // seconds between seeing and acting
+    bool neverDodges = false;       // measures what dodging is worth
+    bool levelsUp = true;           // false: no levels and no wheel, so each fight has the same hero
+    bool playsToWin = false;        // chooses the best abilities instead of random ones, and refuses ads and prices
     bool printsProgress = true;
 
     std::vector<Ref<IDamageZone>> damageZones; // on the floor, or about to land there
