@@ -162,18 +162,24 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
 
-// Runs `work` in another process that can't write beyond `size` bytes of any file.
-static void RunWithFullDisk(rlim_t size, const std::function<void()>& work) {
-    const pid_t child = fork();
-    if (child == 0) {
-        signal(SIGXFSZ, SIG_IGN);
-        const rlimit limit{size, size};
+// While it exists, this process can't write beyond `size` bytes of any file.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t size) : handler(signal(SIGXFSZ, SIG_IGN)) {
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit limit{size, before.rlim_max};
         setrlimit(RLIMIT_FSIZE, &limit);
-        work();
-        _exit(0);
     }
-    waitpid(child, nullptr, 0);
-}
+    FullDisk(const FullDisk&) = delete;
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &before);
+        signal(SIGXFSZ, handler);
+    }
+
+private:
+    rlimit before{};
+    const sighandler_t handler;
+};
 
 // A file in which nothing was ever stored isn't damaged.
 TEST(Accounts, AreCreatedIfTheFirstStartOfAServerFailed) {
@@ -183,7 +189,10 @@ TEST(Accounts, AreCreatedIfTheFirstStartOfAServerFailed) {
     for (const rlim_t size : {0, 1000, 4096, 30'000}) {
         SCOPED_TRACE(size);
         begin();
-        RunWithFullDisk(size, start);
+        {
+            const FullDisk disk(size);
+            start();
+        }
         EXPECT_TRUE(start());
     }
     const auto create = [&] { Database::Open(folder->Path("accounts.db")); };
