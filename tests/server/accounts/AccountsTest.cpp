@@ -1,3 +1,4 @@
+#include "data/CDebug.h"
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
 #include "platform/services/StoreToken.h"
@@ -166,6 +167,7 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
 static void RunWithFullDisk(rlim_t size, const std::function<void()>& work) {
     const pid_t child = fork();
     if (child == 0) {
+        CDebug::Init(nullptr); // it would report errors on another thread, which this process lacks
         signal(SIGXFSZ, SIG_IGN);
         const rlimit limit{size, size};
         setrlimit(RLIMIT_FSIZE, &limit);
