@@ -97,7 +97,8 @@ static Bytes EmptyDatabase() {
 // look like a database whose content is lost. SQLite gives its helper files the same permissions.
 static bool Create(const std::string& file) {
     // SQLite deletes the WAL file of a deleted database, but only if the new file is empty.
-    return Files::CreatePrivate(file, Files::Exists(file + "-wal") ? Bytes() : EmptyDatabase());
+    const bool hasOldChanges = Files::Exists(Files::FollowLinks(file) + "-wal");
+    return Files::CreatePrivate(file, hasOldChanges ? Bytes() : EmptyDatabase());
 }
 
 std::optional<Database> Database::Open(std::string_view path, bool* isDamaged) {

@@ -97,15 +97,6 @@ private:
     int file;
 };
 
-// The target of a link, even if it doesn't exist yet.
-fs::path Followed(fs::path path) {
-    constexpr int longest = 40;
-    std::error_code error;
-    for (int i = 0; i < longest && fs::is_symlink(path, error); i++)
-        path = path.parent_path() / fs::read_symlink(path, error);
-    return path;
-}
-
 // Devices and pipes are written directly, not replaced.
 bool IsSpecial(const std::string& path) {
     struct stat about;
@@ -139,7 +130,7 @@ bool Replace(const fs::path& target, std::span<const uint8_t> bytes, mode_t righ
 bool WriteWith(std::string_view path, std::span<const uint8_t> bytes, mode_t rights) {
     if (IsSpecial(std::string(path)))
         return WriteInto(std::string(path), bytes);
-    const fs::path target = Followed(path);
+    const fs::path target = Files::FollowLinks(path);
     return (!target.has_parent_path() || Files::MakeFolder(target.parent_path().string())) &&
            Replace(target, bytes, rights);
 }
@@ -200,7 +191,7 @@ bool Files::Write(std::string_view path, std::span<const uint8_t> bytes) { retur
 bool Files::WritePrivate(std::string_view path, std::span<const uint8_t> bytes) { return WriteWith(path, bytes, 0600); }
 
 bool Files::CreatePrivate(std::string_view path, std::span<const uint8_t> bytes) {
-    return Replace(Followed(path), bytes, 0600, true);
+    return Replace(FollowLinks(path), bytes, 0600, true);
 }
 
 bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
@@ -213,6 +204,15 @@ bool Files::Append(std::string_view path, std::string_view line, size_t limit) {
         fs::rename(target, target.string() + ".old", error);
     OpenFile file(target.string(), O_WRONLY | O_CREAT | O_APPEND, 0600);
     return file.IsOpen() && file.Write(AsBytes(std::string(line) + "\n"));
+}
+
+std::string Files::FollowLinks(std::string_view path) {
+    constexpr int longest = 40;
+    std::error_code error;
+    fs::path target(path);
+    for (int i = 0; i < longest && fs::is_symlink(target, error); i++)
+        target = target.parent_path() / fs::read_symlink(target, error);
+    return target.string();
 }
 
 bool Files::Exists(std::string_view path) {

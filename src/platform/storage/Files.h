@@ -28,6 +28,7 @@ bool WritePrivate(std::string_view path, std::span<const uint8_t> bytes); // rea
 bool CreatePrivate(std::string_view path, std::span<const uint8_t> bytes);
 bool Append(std::string_view path, std::string_view line, size_t limit); // beyond `limit` bytes it starts a new file
 
+std::string FollowLinks(std::string_view path); // the target may be missing
 bool Exists(std::string_view path);
 bool Remove(std::string_view path);
 bool MakeFolder(std::string_view path);  // also creates its parents; true if it already exists

@@ -6,7 +6,8 @@
 
 Routine TexturePreload::UploadAll() {
     static int completeContext = 0; // has all images
-    if (!Render::HasWindow() || !Window::IsVisible() || completeContext == Window::Context())
+    const int context = Window::Context();
+    if (!Render::HasWindow() || !Window::IsVisible() || completeContext == context)
         co_return;
     std::vector<Ref<Texture>> atlases;
     for (Texture* atlas : Content::LoadFolder<Texture>("atlases"))
@@ -16,5 +17,5 @@ Routine TexturePreload::UploadAll() {
             atlas->Handle();
         co_await NextFrame();
     }
-    completeContext = Window::Context();
+    completeContext = context;
 }

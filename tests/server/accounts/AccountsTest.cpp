@@ -222,6 +222,26 @@ TEST(Accounts, KeepABackupThatWasRestoredBesideAnOldWalFile) {
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
 
+// The changes in the WAL file belong to the deleted file.
+TEST(Accounts, BeginAnewBesideAnOldWalFile) {
+    for (const bool isLink : {false, true}) {
+        SCOPED_TRACE(isLink);
+        const ScratchFolder folder;
+        const std::string path = folder.Path("accounts.db"), target = isLink ? folder.Path("target.db") : path;
+        if (isLink)
+            std::filesystem::create_symlink(target, path);
+        KillAfter(3, 0, [&](const auto& mark) {
+            Fighter fighter(path);
+            while (fighter.Fight() && mark()) {
+            }
+        });
+        EXPECT_TRUE(Files::Exists(target + "-wal"));
+        EXPECT_TRUE(Files::Remove(target));
+        EXPECT_TRUE(CAccountStore(path, false).IsOpen());
+        EXPECT_EQ(Fighter(path).account.playedGamesCount, 0);
+    }
+}
+
 static int readsToFailure = 0;
 
 static ssize_t FailOnce(int file, void* to, size_t size, off_t offset) {
