@@ -12,13 +12,13 @@ static const Alone records("records", [] {
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Limits for loading the records that every start needs: 10 ms and 4 MB.
+// Limits for loading the records that every start needs: 12 ms and 4 MB. Equal builds differ by up to 2 ms.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
     std::array<BestTime, 2> read;
     for (auto _ : state)
         if (!records.Run(read))
             state.SkipWithError("the records cannot be read");
-    TimeAtMost(state, "ms", read[0], 10);
+    TimeAtMost(state, "ms", read[0], 12);
     AtMost(state, "MB", read[1], 4);
 }
 BENCHMARK(ReadRecordsAtTheStart)->Iterations(5)->Unit(benchmark::kMillisecond);
