@@ -18,13 +18,13 @@ void CMovingPlatformBase::SetActive(bool state) {
 }
 
 void CMovingPlatformBase::OnPhysicsStep() {
-    Place();
+    UpdatePosition();
     Velocity = Position() - prevPos;
     prevPos = Position();
 }
 
 // One second forward, two seconds of rest, one second back.
-void CMovingPlatformBase::Place() {
+void CMovingPlatformBase::UpdatePosition() {
     const auto moment = static_cast<float>(std::fmod(Time::SinceStart(), 4));
     const float part = Clamp01(2 - std::abs(moment - 2));
     GetTransform().SetPosition(Lerp(x->Position(), y->Position(), part) + Vec3{0, yOffset, 0});

@@ -12,10 +12,10 @@ public:
 protected:
     void OnCreate() override;
     void OnPhysicsStep() override;
-    void OnUpdate() override { Place(); } // for smooth movement between two physics steps
+    void OnUpdate() override { UpdatePosition(); } // for smooth movement between two physics steps
 
 private:
-    void Place();
+    void UpdatePosition();
 
     // authored
     Ref<Transform> x, y; // the two end points
