@@ -12,7 +12,8 @@ static const Alone records("records", [] {
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Limits for loading the records that every start needs: 12 ms and 4 MB. Equal builds differ by up to 2 ms.
+// Limits for loading the records that every start needs: 12 ms and 4 MB. Up to 2 ms depend on how the system
+// caches the mapped content package.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
     std::array<BestTime, 2> read;
     for (auto _ : state)
