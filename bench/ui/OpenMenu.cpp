@@ -1,18 +1,20 @@
 #include "bench/ui/OpenMenu.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/config/CConfigServer.h"
 #include "bench/Await.h"
 #include "data/TutorialSteps.h"
 #include "data/ids/EChapterId.h"
 #include "menus/main/CInactivityWatchdog.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
+#include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Scenes.h"
+#include "server/CGameServer.h"
+#include "server/CLocalServer.h"
 
 void Run(int frames) {
     for (int frame = 0; frame < frames; frame++)
@@ -43,11 +45,13 @@ CMainTabs& OpenMenu(const std::function<void(CTransportUserInfo&)>& change) {
     return LoadMenu();
 }
 
-void SignIn() {
+void SignIn(const std::function<void(CAccount&)>& prepare) {
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     std::optional<EErrorState> answer;
     hits.Init(false);
     hits.StartRoutine(hits.InitServerIp([&](EErrorState) {
+        if (prepare)
+            CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), prepare);
         hits.ConnectHit([&](const CHitConnectResponse&) { answer = EErrorState::Ok; },
                         [&](EErrorState error) { answer = error; });
     }));
@@ -57,7 +61,6 @@ void SignIn() {
 
 CMainTabs& OpenSignedIn() {
     LoadBundles(bundles);
-    CConfigServer::Instance()->likeABossPlayer = true;
-    SignIn();
+    SignIn([](CAccount& own) { own.MakeAdvanced(); });
     return LoadMenu();
 }

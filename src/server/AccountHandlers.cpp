@@ -1,11 +1,8 @@
 #include "data/CConfigGameValues.h"
-#include "data/CConfigStaticChampion.h"
 #include "data/CConfigStaticChapter.h"
-#include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticNameChange.h"
 #include "data/CConfigStaticPerks.h"
 #include "data/CConfigStaticSkills.h"
-#include "data/TutorialSteps.h"
 #include "data/ids/ECurrencyType.h"
 #include "data/ids/EItemId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
@@ -47,53 +44,12 @@ static void ApplyCheats(CTransportUserInfo& info, const CTransportCheatUserInfo&
     info.perks = wanted.perks;
     info.skills = wanted.skills;
 }
-
-// An account far into the game: all champions, the items of its chapters, plenty of every currency.
-static void MakeAdvanced(CAccount& account, EChapterId highestChapter, bool hasAllItems) {
-    const auto& chapters = CConfigGameValues::chapters();
-    const auto* highest = chapters[highestChapter] ? chapters[highestChapter] : chapters.GetMaxChapter();
-    CTransportUserInfo& info = account.info;
-    info.playerProgress = {highest->id, highest->id, 0};
-    info.level = info.lastSeenlevel = std::min(10 * highest->chapterOrder, 120);
-    info.xpOnCurrentLevel = 0;
-    info.actualSoftCurrency = info.actualHardCurrency = 1'000'000;
-    info.freeSkillPoints = info.freePerkPoints = info.holyWater = 1000;
-    info.tutorialState = tutorialSteps.back();
-    for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
-        if (!account.HasChampion(champion->id))
-            info.champions.push_back({champion->id, 0});
-    const auto& items = CConfigGameValues::items();
-    int owned = 0;
-    for (EItemId id : items.allItemIds)
-        if (!account.FindItem(id) && (hasAllItems || account.HasReached(items[id]->unlockChapter))) {
-            // Mix new items, upgraded ones and one at the highest level.
-            const int highest = items.GetMaxLevelItem(id), level = owned % 3 * 4;
-            info.items.push_back({id, owned == 5 ? highest : std::min(level, highest), owned % 4 * 6});
-            owned++;
-        }
-    auto equip = [&](EEquipmentSlotId id, EItemId item) {
-        auto slot = std::ranges::find(info.inventorySlots, id, &STransportSlotInfo::id);
-        if (slot == info.inventorySlots.end())
-            slot = info.inventorySlots.insert(slot, {id, EItemId::None});
-        if (slot->itemId == EItemId::None && account.FindItem(item))
-            slot->itemId = item;
-    };
-    using enum EEquipmentSlotId;
-    for (auto [slot, item] : {std::pair{Torso, EItemId::Armor_SwatVest},
-                              {Legs, EItemId::Armor_SwatPants},
-                              {Boots, EItemId::Armor_SwatBoots},
-                              {Belt1, EItemId::Attachment_Bible},
-                              {Minion1, EItemId::Minion_Drone},
-                              {Minion2, EItemId::Minion_Sherif},
-                              {SuperItem, EItemId::SuperItem_Grenade}})
-        equip(slot, item);
-}
 #endif
 
 static Response Connect(CAccount& account, const CHitConnectRequest& request, SHitContext& context) {
 #ifdef VANDREL_DEVELOPMENT
     if (request.likeABoss)
-        MakeAdvanced(account, request.likeABossMaxChapter, request.likeABossAllItems);
+        account.MakeAdvanced(request.likeABossMaxChapter, request.likeABossAllItems);
     if (request.userInfo)
         ApplyCheats(account.info, *request.userInfo);
 #endif

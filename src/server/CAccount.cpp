@@ -80,6 +80,45 @@ CAccount CAccount::New(std::string name, int64_t now) {
     return account;
 }
 
+void CAccount::MakeAdvanced(EChapterId highestChapter, bool hasAllItems) {
+    const auto& chapters = CConfigGameValues::chapters();
+    const auto* highest = chapters[highestChapter] ? chapters[highestChapter] : chapters.GetMaxChapter();
+    info.playerProgress = {highest->id, highest->id, 0};
+    info.level = info.lastSeenlevel = std::min(10 * highest->chapterOrder, 120);
+    info.xpOnCurrentLevel = 0;
+    info.actualSoftCurrency = info.actualHardCurrency = 1'000'000;
+    info.freeSkillPoints = info.freePerkPoints = info.holyWater = 1000;
+    info.tutorialState = tutorialSteps.back();
+    for (const CChampionData* champion : CConfigGameValues::champions().allChampions())
+        if (!HasChampion(champion->id))
+            info.champions.push_back({champion->id, 0});
+    const auto& items = CConfigGameValues::items();
+    int owned = 0;
+    for (EItemId id : items.allItemIds)
+        if (!FindItem(id) && (hasAllItems || HasReached(items[id]->unlockChapter))) {
+            // Mix new items, upgraded ones and one at the highest level.
+            const int highest = items.GetMaxLevelItem(id), level = owned % 3 * 4;
+            info.items.push_back({id, owned == 5 ? highest : std::min(level, highest), owned % 4 * 6});
+            owned++;
+        }
+    auto equip = [&](EEquipmentSlotId id, EItemId item) {
+        auto slot = std::ranges::find(info.inventorySlots, id, &STransportSlotInfo::id);
+        if (slot == info.inventorySlots.end())
+            slot = info.inventorySlots.insert(slot, {id, EItemId::None});
+        if (slot->itemId == EItemId::None && FindItem(item))
+            slot->itemId = item;
+    };
+    using enum EEquipmentSlotId;
+    for (auto [slot, item] : {std::pair{Torso, EItemId::Armor_SwatVest},
+                              {Legs, EItemId::Armor_SwatPants},
+                              {Boots, EItemId::Armor_SwatBoots},
+                              {Belt1, EItemId::Attachment_Bible},
+                              {Minion1, EItemId::Minion_Drone},
+                              {Minion2, EItemId::Minion_Sherif},
+                              {SuperItem, EItemId::SuperItem_Grenade}})
+        equip(slot, item);
+}
+
 static bool IsUnknown(EItemId id) { return !CConfigGameValues::items()[id]; }
 
 void CAccount::SetUnknownAside() {

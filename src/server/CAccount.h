@@ -117,6 +117,9 @@ struct CAccount {
 
     static CAccount New(std::string name, int64_t now);
     static std::string NewId(); // unpredictable
+    // For development and tests: all champions, the items of its chapters (or all), plenty of every currency. Without a
+    // known chapter, all are unlocked.
+    void MakeAdvanced(EChapterId highestChapter = {}, bool hasAllItems = false);
 
     // Call after loading. Sets aside all ids that this build doesn't know, so that no other code has to check for them.
     void SetUnknownAside();

@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
-#include "app/config/CConfigServer.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EChapterId.h"
@@ -76,10 +75,11 @@ protected:
     // By default as a player with an advanced account.
     void SignIn(bool isAdvanced = true) {
         isSignedIn = false;
-        CConfigServer::Instance()->likeABossPlayer = isAdvanced;
         Hits().Init(false);
-        Hits().StartRoutine(Hits().InitServerIp([this](EErrorState state) {
+        Hits().StartRoutine(Hits().InitServerIp([=, this](EErrorState state) {
             ASSERT_EQ(state, EErrorState::Ok);
+            if (isAdvanced)
+                Change([](CAccount& own) { own.MakeAdvanced(); });
             Hits().ConnectHit([this](const CHitConnectResponse&) { isSignedIn = true; }, &Fail);
         }));
         world.WaitFor([&] { return isSignedIn; });
@@ -108,10 +108,13 @@ protected:
         WaitUntilIdle();
     }
     static void Fail(EErrorState state) { ADD_FAILURE() << EnumName(state); }
+    static void Change(const std::function<void(CAccount&)>& change) {
+        CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), change);
+    }
 
     // Gives experience, coins and two rewards that aren't shown yet.
     static void AddGains() {
-        CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, CDeviceId().UserId(), [](CAccount& own) {
+        Change([](CAccount& own) {
             own.AddXp(300);
             own.info.actualHardCurrency += 10;
             own.info.actualSoftCurrency += 500;

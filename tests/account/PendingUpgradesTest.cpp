@@ -1,6 +1,5 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
-#include "app/config/CConfigServer.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -18,7 +17,6 @@
 #include "tests/TestWorld.h"
 #include "tests/content/account/CFakeMainMenu.h"
 
-#ifdef VANDREL_DEVELOPMENT
 namespace {
 constexpr EItemId gun = EItemId::Weapon_Mp5;
 constexpr EChampionId champion = EChampionId::Champ1YoungPriest;
@@ -28,20 +26,23 @@ constexpr ESkillId skill = ESkillId::Damage;
 class PendingUpgrades : public testing::Test {
 protected:
     PendingUpgrades() {
-        CConfigServer::Instance()->likeABossPlayer = true;
         hits.Init(false);
-        hits.StartRoutine(hits.InitServerIp([this](EErrorState) { Connect(); }));
+        hits.StartRoutine(hits.InitServerIp([this](EErrorState) {
+            Change([](CAccount& own) {
+                own.MakeAdvanced();
+                own.OwnItem(gun) = {gun, 1, 1000};
+            });
+            Connect();
+        }));
         world.WaitFor([&] { return records == 1; });
-        CConfigServer::Instance()->likeABossPlayer = false;
-        CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, hits.AuthService()->UserId(),
-                                                     [](CAccount& own) {
-                                                         own.OwnItem(gun) = {gun, 1, 1000};
-                                                     });
         menu = &world.Spawn<CFakeMainMenu>();
         Fetch();
         WaitUntilIdle();
     }
 
+    void Change(const std::function<void(CAccount&)>& change) {
+        CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, hits.AuthService()->UserId(), change);
+    }
     void Connect() {
         hits.ConnectHit([this](const CHitConnectResponse&) { records++; }, nullptr);
     }
@@ -191,13 +192,12 @@ TEST_F(PendingUpgrades, AreSentAfterReconnecting) {
 // The totals of the reward's response already contain the price, but the record with it is shown only afterwards.
 TEST_F(PendingUpgrades, LogNoInconsistencyIfARewardIsShownAfterReconnecting) {
     const int level = account.items[gun]->Level;
-    CLocalServer::Running()->Dispatcher().Change(ELoginService::DeviceId, hits.AuthService()->UserId(),
-                                                 [](CAccount& own) {
-                                                     CTransportReward reward;
-                                                     reward.guid = CAccount::NewId();
-                                                     reward.rewardVisualVisual = ERewardVisualId::FreeCrate;
-                                                     own.unseenRewards.push_back({reward, {}, false});
-                                                 });
+    Change([](CAccount& own) {
+        CTransportReward reward;
+        reward.guid = CAccount::NewId();
+        reward.rewardVisualVisual = ERewardVisualId::FreeCrate;
+        own.unseenRewards.push_back({reward, {}, false});
+    });
     UpgradeGun();
     hits.DeleteCommToken();
     account.upgradeOrders.Send();
@@ -218,4 +218,3 @@ TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
     EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
     ExpectEqual(level + 1);
 }
-#endif

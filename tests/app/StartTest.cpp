@@ -6,7 +6,6 @@
 #include "app/IBattleHost.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/config/CConfigDebug.h"
-#include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUILoadingScreen.h"
 #include "app/menus/settings/CUiMenuSettings.h"
@@ -61,12 +60,9 @@ namespace {
 class Start : public testing::Test {
 protected:
     // Most tests skip the tutorial.
-    Start() {
-        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::SkipMenu;
-        CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
-    }
+    Start() { CConfigDebug::Switches().skipTutorial = ESkiptutorial::SkipMenu; }
     ~Start() override {
-        CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
+        CConfigDebug::Switches().skipTutorial = ESkiptutorial::None;
         SetBattleHost(nullptr);
     }
     void Open() { Scenes::Load("_ConnectingScreen"); }
@@ -130,7 +126,7 @@ protected:
 } // namespace
 
 TEST_F(Start, ShowsANewPlayerThePrivacyPolicyAndTheTutorial) {
-    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
+    CConfigDebug::Switches().skipTutorial = ESkiptutorial::None;
     Open();
     world.WaitFor([] { return !CBaseGame::IsNull() && Menus().IsMenuActive(EMenuPersistent::PrivacyPolicy); });
     world.Run(0.5f);
@@ -627,7 +623,7 @@ TEST_F(Start, UploadsImagesBeforeAPageShowsThem) {
             manager.GetMenu(menu)->GetObject().SetActive(false);
         }
     };
-    CConfigDebug::Instance()->skipTutorial = ESkiptutorial::None;
+    CConfigDebug::Switches().skipTutorial = ESkiptutorial::None;
     {
         const ImageUploads uploads;
         Open();

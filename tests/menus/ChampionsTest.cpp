@@ -1,4 +1,3 @@
-#include "app/config/CConfigServer.h"
 #include "data/CChampionData.h"
 #include "menus/CAutomaticTestItem.h"
 #include "menus/champions/CChampSelectButton.h"
@@ -17,6 +16,7 @@
 #include "platform/ui/Image.h"
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPersistentPlayerInfo.h"
+#include "server/CAccount.h"
 #include "services/CPurchasing.h"
 #include "tests/menus/MainMenuFixture.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
@@ -29,11 +29,14 @@ using EBack = CChampionsMenu::EBackButtonBehaviour;
 namespace {
 class ChampionsPage : public MainMenuFixture {
 protected:
-    ChampionsPage() {
-        CConfigServer::Instance()->likeABossPlayer = true;
-        CConfigServer::Instance()->cheatUserInfo = false;
+    void SignInWithOneChampion(int silver) {
+        SignIn([silver](CAccount& own) {
+            own.MakeAdvanced();
+            own.info.champions = {{Champ1YoungPriest, 0}};
+            own.info.level = own.info.lastSeenlevel = 30;
+            own.info.actualSoftCurrency = silver;
+        });
     }
-    ~ChampionsPage() override { CConfigServer::Instance()->cheatUserInfo = false; }
     void OpenChampions() {
         Open();
         Pages().Open(CMainTabs::EPage::Champions, false);
@@ -76,7 +79,7 @@ TEST_F(ChampionsPage, TellsWhyAChampionCannotBeUpgraded) {
 }
 
 TEST_F(ChampionsPage, QuickUpgradesCountImmediatelyAndReachTheServer) {
-    SignIn();
+    SignInAsAdvanced();
     OpenChampions();
     EChampionId champion = EChampionId::None;
     for (const auto& button : Selection().ChampButtons())
@@ -132,7 +135,7 @@ TEST_F(ChampionsPage, PortraitsAndNamesForTestScriptsAreDistinct) {
 }
 
 TEST_F(ChampionsPage, HasNoBadgeWhileLocked) {
-    SignIn();
+    SignInAsAdvanced();
     OpenChampions();
     for (const auto& button : Selection().ChampButtons())
         if (CChampionDetailMenu::CanUpgrade(button->ChampionId()))
@@ -197,12 +200,7 @@ TEST_F(ChampionsPage, SelectedChampionAppearsOnTheGearPageImmediately) {
 }
 
 TEST_F(ChampionsPage, BuyingForSilverIsChargedOnce) {
-    CConfigServer::Instance()->cheatUserInfo = true;
-    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
-    own.champions = {{Champ1YoungPriest, 0}};
-    own.level = own.lastSeenlevel = 30;
-    own.actualSoftCurrency = 30000;
-    SignIn();
+    SignInWithOneChampion(30000);
     OpenChampions();
     OpenDetail(Champ3Policeman);
     Page().OnUpgrade(); // doesn't buy him for the price of a level
@@ -223,11 +221,7 @@ TEST_F(ChampionsPage, BuyingForSilverIsChargedOnce) {
 }
 
 TEST_F(ChampionsPage, BuyingForRealMoneySelectsTheChampion) {
-    CConfigServer::Instance()->cheatUserInfo = true;
-    CTransportCheatUserInfo& own = CConfigServer::Instance()->userInfo;
-    own.champions = {{Champ1YoungPriest, 0}};
-    own.level = own.lastSeenlevel = 30;
-    SignIn();
+    SignInWithOneChampion(0);
     OpenChampions();
     world.WaitFor([] { return CBaseGame::Instance()->Purchasing().IsInited(); });
     OpenDetail(Champ11Tony);
@@ -243,7 +237,7 @@ TEST_F(ChampionsPage, BuyingForRealMoneySelectsTheChampion) {
 }
 
 TEST_F(ChampionsPage, TryingAChampionReturnsToHisPage) {
-    SignIn();
+    SignInAsAdvanced();
     OpenChampions();
     OpenDetail(Champ2Artemis);
     Page().OnTry();

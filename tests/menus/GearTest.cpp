@@ -1,4 +1,3 @@
-#include "app/config/CConfigServer.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
@@ -65,8 +64,7 @@ namespace {
 class Gear : public MainMenuFixture {
 protected:
     Gear() {
-        CConfigServer::Instance()->likeABossPlayer = true;
-        SignIn();
+        SignInAsAdvanced();
         Open();
         Pages().Open(CMainTabs::EPage::Gear, false);
         WaitUntilIdle();

@@ -1,7 +1,6 @@
 #include "tests/menus/MainMenuFixture.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CChapterDownloader.h"
-#include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "data/ids/EBundleId.h"
@@ -21,7 +20,6 @@
 #include "server/CLocalServer.h"
 
 MainMenuFixture::MainMenuFixture() : account(CBaseGame::Instance()->LocalUserInfo()) {
-    CConfigServer::Instance()->likeABossPlayer = CConfigServer::Instance()->cheatUserInfo = false;
     LoadBundles();
     account.OnUserInfo(HuntersRecord());
 }
@@ -79,17 +77,24 @@ void MainMenuFixture::Open() {
     WaitUntilIdle();
 }
 
-void MainMenuFixture::SignIn() {
+void MainMenuFixture::SignIn(const std::function<void(CAccount&)>& prepare) {
     CServerHits& hits = CBaseGame::Instance()->ServerHits();
     bool isSignedIn = false;
     auto fail = [](EErrorState state) { ADD_FAILURE() << EnumName(state); };
     hits.Init(false);
-    hits.StartRoutine(hits.InitServerIp(
-        [&](EErrorState) { hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, fail); }));
+    hits.StartRoutine(hits.InitServerIp([&](EErrorState) {
+        if (prepare)
+            Change(prepare);
+        hits.ConnectHit([&](const CHitConnectResponse&) { isSignedIn = true; }, fail);
+    }));
     world.WaitFor([&] { return isSignedIn; });
     Account().SetTutorialState(ETutorialState::MenuPerkPhaseCompleted, false); // or an open menu would start a tutorial
     Change([](CAccount& own) { own.Advance(ETutorialState::MenuPerkPhaseCompleted); }); // all tutorials are finished
     Fetch();
+}
+
+void MainMenuFixture::SignInAsAdvanced() {
+    SignIn([](CAccount& own) { own.MakeAdvanced(); });
 }
 
 void MainMenuFixture::SkipCrate() {

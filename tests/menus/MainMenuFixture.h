@@ -21,7 +21,9 @@ protected:
 
     static CTransportUserInfo HuntersRecord();
     void Open();
-    void SignIn();                                             // at the local server
+    // At the local server. `prepare` changes the account before the game receives it.
+    void SignIn(const std::function<void(CAccount&)>& prepare = {});
+    void SignInAsAdvanced();
     void Change(const std::function<void(CAccount&)>& change); // the account on the server
     CTransportUserInfo Fetch();                                // the account, from the server
     void Skip(int64_t seconds);                                // on the server's clock

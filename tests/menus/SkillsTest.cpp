@@ -1,4 +1,3 @@
-#include "app/config/CConfigServer.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticPerks.h"
@@ -26,9 +25,7 @@ namespace {
 class SkillsPage : public MainMenuFixture {
 protected:
     void OpenPage() {
-        CConfigServer::Instance()->likeABossPlayer = true;
-        SignIn();
-        CConfigServer::Instance()->likeABossPlayer = false;
+        SignInAsAdvanced();
         Open();
         Pages().Open(CMainTabs::EPage::Skills, false);
         WaitUntilIdle();
@@ -125,7 +122,6 @@ TEST_F(SkillsPage, APointCannotBeSpentTwice) {
     EXPECT_EQ(points, Fetch().freeSkillPoints);
 }
 
-#ifdef VANDREL_DEVELOPMENT
 TEST_F(SkillsPage, RefusedPurchaseIsReturned) {
     OpenPage();
     const int points = account.FreeSkillPoints(), silver = account.Silver();
@@ -145,7 +141,6 @@ TEST_F(SkillsPage, RefusedPurchaseIsReturned) {
     EXPECT_EQ(account.Silver(), silver);
     EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "0");
 }
-#endif
 
 TEST_F(SkillsPage, PerkAppearsWhenItsRequirementIsOwned) {
     OpenPage();

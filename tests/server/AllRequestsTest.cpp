@@ -54,10 +54,10 @@
 #include "platform/services/PlayerToken.h"
 #include "platform/services/StoreToken.h"
 #include "platform/text/Text.h"
+#include "server/CAccount.h"
 #include "tests/server/ServerRig.h"
 #include "tests/server/accounts/Fighter.h"
 
-#ifdef VANDREL_DEVELOPMENT
 namespace {
 constexpr int64_t day = 86400;
 constexpr EErrorState refused = EErrorState::InternalServerError;
@@ -69,9 +69,9 @@ protected:
         CHitConnectRequest request;
         request.deviceId = "device";
         request.nickName = "Hunter";
-        request.likeABoss = true;
-        request.likeABossMaxChapter = EChapterId::Chapter5;
         rig.Ask<CHitConnectResponse>(request);
+        rig.server.Dispatcher().Change(ELoginService::DeviceId, request.deviceId,
+                                       [](CAccount& account) { account.MakeAdvanced(EChapterId::Chapter5); });
         Return(0);
     }
     void Return(int64_t after) {
@@ -280,8 +280,13 @@ TEST_F(AllRequests, AreAnswered) {
     rig.Ask<CRefreshTokenResponse>(CRefreshTokenRequest("player", ELoginService::GooglePlay, player.Sign(), {}));
     EXPECT_EQ(rig.StateOf(CRefreshTokenRequest("player", ELoginService::GooglePlay, "forged", {})),
               EErrorState::InvalidServiceValidation);
+#ifdef VANDREL_DEVELOPMENT
     rig.Ask<CPlayerDeleteResponse>(CPlayerDeleteRequest("device"));
     EXPECT_EQ(rig.StateOf(CUserInfoRequest()), EErrorState::InvalidCommunicationToken);
+#else
+    EXPECT_EQ(rig.StateOf(CPlayerDeleteRequest("device")), refused) << "anyone could delete this account";
+    rig.Account();
+#endif
 
     for (EHit hit : EnumValues<EHit>()) {
         if (hit == EHit::None)
@@ -294,4 +299,3 @@ TEST_F(AllRequests, AreAnswered) {
                           << (isGameRequest ? " isn't sent in this test" : " isn't a request of the game");
     }
 }
-#endif

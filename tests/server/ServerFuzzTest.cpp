@@ -24,6 +24,7 @@
 #include "platform/services/StoreToken.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Text.h"
+#include "server/CAccount.h"
 #include "server/CHitDispatcher.h"
 #include "tests/TestWorld.h"
 #include <cstring>
@@ -31,7 +32,6 @@
 #include <limits>
 #include <set>
 
-#ifdef VANDREL_DEVELOPMENT // two of the players start with an advanced account
 namespace {
 // Fills requests with random values, often from earlier responses: many requests are valid, and many ask for what
 // belongs to another player.
@@ -226,7 +226,10 @@ public:
                             path, [this] { return now; }, seed) {
         for (int i = 0; i < 3; i++) {
             players.push_back({"device " + ToText(i), ""});
-            SignIn(players.back(), i > 0);
+            if (i > 0)
+                dispatcher.Change(ELoginService::DeviceId, players.back().device,
+                                  [](CAccount& account) { account.MakeAdvanced(EChapterId::Chapter5); });
+            SignIn(players.back());
         }
         file = Database::Open(path);
         records = Records();
@@ -245,7 +248,7 @@ public:
             refused.insert(request->hit);
             EXPECT_EQ(records, before) << "a refusal changes nothing";
             if (answer->error == EErrorState::InvalidCommunicationToken)
-                SignIn(player, false);
+                SignIn(player);
             return;
         }
         served.insert(request->hit);
@@ -269,12 +272,10 @@ private:
         std::string device, token;
     };
 
-    void SignIn(SPlayer& player, bool isVeteran) {
+    void SignIn(SPlayer& player) {
         CHitConnectRequest request;
         request.deviceId = player.device;
         request.nickName = "Hunter";
-        request.likeABoss = isVeteran;
-        request.likeABossMaxChapter = EChapterId::Chapter5;
         const Server::Response answer = dispatcher.Serve(request);
         filler.Remember(Json::ClassOf(*answer), answer.get());
         player.token = dynamic_cast<CHitConnectResponse&>(*answer).communicationToken;
@@ -394,4 +395,3 @@ TEST(Dispatcher, RandomRequestsNeverCreditAnythingTwice) {
     EXPECT_GT(served.size(), 35) << "the random requests must include most types";
     EXPECT_GT(refused.size(), 25);
 }
-#endif
