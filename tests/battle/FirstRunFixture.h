@@ -16,6 +16,7 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
+#include "platform/ui/PointerEvent.h"
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/TestWorld.h"
@@ -48,9 +49,10 @@ protected:
             return;
         for (const auto& menu : Game().MenuManager()->OpenedMenus())
             if (auto* levelUp = dynamic_cast<CUiMenuLevelUp*>(menu.Get()))
-                for (auto* row : levelUp->AllInChildren<CUiIngameAbilityRow>())
-                    if (!row->IsClickLocked())
-                        return levelUp->SelectAbility(row->CurrentAbilityId());
+                if (auto* row = levelUp->InChildren<CUiIngameAbilityRow>()) {
+                    PointerEvent tap;
+                    return row->OnClick(tap);
+                }
     }
     void Clear() {
         for (int i = 0; i < 100 && !Room().IsOpen(); i++) {

@@ -241,6 +241,7 @@ TEST_F(ShopMenuTest, SellsAllOffersOfACard) {
             for (int tap = 0; tap < 2; tap++)
                 card.Find("Offer/Price")->GetObject().Get<Button>()->Press();
             ExpectEqualBalances();
+            world.Run(1); // until the next offer is shown
         }
         EXPECT_GE(sold.size(), 2u) << name;
         EXPECT_FALSE(card.GetObject().IsActive()) << name;

@@ -64,6 +64,7 @@ static void ExpectAnyName() {
 // At most one of the large fonts is loaded at any time, and none for English.
 TEST_F(Languages, HaveAllTheirCharacters) {
     auto fallbacks = Content::Load<Font>("fonts/title")->Fallbacks();
+    std::erase_if(fallbacks, [](const Ref<Font>& one) { return !one; }); // unloaded after an earlier test
     for (ELanguage language : EnumValues<ELanguage>()) {
         if (language == ELanguage::None)
             continue;

@@ -292,6 +292,7 @@ DESCRIBE(CThreadUser, Component)
 END
 
 TEST_F(FrameTest, InFixedFramesAFastThreadDoesntFinishEarlier) {
+    CThreadUser::wasDone.clear();
     SceneObject::Create("User").Add<CThreadUser>();
     App::Run(1 / 60.0f);
     EXPECT_EQ(CThreadUser::wasDone, (std::vector{false, true, true}));
