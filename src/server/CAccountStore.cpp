@@ -114,8 +114,6 @@ CAccountStore::CAccountStore(const std::string& path, bool replaceDamaged) {
     };
 }
 
-bool CAccountStore::Change(const std::function<bool()>& work) { return database && database->InTransaction(work); }
-
 std::optional<int64_t> CAccountStore::FindLogin(ELoginService service, std::string_view userId) {
     Statement& login = statements->login.With(static_cast<int>(service), userId);
     if (!login.Next())

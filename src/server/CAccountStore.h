@@ -11,9 +11,12 @@ public:
 
     bool IsOpen() const { return database.has_value(); }
     bool IsNewer() const { return isNewer; } // the file belongs to a newer version of the server, and stays closed
-    // Runs `work` as a transaction. If this returns true, all changes are on the disk. If it returns false, or `work`
-    // does, nothing has changed.
-    bool Change(const std::function<bool()>& work);
+    // A transaction of several changes. If Change returns false, its `work` has changed nothing. If Commit returns
+    // true, all changes are on the disk, otherwise none.
+    bool Begin() { return database && database->Begin(); }
+    bool Change(const std::function<bool()>& work) { return database->InTransaction(work); }
+    bool HasBegun() const { return database->HasBegun(); } // false after a serious error: then call Commit
+    bool Commit() { return database->Commit(); }
 
     // Call these only inside `work`.
     std::optional<int64_t> FindLogin(ELoginService service, std::string_view userId);

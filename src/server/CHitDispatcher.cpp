@@ -49,6 +49,36 @@ bool CHitDispatcher::OpenStore() {
     return store->IsOpen();
 }
 
+CHitDispatcher::SOutcome CHitDispatcher::Transact(const std::string& name, const std::function<bool()>& work) {
+    constexpr int most = 32; // so that nobody waits long while ever more requests arrive
+    waiting++;
+    std::unique_lock lock(mutex);
+    waiting--;
+    if (!transaction) {
+        STransaction next;
+        if (!OpenStore() || !store->Begin())
+            return {};
+        transaction = std::move(next);
+    }
+    const std::shared_future<bool> isStored = transaction->isStored;
+    const int parts = ++transaction->parts;
+    bool isChanged = false;
+    try {
+        isChanged = store->Change(work);
+    } catch (...) {
+        Log::Error(name + " failed:"); // the stack lacks inlined handlers
+        Log::Exception(std::current_exception());
+    }
+    if (waiting > 0 && parts < most && store->HasBegun()) {
+        lock.unlock();
+        return {isChanged, isStored.get()}; // the next thread commits
+    }
+    std::promise<bool> end = std::move(transaction->end);
+    transaction.reset();
+    end.set_value(store->Commit());
+    return {isChanged, isStored.get()};
+}
+
 void CHitDispatcher::Skip(int64_t seconds) {
     skipped += seconds;
     sessions.Skip(seconds);
@@ -61,8 +91,7 @@ void CHitDispatcher::Seed(int seed) {
 
 bool CHitDispatcher::Change(ELoginService service, std::string_view userId,
                             const std::function<void(CAccount&)>& change) {
-    std::lock_guard lock(mutex);
-    return OpenStore() && store->Change([&] {
+    const SOutcome outcome = Transact("Change", [&] {
         const std::optional<int64_t> id = store->FindLogin(service, userId);
         std::optional<CAccount> account = id ? store->Read(*id) : CAccount::New("", Now());
         if (!account)
@@ -70,6 +99,7 @@ bool CHitDispatcher::Change(ELoginService service, std::string_view userId,
         change(*account);
         return id ? store->Write(*id, *account) : store->Add(service, userId, *account) > 0;
     });
+    return outcome.isStored && outcome.isChanged;
 }
 
 // After such a request the game no longer waits for an earlier response.
@@ -83,29 +113,28 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
         Log::Warning("No handler for " + EnumName(request.hit));
         return Server::Refuse();
     }
-    std::lock_guard lock(mutex);
     SServed served{Server::Refuse()};
-    bool isStored = false;
-    try {
-        isStored = OpenStore() && store->Change([&] {
-            served = ServeInside(*handler, request);
-            return !Server::IsRefusal(*served.response) &&
-                   (!served.record || store->Write(served.account, *served.record));
-        });
-    } catch (const std::exception& exception) {
-        Log::Error(EnumName(request.hit) + " failed:"); // the stack lacks inlined handlers
-        Log::Exception(exception);
+    const SOutcome outcome = Transact(EnumName(request.hit), [&] {
+        served = ServeInside(*handler, request);
+        if (Server::IsRefusal(*served.response) || (served.record && !store->Write(served.account, *served.record)))
+            return false;
+        // Do this here: a later request in the same transaction may close the account's sessions.
+        if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.response.get()))
+            connected->communicationToken = sessions.Open(served.account, served.now);
+        else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.response.get()))
+            refreshed->communicationToken = sessions.Open(served.account, served.now);
+        return true;
+    });
+    if (!outcome.isStored) {
+        std::lock_guard lock(mutex);
+        if (store && store->IsNewer())
+            return Server::Refuse(EErrorState::BadGameVersion); // an updated game can use the accounts again
+        return Server::Refuse();
     }
-    if (store && store->IsNewer())
-        return Server::Refuse(EErrorState::BadGameVersion); // an updated game can use the accounts again
-    if (!isStored)
+    if (!outcome.isChanged)
         return Server::IsRefusal(*served.response) ? std::move(served.response) : Server::Refuse();
 
-    if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.response.get()))
-        connected->communicationToken = sessions.Open(served.account, served.now);
-    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.response.get()))
-        refreshed->communicationToken = sessions.Open(served.account, served.now);
-    else if (auto* started = dynamic_cast<CStartBattleResponse*>(served.response.get()); started && onDelivery)
+    if (auto* started = dynamic_cast<CStartBattleResponse*>(served.response.get()); started && onDelivery)
         *onDelivery = [this, account = served.account, battle = started->battleId](bool isConfirmed) {
             SettleBattle(account, battle, isConfirmed);
         };
@@ -113,8 +142,7 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
 }
 
 void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isConfirmed) {
-    std::lock_guard lock(mutex);
-    store->Change([&] {
+    Transact("SettleBattle", [&] {
         std::optional<CAccount> record = store->Read(account);
         if (!record)
             return false;

@@ -5,6 +5,7 @@
 #include "server/Handlers.h"
 #include <atomic>
 #include <functional>
+#include <future>
 
 // Serves requests: finds the account, calls the handler for the request's type, and responds once the changes are on
 // the disk. Thread-safe.
@@ -41,6 +42,12 @@ private:
 
     void SettleBattle(int64_t account, int battle, bool isConfirmed);
     bool OpenStore();
+    struct SOutcome {
+        bool isChanged = false; // false if `work` has returned false or thrown: then it has changed nothing
+        bool isStored = false;  // the transaction is on the disk; otherwise nothing has changed
+    };
+    // Runs `work` in a transaction, which it shares with other waiting threads, because the disk takes longest.
+    SOutcome Transact(const std::string& name, const std::function<bool()>& work);
     int64_t Now() const { return clock() + skipped; }
 
     const std::string path;
@@ -48,7 +55,14 @@ private:
     const Clock clock;
     std::atomic<int64_t> skipped = 0;
     const Server::Prices prices;
-    std::mutex mutex; // protects the store and the random generator
+    struct STransaction {
+        int parts = 0;
+        std::promise<bool> end;
+        std::shared_future<bool> isStored = end.get_future();
+    };
+    std::atomic<int> waiting = 0;            // threads that are about to join the transaction
+    std::mutex mutex;                        // protects the store, its transaction and the random generator
+    std::optional<STransaction> transaction; // empty: none has begun
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;
     CSessions sessions;

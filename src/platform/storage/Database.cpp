@@ -1,5 +1,4 @@
 #include "platform/storage/Database.h"
-#include "platform/core/Errors.h"
 #include "platform/core/Log.h"
 #include "platform/storage/Files.h"
 #include <cstring>
@@ -142,20 +141,32 @@ bool Database::Run(std::string_view sql) {
 }
 
 bool Database::InTransaction(const std::function<bool()>& work) {
-    Require(sqlite3_get_autocommit(database.get()), "Transactions can't be nested");
-    if (!Run("BEGIN IMMEDIATE"))
+    const bool isPart = HasBegun();
+    if (!(isPart ? Run("SAVEPOINT part") : Begin()))
         return false;
-    auto giveUp = [this] {
-        if (!sqlite3_get_autocommit(database.get())) // SQLite may have rolled back already
+    auto giveUp = [&] {
+        if (HasBegun() && !(isPart && Run("ROLLBACK TO part; RELEASE part")))
             Run("ROLLBACK");
         return false;
     };
     try {
-        return (work() && Run("COMMIT")) || giveUp();
+        return (work() && (isPart ? Run("RELEASE part") : Commit())) || giveUp();
     } catch (...) {
         giveUp();
         throw;
     }
+}
+
+bool Database::Begin() { return Run("BEGIN IMMEDIATE"); }
+
+bool Database::HasBegun() const { return !sqlite3_get_autocommit(database.get()); }
+
+bool Database::Commit() {
+    if (HasBegun() && Run("COMMIT"))
+        return true;
+    if (HasBegun())
+        Run("ROLLBACK");
+    return false;
 }
 
 void Database::KeepFile() {

@@ -62,8 +62,12 @@ public:
 
     Statement Prepare(std::string_view sql); // an error in the text is logged, and the statement then fails
     bool Run(std::string_view sql);          // runs several statements without values, for example to create tables
-    // Commits everything that `work` writes, or nothing if it returns false or throws.
+    // Commits everything that `work` writes, or nothing if it returns false or throws. Between Begin and Commit, this
+    // keeps or undoes only the changes of `work`.
     bool InTransaction(const std::function<bool()>& work);
+    bool Begin();
+    bool HasBegun() const;   // a serious error may end a transaction early
+    bool Commit();           // if this returns false, nothing has changed
     void KeepFile();         // call if it is damaged: then closing doesn't write the WAL file's changes into it
     int64_t LastRow() const; // the id of the last inserted row
     int Changes() const;     // number of rows changed by the last statement

@@ -214,6 +214,10 @@ TEST(Database, KeepsOnlyCommittedTransactions) {
     EXPECT_TRUE(database->InTransaction([&] { return add(sly, 5); }));
     EXPECT_FALSE(database->InTransaction([&] { return add("Bob", 6) && add("Bob", 7); }));
     EXPECT_THROW(database->InTransaction([&]() -> bool { throw add("Eve", 8); }), bool);
+    ASSERT_TRUE(database->Begin());
+    EXPECT_TRUE(database->InTransaction([&] { return add("Max", 500); }));
+    EXPECT_FALSE(database->InTransaction([&] { return add("Bob", 6) && add("Bob", 7); }));
+    EXPECT_TRUE(database->Commit());
 
     database = Database::Open(folder.Path("accounts.db"));
     Statement rows = database->Prepare("SELECT name, gold, picture FROM players WHERE gold < ?");
@@ -222,6 +226,7 @@ TEST(Database, KeepsOnlyCommittedTransactions) {
     EXPECT_EQ(rows.Integer(1), 5);
     EXPECT_EQ(rows.Blob(2), (Bytes{0, 1}));
     EXPECT_FALSE(rows.Next());
+    EXPECT_TRUE(rows.With(1000).Next() && rows.Next()) << "a failed part doesn't undo the others";
     EXPECT_FALSE(database->Prepare("DELETE FROM nobody WHERE name = ?").With("Ann").Run());
 
     Files::Write(folder.Path("broken.db"), AsBytes("this is no database, whatever its name says"));

@@ -1,5 +1,7 @@
 #include "net/hits/CRewardSeenRequest.h"
+#include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CValidatePurchaseRequest.h"
+#include "platform/services/PlayerToken.h"
 #include "platform/services/StoreToken.h"
 #include "platform/text/Text.h"
 #include "server/CGameServer.h"
@@ -99,9 +101,127 @@ TEST(Accounts, CreditPurchasesOnceWhenTheServerIsKilled) {
     }
 }
 
+TEST(Accounts, AreStoredTogetherButDoNotAffectEachOther) {
+    ScratchFolder folder;
+    CHitDispatcher dispatcher(
+        folder.Path("accounts.db"), [] { return 1'800'000'000; }, 7);
+    std::vector<std::thread> players;
+    for (int i = 0; i < 8; i++)
+        players.emplace_back([&, device = ToText(i)] {
+            CHitConnectRequest connect;
+            connect.deviceId = device;
+            const std::string token = dynamic_cast<CHitConnectResponse&>(*dispatcher.Serve(connect)).communicationToken;
+            auto serve = [&](auto request) {
+                request.communicationToken = token;
+                return dispatcher.Serve(request);
+            };
+            constexpr int battles = 4;
+            for (int battle = 0; battle < battles; battle++) {
+                const auto started = serve(FirstChapter());
+                CEndBattleRequest end = EndOf(dynamic_cast<CStartBattleResponse&>(*started), 0);
+                end.softCurrency = 10;
+                EXPECT_EQ(serve(end)->error, EErrorState::Ok);
+                EXPECT_EQ(serve(end)->error, EErrorState::BattleNotFound);
+            }
+            const auto response = serve(CUserInfoRequest());
+            const CTransportUserInfo& account = dynamic_cast<CUserInfoResponse&>(*response).userInfo;
+            EXPECT_EQ(account.playedGamesCount, battles);
+            EXPECT_EQ(account.actualSoftCurrency, 200 + 10 * battles);
+        });
+    for (std::thread& player : players)
+        player.join();
+}
+
+// While it exists, this process can't write beyond `size` bytes of any file.
+class FullDisk {
+public:
+    explicit FullDisk(rlim_t size) : handler(signal(SIGXFSZ, SIG_IGN)) {
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit limit{size, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &limit);
+    }
+    FullDisk(const FullDisk&) = delete;
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &before);
+        signal(SIGXFSZ, handler);
+    }
+
+private:
+    rlimit before{};
+    const sighandler_t handler;
+};
+
+// Sends the requests one after another while the server is busy, so that they share a transaction. `disturb` runs
+// before the first of them is handled.
+static void ServeTogether(
+    CHitDispatcher& dispatcher, const std::vector<std::function<void()>>& requests,
+    const std::function<void()>& disturb = [] {}) {
+    std::vector<std::jthread> players;
+    dispatcher.Change(ELoginService::DeviceId, "busy", [&](CAccount&) {
+        for (const auto& request : requests) {
+            players.emplace_back(request);
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        }
+        disturb();
+    });
+}
+
+TEST(Accounts, LeaveNothingBehindIfTheirTransactionFails) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    CHitDispatcher dispatcher(
+        path, [] { return 1'800'000'000; }, 7);
+    ASSERT_TRUE(dispatcher.Open());
+    std::atomic<int> served = 0;
+    std::vector<std::function<void()>> signIns;
+    for (const std::string device : {"Ann", "Bob", "Eve"})
+        signIns.emplace_back([&, device] {
+            CHitConnectRequest request;
+            request.deviceId = device;
+            served += !Server::IsRefusal(*dispatcher.Serve(request));
+        });
+    std::optional<FullDisk> disk;
+    ServeTogether(dispatcher, signIns, [&] { disk.emplace(4096); });
+    disk.reset();
+    EXPECT_EQ(served, 0);
+    auto file = Database::Open(path);
+    EXPECT_FALSE(file->Prepare("SELECT * FROM accounts").Next());
+    ServeTogether(dispatcher, signIns);
+    EXPECT_EQ(served, 3);
+}
+
+// The new phone signs in again while the old one takes over its login.
+TEST(Accounts, CloseASessionThatBeginsWhileItsLoginMoves) {
+    ScratchFolder folder;
+    CHitDispatcher dispatcher(
+        folder.Path("accounts.db"), [] { return 1'800'000'000; }, 7);
+    const PlayerToken player{"player", "Player"};
+    auto signIn = [&](ELoginService service, const std::string& id) {
+        CHitConnectRequest request;
+        request.service = service;
+        request.deviceId = request.nickName = id;
+        request.serviceToken = player.Sign();
+        return dynamic_cast<CHitConnectResponse&>(*dispatcher.Serve(request)).communicationToken;
+    };
+    auto link = [&](const std::string& token) {
+        CServiceLoginMigrationRequest request(player.Sign(), player.id, {}, ELoginService::GooglePlay);
+        request.communicationToken = token;
+        EXPECT_EQ(dispatcher.Serve(request)->error, EErrorState::Ok);
+    };
+    const std::string old = signIn(ELoginService::DeviceId, "old");
+    link(signIn(ELoginService::DeviceId, "new"));
+    CUserInfoRequest next;
+    ServeTogether(dispatcher, {[&] { next.communicationToken = signIn(ELoginService::GooglePlay, player.id); },
+                               [&] { link(old); }});
+    const auto response = dispatcher.Serve(next);
+    auto* info = dynamic_cast<CUserInfoResponse*>(response.get());
+    EXPECT_TRUE(!info || info->userInfo.name == "old") << "the new phone plays on with an account that nobody finds";
+}
+
 TEST(Accounts, AreSharedByTwoServers) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
+    Fighter(folder.Path("other.db")); // loads the content, which only the main thread may do
     constexpr int battles = 15;
     std::vector<std::thread> threads;
     std::atomic<int> won = 0;
@@ -161,25 +281,6 @@ TEST(Accounts, WaitForABackupIfASeparateServerFindsThemDamaged) {
     EXPECT_TRUE(server.OpenAccounts());
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
 }
-
-// While it exists, this process can't write beyond `size` bytes of any file.
-class FullDisk {
-public:
-    explicit FullDisk(rlim_t size) : handler(signal(SIGXFSZ, SIG_IGN)) {
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit limit{size, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limit);
-    }
-    FullDisk(const FullDisk&) = delete;
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &before);
-        signal(SIGXFSZ, handler);
-    }
-
-private:
-    rlimit before{};
-    const sighandler_t handler;
-};
 
 // A file in which nothing was ever stored isn't damaged.
 TEST(Accounts, AreCreatedIfTheFirstStartOfAServerFailed) {
