@@ -4,7 +4,6 @@
 #include <chrono>
 #include <thread>
 
-static constexpr int connections = 16;
 static constexpr float timeout = 20; // seconds, for each read and write
 
 CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
@@ -14,7 +13,7 @@ CServerPeer::CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::sha
       dispatcher(std::move(dispatcher)) {}
 
 void CServerPeer::Serve(TcpStream stream) {
-    CNewConnections::CNewConnection newConnection(newConnections, stream);
+    CWaitingConnections::CWaiting newConnection(newConnections, stream);
     SHitWrapper request = Receive(stream);
     if (request.error == EErrorState::None) // the client has disconnected
         return;
@@ -34,6 +33,7 @@ void CServerPeer::Serve(TcpStream stream) {
         Send(stream, *Server::Refuse(EErrorState::TooLongData), fault);
     }
     // The game confirms a response with one byte, after it has processed it.
+    const CWaitingConnections::CWaiting waiting(onDelivery ? unconfirmedBattles : unconfirmed, stream);
     uint8_t confirmation = 0;
     const float wait = onDelivery ? timeoutTime : 1;
     const bool isConfirmed =

@@ -1,7 +1,7 @@
 #pragma once
 #include "net/wire/CPeerBase.h"
 #include "server/CFaultScript.h"
-#include "server/CNewConnections.h"
+#include "server/CWaitingConnections.h"
 #include "server/Handlers.h"
 
 // The server's side of a connection: one request, one response.
@@ -22,5 +22,11 @@ private:
     void SendDamaged(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
 
     const Dispatcher dispatcher;
-    CNewConnections newConnections;
+    // Determines the memory for packets. The limits below leave some of it to connections that are being served, and
+    // some of the usual 1024 file handles, of which each connection needs four.
+    static constexpr int connections = 40;
+    CWaitingConnections newConnections{2 * connections}; // without a valid request yet, which a tunnel delays
+    // The game hasn't confirmed the response yet. Battles are apart: their price is refunded if another connection ends
+    // the wait.
+    CWaitingConnections unconfirmed{connections}, unconfirmedBattles{connections};
 };

@@ -20,6 +20,7 @@ struct TcpStream::State {
     std::atomic<bool> isClosed = false;
 
     void Close();
+    void EndInput();
 
     // Runs one socket operation until it ends or times out. Returns the number of bytes transferred.
     template <class Start> size_t Run(float seconds, NetError& error, Start start) {

@@ -34,6 +34,14 @@ void TcpStream::State::Close() {
     io.run();
 }
 
+// The thread that reads or writes executes this itself, now or in its next call.
+void TcpStream::State::EndInput() {
+    asio::post(io, [this] {
+        asio::error_code ignored;
+        socket.shutdown(asio::ip::tcp::socket::shutdown_receive, ignored);
+    });
+}
+
 TcpStream& TcpStream::operator=(TcpStream&& other) noexcept {
     std::swap(state, other.state);
     return *this;
@@ -79,4 +87,9 @@ bool TcpStream::Write(std::span<const uint8_t> bytes, float seconds, NetError& e
 void TcpStream::Close() {
     if (state)
         state->Close();
+}
+
+void TcpStream::EndInput() {
+    if (state)
+        state->EndInput();
 }

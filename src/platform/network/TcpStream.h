@@ -23,7 +23,8 @@ public:
     // Waits for at least one byte. Returns 0 without an error if the peer has closed the connection.
     size_t Read(std::span<uint8_t> into, float seconds, NetError& error);
     bool Write(std::span<const uint8_t> bytes, float seconds, NetError& error); // writes all bytes
-    void Close(); // afterwards no caller's buffer is accessed any more
+    void Close();    // afterwards no caller's buffer is accessed any more
+    void EndInput(); // reads return only what has already arrived; any thread may call this
 
 private:
     friend class TcpServer;

@@ -8,6 +8,8 @@
 #include "tests/platform/storage/KilledProcess.h"
 #include <future>
 #include <gtest/gtest.h>
+#include <latch>
+#include <semaphore>
 #include <thread>
 
 namespace {
@@ -61,12 +63,38 @@ TEST(Connections, RunInParallelWithoutMixingUpAccounts) {
         player.join();
 }
 
+// A busy server reads a request only after it has accepted many more connections.
+TEST(Connections, AreAllServedWhenManyBeginAtOnce) {
+    constexpr size_t most = 3, count = most + 1;
+    CWaitingConnections newConnections(most);
+    std::latch accepted(count), over(count);
+    std::atomic<size_t> served = 0;
+    TcpServer server(IpAddress::Loopback(), 0, [&](TcpStream stream) {
+        const CWaitingConnections::CWaiting connection(newConnections, stream);
+        accepted.arrive_and_wait();
+        uint8_t request = 0;
+        NetError error;
+        served += stream.Read({&request, 1}, 5, error);
+        over.count_down();
+    });
+    std::vector<TcpStream> players;
+    for (size_t i = 0; i < count; i++) {
+        NetError error;
+        players.push_back(ConnectTo(server.Port()));
+        EXPECT_TRUE(players.back().Write(AsBytes(std::string_view("?")), 5, error));
+    }
+    over.wait();
+    EXPECT_EQ(served, count);
+}
+
 TEST(Connections, ThatStaySilentMakeRoomForOthers) {
     ScratchFolder folder;
     CGameServer server({.path = folder.Path("accounts.db")});
     std::vector<TcpStream> silent;
+    silent.push_back(ConnectTo(server.Port()));
+    EXPECT_EQ(Player(server.Port()).NameOf("Ann"), "Ann"); // meanwhile the first one's thread begins
     NetError error;
-    for (int i = 0; i < 70; i++) {
+    for (int i = 1; i < 90; i++) {
         silent.push_back(ConnectTo(server.Port()));
         constexpr uint8_t begun[] = {200, 0, 0};
         silent.back().Write(std::span(begun).first(static_cast<size_t>(i % 4)), 5, error);
@@ -98,7 +126,7 @@ TEST(Connections, ServeAPlayerDespiteManyInvalidOnes) {
                     stream.Write(AsBytes(std::string_view("\xff\xff\xff\x7f\1\1", 6)), 1, error);
                 if (kind >= 2) // stays connected
                     held.push_back(std::move(stream));
-                if (held.size() > 70) // each uses four file handles, and many systems allow only a thousand
+                if (held.size() > 50) // each uses four file handles, and many systems allow only a thousand
                     held.clear();
             }
         });
@@ -124,6 +152,25 @@ TEST(Connections, EndWithTheirGame) {
         ConnectTo(server.Port()).Write(AsBytes(begun[i]), 5, error);
         EXPECT_EQ(over[i].get_future().wait_for(std::chrono::seconds(10)), std::future_status::ready) << begun[i];
     }
+}
+
+TEST(Connections, ThatNeverConfirmTheirBattleMakeRoomForOthers) {
+    std::counting_semaphore<> ended(0);
+    CServerPeer peer(std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true), nullptr,
+                     [&](const CHitBase&, Server::OnDelivery* onDelivery) {
+                         *onDelivery = [&](bool) { ended.release(); };
+                         return Server::Refuse();
+                     });
+    TcpServer server(IpAddress::Loopback(), 0, [&](TcpStream stream) { peer.Serve(std::move(stream)); });
+    std::vector<TcpStream> silent;
+    for (int i = 0; i < 50; i++) {
+        NetError error;
+        silent.push_back(ConnectTo(server.Port()));
+        silent.back().Write(AsBytes(std::string_view("\x08\0\0\0\0\x0c{}", 8)), 5, error);
+        uint8_t answer = 0;
+        silent.back().Read({&answer, 1}, 5, error);
+    }
+    EXPECT_TRUE(ended.try_acquire_for(std::chrono::seconds(10))) << "the oldest one is closed";
 }
 
 TEST(Connections, RefuseTextsThatAreNotEncrypted) {
