@@ -4,7 +4,10 @@
 std::string CSessions::Open(int64_t account, int64_t now) {
     std::string token = Cipher::ToBase64(Cipher::Random(32));
     std::lock_guard lock(mutex);
-    std::erase_if(sessions, [&](const auto& one) { return now - one.second.lastUse > lifetime; });
+    if (sessions.size() >= nextCleanup) { // not each time: that would be slow with many sessions
+        std::erase_if(sessions, [&](const auto& one) { return now - one.second.lastUse > lifetime; });
+        nextCleanup = 2 * sessions.size() + 100;
+    }
     sessions[token] = {account, now};
     return token;
 }

@@ -22,4 +22,5 @@ private:
     };
     std::mutex mutex;
     std::map<std::string, SSession> sessions;
+    size_t nextCleanup = 0; // number of sessions at which expired ones are removed
 };
