@@ -3,20 +3,22 @@
 #include "platform/network/TcpState.h"
 #include "platform/text/Text.h"
 #include <asio/steady_timer.hpp>
-#include <filesystem>
+#include <cerrno>
+#include <fcntl.h>
 #include <list>
 #include <sys/resource.h>
 #include <thread>
+#include <unistd.h>
 
-// Reserves the last file handles for the game's own files.
+// Reserves the last file handles for the game's own files. The system always assigns the lowest free number.
 static bool HasHandlesToSpare() {
     constexpr rlim_t kept = 32;
     rlimit limit{};
-    std::error_code error;
-    std::filesystem::directory_iterator open("/proc/self/fd", error);
-    if (error || getrlimit(RLIMIT_NOFILE, &limit) != 0)
-        return error != std::errc::too_many_files_open;
-    return static_cast<rlim_t>(std::distance(begin(open), end(open))) + kept < limit.rlim_cur;
+    const int lowest = ::open("/", O_PATH | O_CLOEXEC);
+    if (lowest < 0)
+        return errno != EMFILE;
+    ::close(lowest);
+    return getrlimit(RLIMIT_NOFILE, &limit) != 0 || static_cast<rlim_t>(lowest) + kept < limit.rlim_cur;
 }
 
 struct TcpServer::State {
