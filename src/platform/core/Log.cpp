@@ -21,12 +21,25 @@ std::set<std::string>& PrintedStacks() {
 thread_local bool handingOn = false;
 bool showsErrorsOnly = false;
 
+// Logged text may come from a stranger, whose control characters would change the terminal.
+void ReplaceControlCharacters(std::string& text) {
+    constexpr uint8_t del = 127;
+    for (size_t i = 0; i < text.size(); i++) {
+        const uint8_t c = static_cast<uint8_t>(text[i]);
+        if ((c < ' ' && c != '\n' && c != '\t') || c == del)
+            text[i] = '?';
+        else if (i > 0 && text[i - 1] == '\xC2' && c >= 0x80 && c < 0xA0) // U+0080 to U+009F
+            text[i - 1] = text[i] = '?';
+    }
+}
+
 // `cause` is the exception that is logged, if any.
 void Write(LogKind kind, std::string_view text, const Object* about, const std::exception* cause = nullptr) {
     static const char* const heads[] = {"", "warning: ", "ERROR: ", "ASSERTION FAILED: ", "EXCEPTION: "};
     LogLine line{std::string(text), cause ? Stack::Of(*cause) : "", kind};
     if (about && !about->Name().empty())
         line.text.append(" [").append(about->Name()).append("]");
+    ReplaceControlCharacters(line.text);
     std::vector<std::function<void(const LogLine&)>> listeners;
     {
         std::lock_guard lock(logMutex);
