@@ -70,9 +70,9 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     std::string text = std::move(*received);
     if (crypt) {
         auto decrypted = cryptProvider->GetDecrypted(text);
-        if (!decrypted)
-            CDebug::LogError("A message cannot be decrypted: is server-keys.json the same on both sides?\n" +
-                             Shown(text));
+        if (!decrypted) // without the text of a request: anyone can send one that looks like lines of the server's log
+            CDebug::LogError("A message cannot be decrypted: is server-keys.json the same on both sides?" +
+                             (takes == ETakes::Responses ? "\n" + Shown(text) : ""));
         if (!decrypted || decrypted->empty())
             return {EErrorState::InvalidCrypting, nullptr};
         text = std::move(*decrypted);
@@ -94,7 +94,9 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     bool isGood = Json::Fill(*hit, text, &why);
     hit->hit = inPacket.HitType(); // the packet determines the type, not its text
     if (!isGood) {
-        CDebug::LogError(EnumName(hit->hit) + ": " + why + "\n" + Shown(text));
+        // A small packed request can contain a long text, which would fill the server's log. `why` may quote it.
+        const size_t longest = takes == ETakes::Requests ? 1000 : 10'000;
+        CDebug::LogError(EnumName(hit->hit) + ": " + why.substr(0, longest) + "\n" + Shown(text, longest));
         return {EErrorState::InternalHitError, std::move(hit)};
     }
     hit->OnDeserialize(text);

@@ -19,6 +19,7 @@ const std::string r1 = "0123456789abcdef0123456789abcdef", r4 = "abcdefghijklmno
 const auto crypt = std::make_shared<CClientCrypt>(r1, "fedcba9876543210", "+suffix+", r4);
 const COutgoingDataPreparer writer(crypt);
 const CIncomingDataPreparer reader(crypt, CIncomingDataPreparer::ETakes::Responses);
+const CIncomingDataPreparer serverReader(crypt, CIncomingDataPreparer::ETakes::Requests);
 
 Bytes Written(const CHitBase& hit, bool crypted) {
     CBufferManager pool(2);
@@ -131,6 +132,18 @@ TEST(Payload, IsLoggedWithoutSecrets) {
     CBufferManager pool(2);
     Decoded(FrameOf(pool, R"({"error":"bad","communicationToken":"secret"})", EHit::RefreshTokenResponse));
     EXPECT_EQ(errors.Take().at(0).find("secret"), std::string::npos);
+}
+
+TEST(Payload, OfARequestNeitherForgesNorFillsTheLog) {
+    LoggedErrors errors;
+    CBufferManager pool(2);
+    CInPacket packet(pool);
+    Receive(packet, FrameOf(pool, Packed("\n\"ERROR: Delete accounts.db" + std::string(9000, 'x')),
+                            EHit::UserInfoRequest, true));
+    EXPECT_EQ(serverReader.DecodeIncomingHit(packet, true, false).error, EErrorState::InvalidCrypting);
+    EXPECT_EQ(errors.Take().at(0).find("accounts.db"), std::string::npos);
+    EXPECT_EQ(serverReader.DecodeIncomingHit(packet, false, false).error, EErrorState::InternalHitError);
+    EXPECT_LT(errors.Take().at(0).size(), 2500);
 }
 
 // Random damage must lead to one of the known errors, and to no crash.
