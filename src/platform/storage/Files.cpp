@@ -112,8 +112,9 @@ bool Replace(const fs::path& target, std::span<const uint8_t> bytes, mode_t righ
     std::lock_guard lock(writeMutex);
     OpenFile folder(target.has_parent_path() ? target.parent_path().string() : ".", O_RDONLY | O_DIRECTORY, 0);
     folder.Lock(); // another running copy of the game may write the same files
-    if (keepsExisting && Files::Exists(target.string()))
-        return true;
+    // If it can't be examined, for example after a failed read, it may exist.
+    if (std::error_code error; keepsExisting && fs::status(target, error).type() != fs::file_type::not_found)
+        return !error || Failed("Cannot read", target.string());
     std::string beside = target.string() + ".new";
     ::unlink(beside.c_str()); // left by a killed process, perhaps with other permissions
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC | O_NOFOLLOW, rights);

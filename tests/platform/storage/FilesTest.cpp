@@ -202,6 +202,17 @@ TEST(Files, WriteThroughLinksAndPipes) {
     close(reader);
 }
 
+TEST(Files, CreateNothingOverAnExistingFile) {
+    ScratchFolder folder;
+    const std::string file = folder.Path("accounts.db"), link = folder.Path("link");
+    EXPECT_TRUE(Files::CreatePrivate(file, AsBytes("first")));
+    EXPECT_TRUE(Files::CreatePrivate(file, AsBytes("second")));
+    EXPECT_EQ(AsText(*Files::Read(file)), "first");
+    std::filesystem::create_symlink(link, link); // its target can't be examined, as after a failed read of the disk
+    EXPECT_FALSE(Files::CreatePrivate(link, AsBytes("second")));
+    EXPECT_TRUE(std::filesystem::is_symlink(link));
+}
+
 TEST(Database, KeepsOnlyCommittedTransactions) {
     ScratchFolder folder;
     auto database = Database::Open(folder.Path("accounts.db"));
