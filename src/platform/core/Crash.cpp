@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <ctime>
 #include <fcntl.h>
+#include <ucontext.h>
 #include <unistd.h>
 
 namespace {
@@ -42,8 +43,23 @@ void WriteTime(int file) {
     [[maybe_unused]] ssize_t written = write(file, text, static_cast<size_t>(length));
 }
 
+// A call into no function, such as a virtual call of a deleted object, ends the readable part of the stack. So continue
+// as if it had returned: the report must name its caller.
+void ReturnFromInvalidCall(const siginfo_t& cause, ucontext_t& interrupted) {
+    mcontext_t& cpu = interrupted.uc_mcontext;
+#ifdef __x86_64__
+    if (reinterpret_cast<greg_t>(cause.si_addr) == cpu.gregs[REG_RIP]) {
+        cpu.gregs[REG_RIP] = *reinterpret_cast<greg_t*>(cpu.gregs[REG_RSP]);
+        cpu.gregs[REG_RSP] += sizeof(greg_t);
+    }
+#elif defined(__aarch64__)
+    if (reinterpret_cast<uintptr_t>(cause.si_addr) == cpu.pc)
+        cpu.pc = cpu.regs[30];
+#endif
+}
+
 // Allocates no memory, because the heap may be damaged or locked.
-void Report(int signal) {
+void Report(int signal, siginfo_t* cause, void* interrupted) {
     static std::atomic_flag isReporting;
     while (isReporting.test_and_set())
         pause(); // until the thread that crashed first has reported
@@ -53,6 +69,8 @@ void Report(int signal) {
     const int file = open(reportFile.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0600);
     [[maybe_unused]] ssize_t written = write(STDERR_FILENO, crashMessage.data(), crashMessage.size());
     WriteTime(file);
+    if (signal == SIGSEGV)
+        ReturnFromInvalidCall(*cause, *static_cast<ucontext_t*>(interrupted));
     Stack::WriteTo({STDERR_FILENO, file});
     End(signal);
 }
@@ -68,8 +86,8 @@ void Crash::ReportTo(std::string file, std::string message) {
     const stack_t stack{.ss_sp = reserve.data(), .ss_flags = 0, .ss_size = reserve.size()};
     sigaltstack(&stack, nullptr);
     struct sigaction action {};
-    action.sa_flags = SA_ONSTACK;
-    action.sa_handler = Report;
+    action.sa_flags = SA_ONSTACK | SA_SIGINFO;
+    action.sa_sigaction = Report;
     sigfillset(&action.sa_mask); // a crash of the handler itself ends the program at once
     sigdelset(&action.sa_mask, SIGALRM);
     for (int crash : {SIGSEGV, SIGABRT, SIGFPE, SIGBUS, SIGILL, SIGQUIT}) // SIGQUIT ends a game that hangs

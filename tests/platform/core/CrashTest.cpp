@@ -3,25 +3,36 @@
 #include <ctime>
 #include <gmock/gmock.h>
 
+// The report of a program that `crash` ends.
+static std::string ReportOf(void (*crash)()) {
+    const ScratchFolder folder;
+    const std::string file = folder.Path("reports");
+    EXPECT_EXIT((Crash::ReportTo(file, "The mill has crashed"), crash()), testing::KilledBySignal(SIGSEGV),
+                "The mill has crashed");
+    return std::string(AsText(Files::Read(file).value_or(Bytes())));
+}
+
 #ifndef __SANITIZE_THREAD__ // the checker's own stack overflows first
 static int DescendForever(int depth);
 static int (*volatile descend)(int) = DescendForever; // a direct call would cause a warning
 static int DescendForever(int depth) { return descend(depth + 1) + depth; }
 
 TEST(Crash, AStackOverflowLeavesAReportWithItsFunctions) {
-    const ScratchFolder folder;
-    const std::string file = folder.Path("reports");
-    EXPECT_DEATH((Crash::ReportTo(file, "The mill has crashed"), descend(0)), "The mill has crashed");
-    const std::optional<Bytes> report = Files::Read(file);
-    ASSERT_TRUE(report);
-    EXPECT_THAT(std::string(AsText(*report)), testing::HasSubstr("DescendForever"));
+    EXPECT_THAT(ReportOf([] { descend(0); }), testing::HasSubstr("DescendForever"));
 }
 #endif
 
-TEST(Crash, InsideLocaltimeEndsTheProgram) {
-    const ScratchFolder folder;
-    const std::time_t now = 0;
-    auto* const invalid = reinterpret_cast<std::tm*>(8); // localtime takes its lock, then writes there
-    EXPECT_EXIT((Crash::ReportTo(folder.Path("reports"), "The mill has crashed"), localtime_r(&now, invalid)),
-                testing::KilledBySignal(SIGSEGV), "The mill has crashed");
+// A virtual call of a deleted object can end like this, too.
+static void (*volatile nothing)() = nullptr;
+
+TEST(Crash, OfACallIntoNothingNamesTheCaller) {
+    EXPECT_THAT(ReportOf([] { nothing(); }), testing::HasSubstr("ReportOf"));
+}
+
+TEST(Crash, InsideLocaltimeLeavesACompleteReport) {
+    const std::string report = ReportOf([] {
+        const std::time_t now = 0;
+        localtime_r(&now, reinterpret_cast<std::tm*>(8)); // takes its lock, then writes there
+    });
+    EXPECT_THAT(report, testing::HasSubstr("ReportOf"));
 }
