@@ -56,19 +56,22 @@ static void SpinTheWheel(benchmark::State& state) {
 }
 BENCHMARK(SpinTheWheel)->Unit(benchmark::kMillisecond)->Iterations(5);
 
-// Limit: a page without animations is rarely redrawn: a few times per second, for its countdowns.
+// Limit: at most a quarter of the frames is drawn. Badges move for half a second every three seconds, all together.
 static void LookAtAStillPage(benchmark::State& state) {
     constexpr int second = 60;
     OpenSignedIn().Open(CMainTabs::EPage::Skills);
-    Run(second);
+    Run(4 * second); // the badges have moved once
     if (!Window::Open(WindowKind::Offscreen))
         return state.SkipWithError("no window available");
     Run(2);
-    const int before = FrameRenderer::Calls();
+    int drawn = 0;
     for (auto _ : state)
-        Run(second);
-    AtMost(state, "draws a frame", (FrameRenderer::Calls() - before) / static_cast<double>(state.iterations() * second),
-           0.2);
+        for (int frame = 0; frame < 3 * second; frame++) {
+            const int before = FrameRenderer::Calls();
+            Run(1);
+            drawn += FrameRenderer::Calls() > before;
+        }
+    AtMost(state, "drawn frames", drawn / static_cast<double>(state.iterations() * 3 * second), 0.25);
     App::Reset();
     Window::Close();
 }

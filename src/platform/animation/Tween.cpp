@@ -41,6 +41,12 @@ Tween& Tween::Relative() {
     return *this;
 }
 
+Tween& Tween::Hold() {
+    if (TweenRun* run = Edit())
+        run->MoveValue(0);
+    return *this;
+}
+
 Tween& Tween::OnDone(std::function<void()> done) {
     if (TweenRun* run = Edit())
         run->done = std::move(done);

@@ -18,6 +18,7 @@ public:
     Tween& Loops(int count, LoopKind kind = LoopKind::Restart); // 0 counts as 1; negative: endless
     Tween& RealTime();                                          // continues while the game is paused
     Tween& Relative();                                          // the end value is added to the start value
+    Tween& Hold();                                              // keeps the current value during the delay
     Tween& OnDone(std::function<void()> done);                  // after the last loop
     Tween& OnEnd(std::function<void()> ended);                  // after OnDone, and after Kill
 

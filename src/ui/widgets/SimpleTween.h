@@ -22,10 +22,15 @@ protected:
     virtual ::Tween Run() = 0;
 
 private:
+    void Play(float delay);
+
     // authored
     float timeSeconds = 0.6f;
     int repeatCount = -1; // negative: until it is stopped, and onComplete is never called
     bool pingPong = false;
+    // Only for endless animations with pingPong: not 0 lets them rest after each repetition until the next multiple of
+    // this time. All with the same interval move together, so between their movements the screen isn't redrawn.
+    float intervalSeconds = 0;
     bool resetOnEnd = true;
 
     ::Tween running;

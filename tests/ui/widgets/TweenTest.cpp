@@ -1,3 +1,4 @@
+#include "platform/animation/Tweens.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/ui/Image.h"
@@ -77,4 +78,37 @@ TEST_F(Tweeners, RotateTintAndStop) {
     tweener.Stop();
     stage.world.Run(0.5f);
     EXPECT_EQ(bell.GetColor(), half);
+}
+
+TEST_F(Tweeners, MoveTogetherAndRestBetween) {
+    auto* remind = author.Read<CScaleTween>("remind", R"({ "endScale": [2, 2, 1], "timeSeconds": 0.25,
+        "pingPong": true, "intervalSeconds": 2 })");
+    Image& other = stage.Add<Image>({}, {100, 100});
+    tweener.Tween(remind);
+    stage.world.Run(0.7f);
+    other.GetObject().Add<CTweener>()->Tween(remind);
+    stage.world.Run(0.2f);
+    EXPECT_GT(other.GetTransform().LocalScale().x, 1.5f) << "the first movement begins immediately";
+    stage.world.Run(2);
+    int moving = 0;
+    for (int frame = 0; frame < 200; frame++) {
+        stage.world.Step(0.02f);
+        const float scale = bell.GetTransform().LocalScale().x;
+        EXPECT_NEAR(other.GetTransform().LocalScale().x, scale, 0.01f);
+        moving += scale != 1;
+    }
+    EXPECT_NEAR(moving, 50, 3); // half a second of two
+}
+
+// A quest leads to the battle button, and punches it while it pulses.
+TEST_F(Tweeners, KeepTheSizeOfWhatIsPunched) {
+    tweener.Tween(author.Read<CScaleTween>("remind", R"({ "endScale": [2, 2, 1], "timeSeconds": 0.25,
+        "pingPong": true, "intervalSeconds": 1 })"));
+    for (int punch = 0; punch < 8; punch++) {
+        Tweens::PunchScale(&bell.GetTransform(), {0.5f, 0.5f, 0}, 0.2f, 0, 0).Loops(2);
+        stage.world.Run(1.15f);
+    }
+    while (Time::ForegroundSinceStart() < 12.75)
+        stage.world.Step(0.02f);
+    EXPECT_EQ(bell.GetTransform().LocalScale().x, 1);
 }
