@@ -6,9 +6,11 @@
 #include "ai/CAiStateBase.h"
 #include "ai/CEnemyCollider.h"
 #include "ai/CEnemyManager.h"
+#include "ai/Shots.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemMinion.h"
 #include "pools/CPoolIdEnemies.h"
@@ -148,6 +150,18 @@ TEST_F(Companions, StopProjectilesOnlyWithAShield) {
     EXPECT_TRUE(companion.GetEnemyCollider()->Enabled());
     world.Run(0.5f);
     EXPECT_FALSE(companion.IsDead());
+}
+
+TEST_F(Companions, MissilesExplode) {
+    CAgentAlies& mech = OpenWith(EAiId::MinionMech);
+    mech.SetState(EEnemyStateId::None);
+    const Vec3 aimedAt = mech.Position() + Vec3{0, 0, 8};
+    const CAgentEnemy* enemies[] = {&Target(aimedAt), &Target(aimedAt + Vec3{1.8f, 0, 0})};
+    const float fullHealth = enemies[0]->Health();
+    Shots::Fire(mech, {.weapon = EEnemyWeapon::MinionMechCannon, .direction = {0, 0, 1}, .origin = mech.CenterPoint()});
+    world.Run(0.7f);
+    for (const CAgentEnemy* enemy : enemies)
+        EXPECT_LT(enemy->Health(), fullHealth);
 }
 
 TEST_F(Companions, DarkNunPraysInEachRun) {
