@@ -21,6 +21,7 @@
 #include "data/records/CConfigItemWeapon.h"
 #include "platform/render/Light.h"
 #include "platform/render/Line.h"
+#include "platform/render/Particles.h"
 #include "platform/render/Renderer.h"
 #include "pools/CPoolHolder.h"
 #include "tests/agents/HeroFixture.h"
@@ -122,6 +123,28 @@ TEST_F(Arsenal, GrenadeHitsNearEnemies) {
         world.Run(4);
         EXPECT_LT(enemy.Health(), enemy.MaxHp()) << far;
     }
+}
+
+TEST_F(Arsenal, MarksAroundTheHeroGoOutWithTheSlowMotion) {
+    Open({{"superItem", EItemId::SuperItem_TimeMachine}});
+    const auto marks = [] {
+        int count = 0;
+        for (const Particles* mark : Find::ByName("TimeMachine")->AllInChildren<Particles>())
+            count += mark->Count();
+        return count;
+    };
+    float& duration = CResources::GetItemConfig<CConfigItemSuper>(EItemId::SuperItem_TimeMachine)->bonus.value;
+    const float authored = duration;
+    for (float upgraded : {0, 2}) {
+        duration = authored + upgraded;
+        Use();
+        world.Run(duration - 0.5f);
+        EXPECT_GT(marks(), 0);
+        world.Run(1);
+        EXPECT_EQ(marks(), 0);
+        world.Run(duration); // until it can be used again
+    }
+    duration = authored;
 }
 
 TEST_F(Arsenal, SlowMotionEndsWithTheBattle) {

@@ -89,7 +89,7 @@ public:
     void FireGrenadeSuperItem(float damage);
     void FireMolotovSuperItem(float damage);
     void PlayFreezeWaveParticle();
-    void PlayTimeMachineParticle(float duration);
+    void PlayTimeMachineParticle(float duration, float timeScale);
     void PlayBoxerParticle();
     void UseBlades(bool state);
     void FoldBlades();
@@ -132,7 +132,7 @@ private:
     void FireSamuraiStorm(CAgent* target);
     void Throw(Vec3 direction, float damage, float speed, float radius); // a grenade
     static void PlayEffect(const Ref<CParticleSystem>& effect);
-    Routine DoPlayTimeMachine(float duration);
+    Routine DoPlayTimeMachine(float duration, float timeScale);
     void AddSuperItemCooldownOnRoomComplete();
     void StartAbility(EAbilityId ability); // starts the abilities that act by themselves
 

@@ -13,6 +13,7 @@
 #include "battle/CParticleSystem.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "platform/render/Particles.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
 #include "pools/EPoolOthers.h"
@@ -71,9 +72,18 @@ void CPlayer::PlayFreezeWaveParticle() {
     PlayEffect(freezeWaveParticle);
 }
 
-void CPlayer::PlayTimeMachineParticle(float duration) { StartRoutine(DoPlayTimeMachine(duration)); }
+void CPlayer::PlayTimeMachineParticle(float duration, float timeScale) {
+    StartRoutine(DoPlayTimeMachine(duration, timeScale));
+}
 
-Routine CPlayer::DoPlayTimeMachine(float duration) {
+Routine CPlayer::DoPlayTimeMachine(float duration, float timeScale) {
+    if (timeMachineParticle) {
+        // The marks go out one by one until the slow motion ends.
+        const std::vector<Particles*> marks = timeMachineParticle->AllInChildren<Particles>(true);
+        const float each = duration * timeScale / static_cast<float>(marks.size()); // in game time
+        for (size_t i = 0; i < marks.size(); i++)
+            marks[i]->SetLife(each * static_cast<float>(i + 1));
+    }
     PlayEffect(timeMachineParticle);
     CSoundEngine::PlaySound(HeroSounds::timeMachineStart, &GetObject());
     co_await Seconds(duration);

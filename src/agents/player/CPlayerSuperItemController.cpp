@@ -141,7 +141,7 @@ void CPlayerSuperItemController::ApplyFreeze(float duration) {
 
 // Counts real time, except while the game is paused.
 Routine CPlayerSuperItemController::DoSlowDownTime(float duration, float factor) {
-    owner->PlayTimeMachineParticle(duration);
+    owner->PlayTimeMachineParticle(duration, factor);
     CTimeHandler& time = CBaseGame::Instance()->TimeHandler();
     slowsTime = true;
     time.SetTargetTimescale(factor);

@@ -82,6 +82,8 @@ void Particles::EndWithin(float seconds) {
         particle.age = std::max(particle.age, particle.life - seconds);
 }
 
+void Particles::SetLife(float seconds) { life = {seconds, seconds}; }
+
 void Particles::LookLike(const Particles& example) {
     const float ownRate = rate;
     const bool isLoop = loops;

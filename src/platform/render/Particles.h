@@ -29,6 +29,7 @@ public:
     void Play(bool withChildren = true);
     void Stop(bool withChildren = true, bool clear = false);
     void EndWithin(float seconds);           // stops; existing particles live on only for this time
+    void SetLife(float seconds);             // of the particles emitted from now on
     void LookLike(const Particles& example); // emits as often as before
     void Prewarm();                          // if playing: continues as if it had always been playing here
     bool IsPlaying() const { return isPlaying || !living.empty(); }
