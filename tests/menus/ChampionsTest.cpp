@@ -1,4 +1,5 @@
 #include "data/CChampionData.h"
+#include "data/ids/EQuestId.h"
 #include "menus/CAutomaticTestItem.h"
 #include "menus/champions/CChampSelectButton.h"
 #include "menus/champions/CChampionBonus.h"
@@ -6,7 +7,10 @@
 #include "menus/champions/CChampionSelectMenu.h"
 #include "menus/champions/ChampionRules.h"
 #include "menus/gear/CInventoryMenu.h"
+#include "menus/guidance/CGoToController.h"
+#include "menus/models/CCustomizedCharacterBuilder.h"
 #include "menus/models/CHeroRender.h"
+#include "menus/models/CMenu3DModel.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
 #include "platform/scene/Scenes.h"
 #include "platform/services/ServicePanel.h"
@@ -180,6 +184,18 @@ TEST_F(ChampionsPage, DetailDoesntOpenWhilePagesSlide) {
     Pages().Open(CMainTabs::EPage::Champions);
     world.Run(0.5f);
     EXPECT_TRUE(Selection().IsOpened());
+}
+
+// The shop and quests lead to champions as soon as their chapter is reached, the tab unlocks when the map has shown it.
+TEST_F(ChampionsPage, LeavesTheModelToTheGearPageWhileLocked) {
+    Open();
+    Pages().LockTab(true, static_cast<int>(CMainTabs::EPage::Champions), false);
+    Page().ShowFromShop(Champ11Tony);
+    Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::UpgradeHeroes));
+    Pages().Open(CMainTabs::EPage::Gear, false);
+    world.Run(0.1f);
+    EXPECT_TRUE(Menu().GetMenu<CInventoryMenu>()->HeroRender().CharacterBuilder().InChildren<CMenu3DModel>())
+        << "only the player's champion has a gun";
 }
 
 TEST_F(ChampionsPage, SelectedChampionAppearsOnTheGearPageImmediately) {

@@ -93,7 +93,8 @@ int CChampionDetailMenu::Level() const { return Account().champs[currentChamp]; 
 // --- Display ---------------------------------------------------------------------------------------------------------
 
 void CChampionDetailMenu::Set(EChampionId id, bool onlyUpgrade, EBackButtonBehaviour behaviour) {
-    if (CMainMenu::IsNull())
+    // A locked page doesn't open, so it would never return the model to the gear page.
+    if (CMainMenu::IsNull() || ParentMenu()->IsLocked())
         return;
     if (behaviour != EBackButtonBehaviour::None)
         static_cast<CChampionsMenu*>(ParentMenu())->SetBackButtonBehaviour(behaviour);
