@@ -238,6 +238,14 @@ TEST_F(ArenaSeason, CoversExpiredAndLockedPages) {
     }
 }
 
+// Its events take place in chapters that this device doesn't know yet.
+TEST_F(ArenaSeason, LoadsTheProgressIfTheLeagueWasReachedOnAnotherDevice) {
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter7, EChapterId::Chapter7, 4}; });
+    Arena().RequestData();
+    world.WaitFor([] { return Account().MaxReachedChapter() == EChapterId::Chapter7; });
+    EXPECT_TRUE(CMainMenu::IsNull());
+}
+
 TEST_F(ArenaSeason, HidesItsBubblesWithThePage) {
     const auto* bubble = Arena().InChildren<CLeagueInfoBubble>(true)->Get<CanvasGroup>();
     Arena().button_LeagueInfo();

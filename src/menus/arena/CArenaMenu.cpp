@@ -2,6 +2,7 @@
 #include "account/AccountChecks.h"
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
 #include "app/bundles/CChapterDownloader.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
@@ -83,6 +84,9 @@ void CArenaMenu::RequestData() {
 }
 
 void CArenaMenu::SetData(const CGetArenaDataResponse& response) {
+    // The player has entered this league on another device: load his progress, too.
+    if (response.league > CConfigGameValues::arena().GetLeagueByChapter(Account().MaxReachedChapter()))
+        return CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
     Account().arena.SeasonSeen();
     newSeasonMarker->SetValue(0);
     deactivated = response.arenaDisabled;
