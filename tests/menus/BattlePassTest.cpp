@@ -28,6 +28,14 @@ TEST_F(BattlePassPage, ResetsTheKillsAtTheEndOfTheSeasonThoughThePageIsRedrawn) 
     }
 }
 
+// Otherwise the next season would begin with them, and the server would refuse its rewards.
+TEST_F(BattlePassPage, ResetsTheKillsOfASeasonThatEndsWhileTheMenuIsLoading) {
+    account.battlePass.SetSeasonEnd(ServerNow() + 60);
+    account.battlePass.Kills = 700;
+    Open();
+    EXPECT_EQ(account.battlePass.Kills, 0);
+}
+
 TEST_F(BattlePassPage, StopsSellingASeasonThatEnds) {
     SignIn();
     Open();

@@ -253,6 +253,7 @@ void CBattlePassMenu::SetNotify() {
 }
 
 void CBattlePassMenu::RefreshSeason() {
+    const bool isNew = countdown.End() != Pass().SeasonEndTime;
     countdown.Start(*this, {.end = Pass().SeasonEndTime,
                             .onTick =
                                 [this](int64_t left) {
@@ -268,6 +269,8 @@ void CBattlePassMenu::RefreshSeason() {
                                         OnSeasonOver();
                                     RefreshAll();
                                 }});
+    if (isNew && countdown.IsOver()) // it ended while the menu was loading
+        OnSeasonOver();
     RefreshAll();
 }
 
