@@ -217,6 +217,7 @@ TEST_F(RewardClaims, AreCreditedWhileATierIsBought) {
     EXPECT_FALSE(page.IsReached(tier)) << "the progress line hasn't arrived yet";
     ExpectEqualBalances();
     EXPECT_TRUE(page.IsReached(tier));
+    EXPECT_EQ(Account().battlePass.Tier, tier + 1) << "the reminder of the season's end depends on it";
     EXPECT_EQ(Account().Gold(), 5000 - CAccountRules::tierPrice + 8 * 10);
 }
 

@@ -352,6 +352,7 @@ void CBattlePassMenu::BuyNextTier() {
                                         CAnalytics::SpendGoldCoins(Rules::tierPrice,
                                                                    ESpendGoldCoinsSource::MenuBattlePassTierUnlock);
                                         Pass().Kills += Rules::killsPerTier;
+                                        Pass().UpdateTierLevel(Rules::GetPassTier(Pass().Kills));
                                         // totals of earlier responses don't include this price
                                         Account().ResetCleanup();
                                         if (self)
