@@ -38,6 +38,16 @@ protected:
         Open();
     }
     CRateUsMenu& Popup() { return static_cast<CRateUsMenu&>(*Menu().MainMenuManager()->GetMenu(EMenuMain::RateUs)); }
+    void OpenPopup() {
+        account.rateUs.SetReady(true);
+        account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
+        account.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
+        account.totalGamesPlayed = 30;
+        ASSERT_TRUE(Menu().IsRateUsReady());
+        Menu().ShowOfferAfterCrate();
+        world.Run(1);
+        ASSERT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs));
+    }
     std::string reported;
     int reviewRequests = 0;
 };
@@ -99,18 +109,23 @@ TEST_F(Rating, CountsIfTheGameWasClosedInTheStore) {
 }
 
 TEST_F(Rating, IsNotRequestedForTwoDaysAfterBack) {
-    account.rateUs.SetReady(true);
-    account.rateUs.LastShowedTime = ServerNow() - 3 * 24 * 60 * 60;
-    account.tutorialState = ETutorialState::MenuPerkPhaseCompleted;
-    account.totalGamesPlayed = 30;
-    ASSERT_TRUE(Menu().IsRateUsReady());
-    Menu().ShowOfferAfterCrate();
-    world.Run(1);
+    Popup().button_Rate(ERateUsSuccessSource::TrayIconMainMenu); // the store didn't open
+    OpenPopup();
     world.Press(Key::Escape);
     world.Run(1);
     EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::RateUs));
     account.totalGamesPlayed++;
     EXPECT_FALSE(Menu().IsRateUsReady());
     account.rateUs.LastShowedTime -= 2 * 24 * 60 * 60;
+    EXPECT_TRUE(Menu().IsRateUsReady());
+}
+
+TEST_F(Rating, IsRequestedAgainAfterAMomentInTheStore) {
+    OpenPopup();
+    Popup().button_Rate(ERateUsSuccessSource::PopupAfterCrate);
+    world.Run(1);
+    App::SetFocus(false);
+    App::SetFocus(true);
+    account.totalGamesPlayed++;
     EXPECT_TRUE(Menu().IsRateUsReady());
 }

@@ -42,12 +42,14 @@ void CRateUsMenu::MenuOpenStart() {
     CMenuBase::MenuOpenStart();
     animator->SetEnabled(true);
     animator->Rebind();
+    leadsToStore = false;
 }
 
-// Closing by the Back key also postpones the next question.
+// Closing by the Back key also postpones the next question, a visit to the store doesn't: it may be too short to count.
 void CRateUsMenu::MenuCloseStart() {
     CMenuBase::MenuCloseStart();
-    Account().rateUs.LastShowedTime = ServerNow();
+    if (!leadsToStore)
+        Account().rateUs.LastShowedTime = ServerNow();
 }
 
 void CRateUsMenu::MenuCloseEnd() {
@@ -67,10 +69,12 @@ void CRateUsMenu::ShowTrayIcon() {
 }
 
 void CRateUsMenu::button_Rate(ERateUsSuccessSource source) {
-    if (source == ERateUsSuccessSource::TrayIconMainMenu)
+    if (source == ERateUsSuccessSource::TrayIconMainMenu) {
         SetTrayIconActive(false);
-    else
+    } else {
+        leadsToStore = true;
         QueuCloseThisMenu();
+    }
     Account().rateUs.OpenStore(source);
 }
 

@@ -32,4 +32,5 @@ private:
 
     Ref<Animator> animator;
     Ref<Button> trayButton;
+    bool leadsToStore = false; // closes because of "Rate"
 };
