@@ -52,8 +52,6 @@ void CShopMenu::BuyDailyDealStart(const std::string& guid) {
         return BuyDailyDealFinalize(guid);
     if (card->ContinuesTaps())
         return;
-    if (!BattleHost().IsRewardedReady())
-        return BattleHost().ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
     const CPendingRequest ad(EFor::Deal); // blocks other purchases
     BattleHost().TryPlayRewarded(EAdSources::ShopDailyDeal,
                                  Bind(this,
