@@ -191,10 +191,12 @@ void CBaseGame::OnDestroy() {
 
 void CBaseGame::ShowRestartDialog(std::string_view textKey, int argument, std::string_view buttonKey) {
     std::string text(textKey), button(buttonKey);
-    persistentMenuManager->Ask([=](CUiMenuDialog& dialog) {
+    auto show = [=](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, text, {argument})
             .SetConfirmButtonText(button);
-    });
+    };
+    constexpr bool closesCurrentMenu = true;
+    persistentMenuManager->Ask(std::move(show), closesCurrentMenu);
 }
 
 void CBaseGame::ShowDialog(std::string_view textKey) {
