@@ -11,7 +11,7 @@ public:
     virtual std::string DescribeEvent() const = 0;
     virtual std::string DescribeRoom() const = 0; // room and fight, for testers; empty between rooms
     virtual void SaveWithPurchases() {}           // as it is now
-    CEvent<> OnRoomDescribed;
+    static inline CEvent<> OnRoomDescribed;       // of any battle
 
 protected:
     IRunningBattle() { current = this; }

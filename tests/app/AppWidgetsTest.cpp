@@ -1,7 +1,11 @@
+#include "app/CBaseGame.h"
+#include "app/IRunningBattle.h"
 #include "app/widgets/CUiCarousel.h"
+#include "app/widgets/CUiGameVersion.h"
 #include "app/widgets/CUiGridBasedScrollRect.h"
 #include "platform/ui/GridLayout.h"
 #include "platform/ui/Image.h"
+#include "platform/ui/Text.h"
 #include "tests/platform/ui/TestCanvas.h"
 
 TEST(Carousel, KeepsItsPageIfItStillExists) {
@@ -38,4 +42,18 @@ TEST(LongGrid, HasAsManyColumnsAsFit) {
         grid.SetCell({width, 100});
         EXPECT_EQ(list.GetCollumnsCount(), columns) << width;
     }
+}
+
+TEST(GameVersion, ShowsTheRoomOfANewBattle) {
+    TestWorld world;
+    const Component& root = *CBaseGame::Instance();
+    world.Step();
+    struct SBattle final : IRunningBattle {
+        int CurrentRound() const override { return 0; }
+        std::string DescribeEvent() const override { return "Standard"; }
+        std::string DescribeRoom() const override { return "Mill3/s5"; }
+    } battle;
+    battle.OnRoomDescribed.Invoke();
+    EXPECT_EQ(root.InChildren<CUiGameVersion>(true)->Get<Text>()->GetText(),
+              CUiGameVersion::Version() + "/Standard/Mill3/s5/");
 }

@@ -26,16 +26,14 @@ std::string CUiGameVersion::GetServerType() {
 
 void CUiGameVersion::OnStart() {
     text = Get<Text>();
-    RefreshText(Account().identificationId);
     Hits().OnUserInfoRecieved.Add(
         Bind(this, [this](const CTransportUserInfo& record) { RefreshText(record.identificationId); }));
-    // Each scene may contain a new battle: subscribe to its rooms.
-    Scenes::ActiveChanged().Add(Bind(this, [this](Scene*, Scene*) {
-        if (IRunningBattle* battle = IRunningBattle::Current())
-            battle->OnRoomDescribed += Bind(this, [this] { RefreshText(Account().identificationId); });
-        RefreshText(Account().identificationId);
-    }));
+    IRunningBattle::OnRoomDescribed += Bind<&CUiGameVersion::Refresh>(this);
+    Scenes::ActiveChanged().Add(Bind(this, [this](Scene*, Scene*) { Refresh(); })); // the battle may have ended
+    Refresh();
 }
+
+void CUiGameVersion::Refresh() { RefreshText(Account().identificationId); }
 
 void CUiGameVersion::RefreshText(std::string_view userId) {
     const IRunningBattle* battle = IRunningBattle::Current();

@@ -17,5 +17,7 @@ protected:
     void OnStart() override;
 
 private:
+    void Refresh();
+
     Ref<Text> text;
 };
