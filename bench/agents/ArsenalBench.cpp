@@ -1,8 +1,6 @@
 #include "agents/player/CPlayer.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
-#include "app/config/CConfigDebug.h"
-#include "battle/input/CInput.h"
 #include "bench/Await.h"
 #include "bench/Measure.h"
 #include "bench/PhysicsBaseline.h"
@@ -11,6 +9,7 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigAbility.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/App.h"
 #include "platform/scene/Find.h"
@@ -48,18 +47,15 @@ public:
         Json::Fill(*battle, Everything());
         Await([this] { return battle->IsOpen(); });
         Random::Seed(7);
-        CConfigDebug::Instance()->likeABoss = true;
         // Starts with a larger crowd, so that all pools are large enough for the measurement.
         for (int i = 0; i < 3000; i++)
             Fight(crowd * 5 / 4);
         battle->EnemyManager->InstaKill();
         for (int i = 0; i < 3000; i++)
             Fight();
+        Require(battle->PlayerInfo->SuperItemUsesCount() > 1, "The hero doesn't use his super item");
     }
-    ~ArmedBattle() {
-        CConfigDebug::Instance()->likeABoss = false;
-        App::Reset();
-    }
+    ~ArmedBattle() { App::Reset(); }
 
     void Fight(size_t count = crowd) {
         for (auto& enemies = battle->EnemyManager->enemies; enemies.size() < count; next++) {
@@ -69,7 +65,9 @@ public:
             constexpr float lasts = 1e7f;
             battle->EnemyManager->SpawnAi(EAiId::CutterPistol, position, Quat(), 0)->DoSpawn(position, Quat(), lasts);
         }
-        CInput::SetKeyDown(EInputKey::UseSuperItem);
+        if (battle->PlayerInfo->SuperItemCooldown() < 1)
+            battle->PlayerInfo->SetSuperItemCooldown(1);
+        SimulatedInput::Press(Key::R);
         App::Step(0.016f);
     }
 
@@ -80,13 +78,12 @@ private:
 } // namespace
 
 // Limit for a room with everything that one run can contain, in which each hit causes lightning to all neighbours: at
-// most twenty times the bare physics steps of a full room. Allocations only when more effects are visible at once than
-// ever
-// before.
+// most twenty times the bare physics steps of a full room. Only pooled objects that do something for the first time
+// allocate: about one allocation per frame.
 static void FightWithEverything(benchmark::State& state) {
     ArmedBattle battle;
     PhysicsBaseline bare;
     MeasureAgainst(
-        state, [&] { battle.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 20, .allocations = 1});
+        state, [&] { battle.Fight(); }, [&] { bare.Fight(); }, {.timesBare = 20, .allocations = 2});
 }
 BENCHMARK(FightWithEverything)->UseManualTime()->Iterations(1500)->Unit(benchmark::kMicrosecond);

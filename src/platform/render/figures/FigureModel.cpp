@@ -352,6 +352,7 @@ const FigureMarker* FigureModel::FindMarker(std::string_view name) const {
 std::vector<Mat4> FigureModel::PoseMatrices(std::string_view name) const {
     const std::vector<JointPose>* pose = poses.Find(Hash(name));
     std::vector<Mat4> matrices;
+    matrices.reserve(joints.size());
     for (size_t i = 0; i < joints.size(); i++) {
         const FigureJoint& joint = joints[i];
         JointPose own = pose ? (*pose)[i] : JointPose{};
