@@ -247,14 +247,15 @@ static const Alone firstSession("first-session", [] {
     return IntoChapter1().isThere ? std::vector{menu, PlayChapter1()} : std::vector<double>();
 });
 
-// Limit: in the first walk through the menu and in the first rooms, no frame takes more than 100 times as long as the
-// usual one. Usually it is 30 times, for opening a page or menu; uploading one atlas of images takes several hundred.
+// Limits for the longest frame: 100 times the usual one in the first walk through the menu, and 40 times in the first
+// rooms. Usually it is 35 times, for opening a page or menu, and 10 times. Uploading one atlas of images takes 400 and
+// 80 times.
 static void FirstSession(benchmark::State& state) {
     std::array<BestTime, 2> longest;
     for (auto _ : state)
         if (!firstSession.Run(longest))
             state.SkipWithError("the game got stuck");
     AtMost(state, "menu, times the usual frame", longest[0], 100);
-    AtMost(state, "run, times the usual frame", longest[1], 100);
+    AtMost(state, "run, times the usual frame", longest[1], 40);
 }
 BENCHMARK(FirstSession)->Iterations(3)->Unit(benchmark::kSecond);
