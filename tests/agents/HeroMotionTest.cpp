@@ -178,4 +178,12 @@ TEST_F(HeroFixture, MovesWithAPlatform) {
     const float beside = Position().x;
     world.Run(0.2f);
     EXPECT_NEAR(Position().x, beside, 0.01f) << "he has walked off";
+
+    ride(0, 2.8f, frame);
+    world.Run(0.5f);
+    hero->SetHealth(0, true, false);
+    hero->Revive(false);
+    const float revived = Position().x;
+    world.Run(2);
+    EXPECT_NEAR(Position().x, revived, 0.01f) << "he doesn't catch up with the platform";
 }

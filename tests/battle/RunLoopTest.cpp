@@ -25,6 +25,9 @@
 #include "run/CPersistentIngamePurchases.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "services/CCloudServices.h"
+#include "services/CRemoteConfigValue.h"
+#include "services/ERemoteConfigKeys.h"
 #include "tests/battle/FirstRunFixture.h"
 #include "tests/battle/grid/TestCollider.h"
 #include "tests/content/start/CLocalBattleHost.h"
@@ -301,6 +304,17 @@ TEST_F(RunLoop, DamageResistanceWorksInEveryChapter) {
         }
     }
     world.Set(Level(), {{"chapter", EChapterId::Chapter1}});
+}
+
+TEST_F(RunLoop, RemoteDifficultyAppliesToItsChapter) {
+    const float health = Level().GetEnemyHealthMod(), damage = Level().GetPlayerIncommingDamageMod();
+    auto& percents = const_cast<std::string&>(CCloudServices::Value(ERemoteConfigKeys::GameDifficulty).StringValue);
+    const std::string before = std::exchange(percents, "100, 150 ,80"); // the tutorial comes first
+    Open();
+    EXPECT_FLOAT_EQ(Level().GetEnemyHealthMod(), 1.5f * health);
+    EXPECT_FLOAT_EQ(Level().GetPlayerIncommingDamageMod(), 1.5f * damage);
+    EXPECT_EQ(Level().GetRemoteChapterMod(EChapterId::Chapter3), 1);
+    percents = before;
 }
 
 TEST_F(RunLoop, WandererWaitsForOtherMenusAndLeavesAfterTheChoice) {
