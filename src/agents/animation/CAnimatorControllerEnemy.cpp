@@ -25,7 +25,7 @@ DESCRIBE(CAnimatorControllerEnemy, CAnimatorControllerBase)
     HANDLERS(anim_OnAnimEvent)
 END
 
-constexpr float fade = 0.1f; // seconds of crossfade to the next state
+constexpr float fade = 0.1f; // crossfade to the next state, as a fraction of the old state's length
 constexpr float freezeSlowdown = 0.8f;
 constexpr float maxJumpHeight = 8;
 constexpr float dropSpeed = 30; // of those who die in the air, in units per second
