@@ -1,7 +1,6 @@
 #include "ai/Aiming.h"
 #include "platform/maths/Random.h"
 #include <cmath>
-#include <limits>
 #include <optional>
 
 Aiming::SAim Aiming::At(Vec3 from, Vec3 position, float spread) {
@@ -23,7 +22,6 @@ float Aiming::PredictiveAimWildGuessAtImpactTime() { return static_cast<float>(R
 
 // Seconds until a shot can hit its target; empty if it never does.
 static std::optional<float> ImpactTime(float speed, float distance, float targetSpeed, float cosine) {
-    constexpr float least = std::numeric_limits<float>::denorm_min();
     if (IsNear(speed * speed, targetSpeed * targetSpeed)) {
         if (cosine <= 0)
             return std::nullopt;
@@ -38,8 +36,8 @@ static std::optional<float> ImpactTime(float speed, float distance, float target
     float early = 0.5f * (-b + root) / a, late = 0.5f * (-b - root) / a;
     if (early > late)
         std::swap(early, late);
-    float time = early < least ? late : early;
-    return time < least ? std::nullopt : std::optional(time);
+    float time = early > 0 ? early : late;
+    return time > 0 ? std::optional(time) : std::nullopt;
 }
 
 bool Aiming::PredictiveAim(Vec3 muzzlePosition, float projectileSpeed, Vec3 targetPosition, Vec3 targetVelocity,
