@@ -9,8 +9,6 @@ DESCRIBE(CAgentCollider, CExtendedBehaviour)
     FIELDS(radius, groudOffset, radiusInNodes, mask)
 END
 
-CAgentCollider::~CAgentCollider() = default;
-
 void CAgentCollider::Init(CAgent* newOwner) {
     collisionHashCode = CCollisionHashGetter::Get();
     owner = newOwner;

@@ -10,8 +10,6 @@ class CAgentCollider : public CExtendedBehaviour, public IIHaveSphereCollider {
     DESCRIBED(CAgentCollider)
 
 public:
-    ~CAgentCollider() override;
-
     virtual void Init(CAgent* newOwner);
     void Register();
     void Unregister();

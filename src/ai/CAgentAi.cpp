@@ -52,9 +52,6 @@ END
 constexpr uint32_t hitSound = 2803848717;
 constexpr float corpseDuration = 2.5f; // seconds until a corpse disappears
 
-CAgentAi::CAgentAi() = default;
-CAgentAi::~CAgentAi() = default;
-
 // --- Lifecycle -------------------------------------------------------------------------------------------------------
 
 void CAgentAi::OnPoolInit() { Init(); }

@@ -32,9 +32,6 @@ class CAgentAi : public CAgent, public IPoolable {
     DESCRIBED(CAgentAi)
 
 public:
-    CAgentAi();
-    ~CAgentAi() override;
-
     // Lifecycle: created by the pool, spawned by CEnemyManager, active after ActivateAi.
     void OnPoolInit() override;
     void OnGetFromPool() override { isOutOfPool = true; }

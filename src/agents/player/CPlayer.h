@@ -16,7 +16,6 @@ class CParticleSystem;
 class CPlayerBlades;
 class CPlayerCollider;
 class CPlayerImmortalityGrpahics;
-class CPlayerInfo;
 class CPlayerInvicibleStarAbility;
 class CPlayerMotor;
 class CPlayerShieldAbility;

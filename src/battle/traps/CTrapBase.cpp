@@ -12,7 +12,6 @@ DESCRIBE(CTrapBase, CExtendedBehaviour)
 END
 
 CTrapBase::CTrapBase() : collisionHashCode(CCollisionHashGetter::Get()) {}
-CTrapBase::~CTrapBase() = default;
 
 void CTrapBase::OnCreate() {
     for (ClipPlayer* anim : AllInChildren<ClipPlayer>(true))

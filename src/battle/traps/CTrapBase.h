@@ -14,7 +14,6 @@ class CTrapBase : public CExtendedBehaviour, public IRoomListener, public IPoola
 
 public:
     CTrapBase();
-    ~CTrapBase() override;
 
     float Damage() const { return damage; }
     float Force() const { return force; }

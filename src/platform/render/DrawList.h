@@ -2,7 +2,6 @@
 #include "platform/maths/Maths.h"
 #include "platform/render/Painter.h"
 
-class Camera;
 class Material;
 class Mesh;
 class ValueBlock;

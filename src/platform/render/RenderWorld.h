@@ -2,7 +2,6 @@
 #pragma once
 #include "platform/render/ActiveList.h"
 
-class Camera;
 class Light;
 class Renderer;
 class LitFloor;

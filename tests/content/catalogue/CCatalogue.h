@@ -4,7 +4,6 @@
 #include <string>
 
 class Sprite;
-class Text;
 
 // The images of all authored records with their names, one family per page: to check that they differ and match their
 // names.

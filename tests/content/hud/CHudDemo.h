@@ -4,7 +4,6 @@
 #include <vector>
 
 class CHeroTestBattle;
-class CUiSuperItem;
 
 // Shows everything that the interface of a run can show. Each button triggers the next event of its kind.
 class CHudDemo final : public CExtendedBehaviour {

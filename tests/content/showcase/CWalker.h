@@ -10,7 +10,6 @@ class CWalker final : public Component {
 
 public:
     void SetSpeed(float speed);
-    void BeginAt(int goal) { next = goal; }
 
 protected:
     void OnStart() override;

@@ -1,9 +1,6 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-class ClipPlayer;
-class CharacterController;
-
 // Walks where the stick points.
 class CSteeringWalker final : public Component {
     DESCRIBED(CSteeringWalker)
