@@ -6,7 +6,7 @@
 
 class ExplosionTest : public BattleFixture {
 protected:
-    void Blast(Vec3 position, CAgent* shooter, float radius = 3) {
+    void Explode(Vec3 position, CAgent* shooter, float radius = 3) {
         world.Spawn<CExplosionGrenade>().Explode(position, {0, 1, 0}, shooter, 40, radius, 0, 0, 0, 0,
                                                  CObjectLayerMask::Enemies());
     }
@@ -16,7 +16,7 @@ TEST_F(ExplosionTest, HitsEachFighterInRangeOnce) {
     CDummy &shooter = Dummy({0, 0, 10}), &edge = Dummy({3.49f, 0, 10}), &beyond = Dummy({-3.51f, 0, 10}),
            &above = Dummy({0, 5, 9}), &friendly = Dummy({1, 0, 10});
     friendly.Get<CAgentCollider>()->SetLayer(CObjectLayer::Minion());
-    Blast({0, 0, 10}, &shooter);
+    Explode({0, 0, 10}, &shooter);
     EXPECT_EQ(edge.Health(), 60);
     EXPECT_EQ(above.Health(), 60);
     EXPECT_EQ(beyond.Health(), 100);
@@ -33,10 +33,10 @@ TEST_F(ExplosionTest, DeathsMayCauseFurtherExplosions) {
         CDummy* dummy = row.emplace_back(&Dummy({static_cast<float>(i) * 3, 0, 10}, 30));
         dummy->AgentActionHandler.OnAgentAction.Add(Bind(dummy, [this, dummy](CAgentAction& action) {
             if (action.ActionType() == EAgentActionType::Die && action.IsActive())
-                Blast(dummy->Position(), dummy);
+                Explode(dummy->Position(), dummy);
         }));
     }
-    Blast({-2, 0, 10}, nullptr);
+    Explode({-2, 0, 10}, nullptr);
     for (CDummy* dummy : row)
         EXPECT_TRUE(dummy->IsDead());
 }

@@ -23,7 +23,7 @@
 static CProjectilesManager& Shots() { return *Game().ProjectilesManager; }
 static float BaseDamage() { return Run().BaseDamage(); }
 
-static SProjectileExplosionData Blast(EExplosionId id, float radius, float force) {
+static SProjectileExplosionData Explosion(EExplosionId id, float radius, float force) {
     return {.explosionImpactForce = force, .explosionRadius = radius, .explosionId = id};
 }
 
@@ -43,7 +43,7 @@ void CPlayer::Throw(Vec3 direction, float damage, float speed, float radius) {
                                         .startPosition = Position() + Vec3{0, 1, 0},
                                         .dir = direction,
                                         .owner = this,
-                                        .explosionData = Blast(EExplosionId::Grenade, radius, 5),
+                                        .explosionData = Explosion(EExplosionId::Grenade, radius, 5),
                                         .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                         .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
 }
@@ -62,7 +62,7 @@ void CPlayer::FireMolotovSuperItem(float damage) {
                                          .startPosition = Position() + Vec3{0, 1, 0},
                                          .targetPos = position + Vec3{enemy ? aside : 0, 0, 0},
                                          .owner = this,
-                                         .explosionData = Blast(EExplosionId::MolotovSuperItem, 3, 5),
+                                         .explosionData = Explosion(EExplosionId::MolotovSuperItem, 3, 5),
                                          .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                          .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies()});
 }
@@ -136,7 +136,7 @@ void CPlayer::FireThreeAutoRockets(CAgent* target) {
                                           .dir = direction,
                                           .owner = this,
                                           .targetAgent = target,
-                                          .explosionData = Blast(EExplosionId::Grenade, 3.5f, 0),
+                                          .explosionData = Explosion(EExplosionId::Grenade, 3.5f, 0),
                                           .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                           .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies(),
                                           .useAbilities = false});
@@ -161,7 +161,7 @@ void CPlayer::FireLoneWolf(CAgent* target) {
                                       .dir = Normalized(target->CenterPoint() - CenterPoint()),
                                       .owner = this,
                                       .targetAgent = target,
-                                      .explosionData = Blast(EExplosionId::LoneWolf, 1, 0),
+                                      .explosionData = Explosion(EExplosionId::LoneWolf, 1, 0),
                                       .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                       .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies(),
                                       .damageMod = 0.48f,
@@ -188,7 +188,7 @@ void CPlayer::FireCloseAirSupport(CAgent* target) {
                                           .owner = this,
                                           .delay = 0.15f * static_cast<float>(i),
                                           .force = 2,
-                                          .explosionData = Blast(EExplosionId::AirSupport, 3, 5),
+                                          .explosionData = Explosion(EExplosionId::AirSupport, 3, 5),
                                           .staticGeometryCollisionMask = CObjectLayerMask::StaticGeometry(),
                                           .damageGeometryCollisionLayerMask = CObjectLayerMask::Enemies(),
                                           .markerDisplayDuration = 0.7f});

@@ -107,7 +107,7 @@ void CEnemyStateBossZombieSlobberAttack::UpdateGrenade() {
 
 void CEnemyStateBossZombieSlobberAttack::OnStateEnd() {
     owner->SetActiveReplacementGraphics(0, false);
-    ShowReach(false); // it may have died before its blow
+    ShowReach(false); // it may have died before its attack
     CEnemyStateBossLeaping::OnStateEnd();
 }
 

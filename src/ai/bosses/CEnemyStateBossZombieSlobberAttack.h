@@ -25,7 +25,7 @@ public:
 private:
     ESlobberState GetState() const;
     void StartAttack();
-    void ShowReach(bool on) const; // a ring on the floor before the blow
+    void ShowReach(bool on) const; // a ring on the floor before the attack
     void UpdateMelee();
     void UpdateGrenade();
 

@@ -69,8 +69,8 @@ CHudDemo::Events CHudDemo::Fight() {
     return {
         [] {
             float share = 0.3f;
-            for (auto& foe : CurrentBattle::Enemies()->enemies)
-                foe->AddHealth(-foe->Health() * (share += 0.2f));
+            for (auto& enemy : CurrentBattle::Enemies()->enemies)
+                enemy->AddHealth(-enemy->Health() * (share += 0.2f));
         },
         [hurt] { hurt(40); },
         [hurt] { hurt(110); },

@@ -33,7 +33,7 @@ constexpr int ownFinger = 2; // CBot fights with two others
 constexpr const char* closes = "icon:cancel";
 constexpr float reading = 5; // seconds spent on reading the result of a run
 
-static std::string Path() { return Files::DataFolder() + "/finger.json"; }
+static std::string Path() { return Files::DataFolder() + "/sessions.json"; }
 
 static std::string Written(std::string_view key) {
     return CTranslation::IsNull() ? "" : CTranslation::Instance()->GetText(key);

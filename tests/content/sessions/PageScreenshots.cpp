@@ -27,8 +27,8 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
             continue;
         const bool isOuter = dynamic_cast<CMainTabs*>(menu);
         const std::string own = isOuter ? name + EnumName(static_cast<CMainTabs::EPage>(i)) : name + ToText(i);
-        if (auto* hunter = dynamic_cast<CChampionDetailMenu*>(tab.Content.Get()))
-            hunter->SetAndSwitchToThis(EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
+        if (auto* champion = dynamic_cast<CChampionDetailMenu*>(tab.Content.Get()))
+            champion->SetAndSwitchToThis(EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
         else
             tab.Content->SwitchToThis(false, false);
         if (auto* inner = dynamic_cast<CVandTabsMenu*>(tab.Content.Get()); inner && !inner->Tabs().empty())
