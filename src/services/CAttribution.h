@@ -2,8 +2,8 @@
 #include "platform/scene/Component.h"
 #include "platform/services/Attribution.h"
 
-// Reports to the attribution service what players do who came through an advertisement. Reports work without the game's
-// root, since the first ones are sent before it exists.
+// Reports what the player does to the attribution service, which knows the advertisement that led to the game. Works
+// without the game's root, since the first reports are sent before it exists.
 class CAttribution final : public Component {
     DESCRIBED(CAttribution)
 

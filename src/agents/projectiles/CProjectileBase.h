@@ -100,7 +100,7 @@ private:
     float damage = 0;
     bool isLastShoot = false;
     bool isScaledUp = false;
-    float trailWidth = 0; // authored
+    float trailWidth = 0; // at full size
     SProjectileExplosionData explosion;
     std::function<void(IProjectile&)> onDestroy;
 };

@@ -24,7 +24,7 @@ END
 DESCRIBE(CAliesStateRangedAttackSniper, CAliesStateRangedAttack)
 END
 
-constexpr float maxDistanceToHero = 10; // largest distance to the hero
+constexpr float maxDistanceToHero = 10;
 
 const CConfigItemMinion& CAliesStateRangedAttack::Item() const {
     const CConfigItemMinion* item = CResources::GetMinionConfig(owner->AiId());

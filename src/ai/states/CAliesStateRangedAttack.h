@@ -28,7 +28,7 @@ protected:
     // A shot from one of its guns at the target.
     SAiShot Shot(EEnemyWeapon weapon, int gun, Vec3 target, bool playMuzzle) const;
 
-    Ref<CAgentEnemy> agentTarget; // the current target
+    Ref<CAgentEnemy> agentTarget;
     CRunningAction<CAgentActionLookAtAi> lookAtAction{*this};
 
 private:

@@ -39,7 +39,7 @@ protected:
 
     // authored
     bool useProjectilePrediction = false; // aims at where the hero will be
-    std::string animName = "Attack";      // attack animation
+    std::string animName = "Attack";
     float animDuration = 0.5f;
     float attackTime = 0.3f;
     float animSpeedMod = 1;

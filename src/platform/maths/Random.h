@@ -1,4 +1,4 @@
-// Random numbers for effects that needn't be reproducible, like sparks and voices. A run has its own random streams.
+// Random numbers that needn't be reproducible, such as for sparks and the aim of enemies. A run has its own streams.
 #pragma once
 #include "platform/core/Errors.h"
 #include "platform/maths/Maths.h"
