@@ -127,8 +127,20 @@ void HandleWheel(const SDL_MouseWheelEvent& event) {
         SimulatedInput::TurnWheel(MousePosition(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
 }
 
+// The fingers that are down, numbered from 1. Their ids can have any value: X11 gives each touch a new one.
+std::array<std::optional<SDL_FingerID>, 8> fingers;
+
 void HandleFinger(const SDL_TouchFingerEvent& event) {
-    int finger = 1 + static_cast<int>(event.fingerId % 8);
+    auto slot = std::ranges::find(fingers, std::optional(event.fingerId));
+    if (slot == fingers.end() && event.type == SDL_FINGERDOWN) {
+        slot = std::ranges::find(fingers, std::optional<SDL_FingerID>());
+        if (slot == fingers.end()) // the end of a touch was lost
+            slot = fingers.begin();
+    }
+    if (slot == fingers.end())
+        return;
+    *slot = event.type == SDL_FINGERUP ? std::nullopt : std::optional(event.fingerId);
+    const int finger = 1 + static_cast<int>(slot - fingers.begin());
     Vec2 position = ToScreen(event.x, event.y);
     if (event.type == SDL_FINGERDOWN)
         SimulatedInput::Down(finger, position);

@@ -49,6 +49,29 @@ TEST(Window, ReleasesTheMouseWhenItLosesFocus) {
     Window::Close();
 }
 
+// X11 gives each touch a new id.
+TEST(Window, AHeldFingerStaysDownWhileAnotherOneTaps) {
+    TestWorld world;
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    auto send = [&world](Uint32 type, SDL_FingerID id) {
+        SDL_Event event{};
+        event.type = type;
+        event.tfinger.fingerId = id;
+        SDL_PushEvent(&event);
+        world.Step();
+    };
+    send(SDL_FINGERDOWN, 100);
+    for (SDL_FingerID id = 101; id < 120; id++) {
+        send(SDL_FINGERDOWN, id);
+        EXPECT_EQ(Input::TouchCount(), 2) << id;
+        send(SDL_FINGERUP, id);
+    }
+    send(SDL_FINGERUP, 100);
+    world.Step();
+    EXPECT_EQ(Input::TouchCount(), 0);
+    Window::Close();
+}
+
 TEST(Window, QuitsTheGameWhenItsTerminalCloses) {
     TestWorld world;
     std::signal(SIGHUP, SIG_DFL);
