@@ -124,6 +124,7 @@ bool Window::Open(WindowKind newKind) {
         return Fail("No OpenGL ES 3");
     kind = newKind;
     contexts++;
+    Input::ShowKeyboard(false); // SDL starts with text input, in which an input method takes the keys for itself
     KeepDriverLoaded();
     if (SDL_DisplayMode mode; isShown && SDL_GetWindowDisplayMode(window, &mode) == 0 && mode.refresh_rate > 0)
         Device::Profile().refreshRate = static_cast<float>(mode.refresh_rate);

@@ -30,6 +30,13 @@ TEST(Window, MapsKeysOfNonLatinKeyboards) {
     Window::Close();
 }
 
+// With it, a Chinese input method would compose words from the keys that steer.
+TEST(Window, OpensWithoutTextInput) {
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    EXPECT_FALSE(SDL_IsTextInputActive());
+    Window::Close();
+}
+
 TEST(Window, ReleasesTheMouseWhenItLosesFocus) {
     TestWorld world;
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
