@@ -7,6 +7,7 @@
 #include "platform/scene/Frame.h"
 #include "platform/scene/Time.h"
 #include <SDL.h>
+#include <ctime>
 
 namespace {
 constexpr int mouseFinger = 0;
@@ -183,9 +184,23 @@ void HandleEvent(const SDL_Event& event) {
     }
 }
 
+// The window may keep its focus while the machine sleeps, but a fight must not go on behind the lock screen.
+void NoticeSleep() {
+    timespec sinceBoot{}, awake{};
+    clock_gettime(CLOCK_BOOTTIME, &sinceBoot);
+    clock_gettime(CLOCK_MONOTONIC, &awake);
+    const time_t slept = sinceBoot.tv_sec - awake.tv_sec; // seconds, give or take one
+    static time_t before = slept;
+    if (slept - std::exchange(before, slept) > 1 && SDL_GetKeyboardFocus()) {
+        App::SetFocus(false);
+        App::SetFocus(true);
+    }
+}
+
 void PollEvents() {
     if (Window::Kind() == WindowKind::None)
         return;
+    NoticeSleep();
     SDL_Event event;
     while (SDL_PollEvent(&event))
         HandleEvent(event);
