@@ -91,10 +91,12 @@ void HandleWindow(const SDL_WindowEvent& event) {
 
 void SwitchFullScreen(Uint32 id) {
     static SDL_Rect before; // position and size outside of full screen
+    static bool wasMaximized = false;
     SDL_Window* window = SDL_GetWindowFromID(id);
     if (!window)
         return;
-    if (!(SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN)) {
+    if (const Uint32 flags = SDL_GetWindowFlags(window); !(flags & SDL_WINDOW_FULLSCREEN)) {
+        wasMaximized = flags & SDL_WINDOW_MAXIMIZED;
         SDL_GetWindowPosition(window, &before.x, &before.y);
         SDL_GetWindowSize(window, &before.w, &before.h);
         corner = {before.x, before.y};
@@ -104,6 +106,8 @@ void SwitchFullScreen(Uint32 id) {
     SDL_Rect screen{corner.x, corner.y, 0, 0};
     SDL_GetWindowSize(window, &screen.w, &screen.h);
     SDL_SetWindowFullscreen(window, 0);
+    if (wasMaximized) // some window managers forget it
+        SDL_MaximizeWindow(window);
     const SDL_Point middle{before.x + before.w / 2, before.y + before.h / 2};
     if (!SDL_PointInRect(&middle, &screen)) // that display was unplugged
         SDL_SetWindowPosition(window, screen.x + (screen.w - before.w) / 2,
