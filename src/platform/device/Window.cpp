@@ -76,6 +76,11 @@ void HandleTerminal() {
         std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
 }
 
+// Some defaults of SDL only suit games that run in full screen.
+void SetHints() {
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // see Screen::KeepAwake
+}
+
 void SetContextAttributes() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -107,6 +112,7 @@ bool Window::Open(WindowKind newKind) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
         DrawWithoutThreads();
     }
+    SetHints();
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return Fail("No display");
     if (isShown && IsHeadless()) {
