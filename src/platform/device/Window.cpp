@@ -78,7 +78,8 @@ void HandleTerminal() {
 
 // Some defaults of SDL only suit games that run in full screen.
 void SetHints() {
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");            // see Screen::KeepAwake
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the click that activates the window also presses a button
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // see Screen::KeepAwake
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // KDE would switch off the effects of all windows
 }
 
