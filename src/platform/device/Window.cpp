@@ -24,6 +24,7 @@ bool needsRedraw = false;
 std::chrono::steady_clock::time_point lastFrame; // time of the last Present or Rest
 int contexts = 0;
 
+constexpr const char* title = "Vandrel";
 constexpr float shareOfDisplay = 0.85f;
 
 bool Fail(const char* what) {
@@ -78,6 +79,7 @@ void HandleTerminal() {
 
 // Some defaults of SDL only suit games that run in full screen.
 void SetHints() {
+    SDL_SetHint(SDL_HINT_APP_NAME, title);               // in the volume control
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the click that activates the window also presses a button
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // see Screen::KeepAwake
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"); // KDE would switch off the effects of all windows
@@ -125,8 +127,7 @@ bool Window::Open(WindowKind newKind) {
     SetContextAttributes();
     Size size = isShown ? ShownSize() : Screen::Native();
     Uint32 flags = SDL_WINDOW_OPENGL | (isShown ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : SDL_WINDOW_HIDDEN);
-    window =
-        SDL_CreateWindow("Vandrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width, size.height, flags);
+    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.width, size.height, flags);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (!context)
         return Fail("No OpenGL ES 3");
