@@ -117,10 +117,9 @@ bool Window::Open(WindowKind newKind) {
         DrawWithoutThreads();
     }
     SetHints();
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        return Fail("No display");
-    if (isShown && IsHeadless()) {
-        SDL_SetError("use --offscreen to run without a display");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || (isShown && IsHeadless())) {
+        if (isShown && !SDL_getenv("SDL_VIDEODRIVER"))
+            SDL_SetError("use --offscreen to run without a display");
         return Fail("No display");
     }
     HandleTerminal();
