@@ -21,8 +21,8 @@ TEST(LocalServer, StartsForTheFirstRequestAndKeepsItsAccounts) {
         std::string id;
         client.AddHit(
             std::move(connect), [&](EErrorState state) { id = EnumName(state); },
-            [&](CHitResponseBase& answer) {
-                id = dynamic_cast<CHitConnectResponse&>(answer).userInfo.identificationId;
+            [&](CHitResponseBase& response) {
+                id = dynamic_cast<CHitConnectResponse&>(response).userInfo.identificationId;
             },
             false);
         for (auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);

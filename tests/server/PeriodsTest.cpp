@@ -34,9 +34,9 @@ protected:
     void Return() { Ask<CUserInfoResponse>(CUserInfoRequest()); }
     template <class A, class R> A Ask(const R& request) {
         own.BringUpToDate(context.now);
-        const Server::Response answer = Server::Serve(own, request, context);
-        EXPECT_EQ(answer->error, EErrorState::Ok) << EnumName(request.hit);
-        auto* wanted = dynamic_cast<A*>(answer.get());
+        const Server::Response response = Server::Serve(own, request, context);
+        EXPECT_EQ(response->error, EErrorState::Ok) << EnumName(request.hit);
+        auto* wanted = dynamic_cast<A*>(response.get());
         return wanted ? std::move(*wanted) : A();
     }
     CTransportQuest& QuestOf(EQuestType type) {

@@ -50,9 +50,9 @@ protected:
         quest.targetProgressPoints = goal;
     }
     template <class R> Server::Response Ask(const R& request) {
-        Server::Response answer = Server::Serve(own, request, context);
-        EXPECT_EQ(answer->error, EErrorState::Ok) << EnumName(request.hit);
-        return answer;
+        Server::Response response = Server::Serve(own, request, context);
+        EXPECT_EQ(response->error, EErrorState::Ok) << EnumName(request.hit);
+        return response;
     }
     void Fight(const CEndBattleRequest& totals, EArenaEvent event = EArenaEvent::Standard, bool isHero = false) {
         const auto battle =

@@ -241,25 +241,25 @@ public:
         const CAccount account = Json::Read<CAccount>(records.at(index)).value();
         const auto request = Draw(player, account);
         const std::vector<std::string> before = std::exchange(records, {});
-        const Server::Response answer = dispatcher.Serve(*request);
+        const Server::Response response = dispatcher.Serve(*request);
         records = Records();
         SCOPED_TRACE(Json::Write(*request));
-        if (Server::IsRefusal(*answer)) {
+        if (Server::IsRefusal(*response)) {
             refused.insert(request->hit);
             EXPECT_EQ(records, before) << "a refusal changes nothing";
-            if (answer->error == EErrorState::InvalidCommunicationToken)
+            if (response->error == EErrorState::InvalidCommunicationToken)
                 SignIn(player);
             return;
         }
         served.insert(request->hit);
-        filler.Remember(Json::ClassOf(*answer), answer.get());
-        if (auto* connected = dynamic_cast<CHitConnectResponse*>(answer.get()))
+        filler.Remember(Json::ClassOf(*response), response.get());
+        if (auto* connected = dynamic_cast<CHitConnectResponse*>(response.get()))
             player.token = connected->communicationToken;
         for (size_t i = 0; i < players.size(); i++)
             if (i != index) {
                 EXPECT_EQ(records.at(i), before.at(i)) << "another player's account";
             }
-        Compare(*request, *answer, account, Json::Read<CAccount>(records.at(index)).value());
+        Compare(*request, *response, account, Json::Read<CAccount>(records.at(index)).value());
         now += filler.random.Next(40);
         if (filler.Chance(2))
             now += filler.random.Next(filler.Chance(20) ? 40 * 86400 : 30'000);
@@ -276,9 +276,9 @@ private:
         CHitConnectRequest request;
         request.deviceId = player.device;
         request.nickName = "Hunter";
-        const Server::Response answer = dispatcher.Serve(request);
-        filler.Remember(Json::ClassOf(*answer), answer.get());
-        player.token = dynamic_cast<CHitConnectResponse&>(*answer).communicationToken;
+        const Server::Response response = dispatcher.Serve(request);
+        filler.Remember(Json::ClassOf(*response), response.get());
+        player.token = dynamic_cast<CHitConnectResponse&>(*response).communicationToken;
         if (file)
             records = Records();
     }
@@ -329,7 +329,7 @@ private:
         return all;
     }
 
-    void Compare(const CHitBase& request, const CHitResponseBase& answer, const CAccount& before,
+    void Compare(const CHitBase& request, const CHitResponseBase& response, const CAccount& before,
                  const CAccount& after) {
         for (int total : TotalsOf(after))
             EXPECT_GE(total, 0) << Json::Write(after);
@@ -340,10 +340,10 @@ private:
         }
 
         // Each change of a currency must be reported.
-        const Field* field = Json::ClassOf(answer).FindField("analyticsData");
+        const Field* field = Json::ClassOf(response).FindField("analyticsData");
         CTransportAnalyticsData reported;
         if (field && (hasTaken || !what.starts_with("receipt"))) // a repeated receipt returns the old response
-            reported = static_cast<const std::optional<CTransportAnalyticsData>*>(field->In(&answer))->value();
+            reported = static_cast<const std::optional<CTransportAnalyticsData>*>(field->In(&response))->value();
         const struct {
             ECurrencyType type;
             int before, after;

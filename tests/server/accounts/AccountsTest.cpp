@@ -75,11 +75,11 @@ TEST(Accounts, FilesOfANewerServerStayUnchanged) {
 // Redeems a receipt and collects its gold, if that hasn't happened yet.
 static bool Redeem(Fighter& customer, int receipt) {
     const std::string token = StoreToken{"vandrel.micro_gold_pack", ToText(receipt)}.Sign();
-    const auto answer =
+    const auto response =
         customer.Serve(CValidatePurchaseRequest(EProductId::MicroGoldPack, token, EStoreId::GooglePlayStore, false));
-    if (Server::IsRefusal(*answer))
+    if (Server::IsRefusal(*response))
         return false;
-    const auto& gold = dynamic_cast<const CValidatePurchaseResponse&>(*answer).rewards;
+    const auto& gold = dynamic_cast<const CValidatePurchaseResponse&>(*response).rewards;
     return !gold || !Server::IsRefusal(*customer.Serve(CRewardSeenRequest(gold->guid, false)));
 }
 

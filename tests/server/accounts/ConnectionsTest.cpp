@@ -33,9 +33,9 @@ public:
         CInPacket in(game.bufferManager);
         if (game.Write(stream, out) != EErrorState::Ok || game.ReadClientInput(stream, in) != EErrorState::Ok)
             return "no answer";
-        SHitWrapper answer = game.inDataPreparer.DecodeIncomingHit(in, true, false);
-        auto* connected = dynamic_cast<CHitConnectResponse*>(answer.hit.get());
-        return connected ? connected->userInfo.name : EnumName(answer.error);
+        SHitWrapper response = game.inDataPreparer.DecodeIncomingHit(in, true, false);
+        auto* connected = dynamic_cast<CHitConnectResponse*>(response.hit.get());
+        return connected ? connected->userInfo.name : EnumName(response.error);
     }
 
 private:

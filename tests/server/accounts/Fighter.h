@@ -24,8 +24,8 @@ public:
               path, [this] { return now += 1100; }, 7) {
         CHitConnectRequest request;
         request.deviceId = "device";
-        auto answer = dispatcher.Serve(request);
-        auto& connected = dynamic_cast<CHitConnectResponse&>(*answer);
+        auto response = dispatcher.Serve(request);
+        auto& connected = dynamic_cast<CHitConnectResponse&>(*response);
         account = connected.userInfo;
         token = connected.communicationToken;
     }
