@@ -140,6 +140,16 @@ bool Database::Run(std::string_view sql) {
            Report(database.get());
 }
 
+// After a serious error SQLite undoes the whole transaction, and would store each later change on its own: refuse them.
+static bool RunWithoutCommits(sqlite3* database, const std::function<bool()>& work) {
+    auto refuse = [](void*) { return 1; };
+    auto allow = [](sqlite3* again) { sqlite3_commit_hook(again, nullptr, nullptr); };
+    if (sqlite3_commit_hook(database, refuse, database)) // returns the argument of the outer call, if this is nested
+        return work();
+    const std::unique_ptr<sqlite3, decltype(allow)> refusing(database);
+    return work();
+}
+
 bool Database::InTransaction(const std::function<bool()>& work) {
     const bool isPart = HasBegun();
     if (!(isPart ? Run("SAVEPOINT part") : Begin()))
@@ -150,7 +160,7 @@ bool Database::InTransaction(const std::function<bool()>& work) {
         return false;
     };
     try {
-        return (work() && (isPart ? Run("RELEASE part") : Commit())) || giveUp();
+        return (RunWithoutCommits(database.get(), work) && (isPart ? Run("RELEASE part") : Commit())) || giveUp();
     } catch (...) {
         giveUp();
         throw;

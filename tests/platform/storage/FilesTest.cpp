@@ -225,6 +225,11 @@ TEST(Database, KeepsOnlyCommittedTransactions) {
     EXPECT_TRUE(database->InTransaction([&] { return add(sly, 5); }));
     EXPECT_FALSE(database->InTransaction([&] { return add("Bob", 6) && add("Bob", 7); }));
     EXPECT_THROW(database->InTransaction([&]() -> bool { throw add("Eve", 8); }), bool);
+    EXPECT_FALSE(database->InTransaction([&] {
+        database->InTransaction([&] { return add("Tom", 9); });
+        database->Run("ROLLBACK"); // SQLite does this after a serious error
+        return add("Zoe", 10);
+    }));
     ASSERT_TRUE(database->Begin());
     EXPECT_TRUE(database->InTransaction([&] { return add("Max", 500); }));
     EXPECT_FALSE(database->InTransaction([&] { return add("Bob", 6) && add("Bob", 7); }));

@@ -343,12 +343,12 @@ TEST(Accounts, BeginAnewBesideAnOldWalFile) {
     }
 }
 
-static int readsToFailure = 0;
+static int readsToFailure = 0, readError = EIO;
 
 static ssize_t FailOnce(int file, void* to, size_t size, off_t offset) {
     if (--readsToFailure != 0)
         return pread(file, to, size, offset);
-    errno = EIO;
+    errno = readError;
     return -1;
 }
 
@@ -365,6 +365,33 @@ TEST(Accounts, StayAfterAFailedRead) {
     }
     files->xSetSystemCall(files, "pread64", nullptr);
     EXPECT_EQ(Fighter(path).account.playedGamesCount, 1);
+}
+
+// SQLite then undoes the whole transaction, while the handler continues.
+TEST(Accounts, KeepNothingOfARequestDuringWhichAReadFails) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    CHitDispatcher dispatcher(
+        path, [] { return 1'800'000'000; }, 7);
+    CHitConnectRequest connect;
+    connect.deviceId = "Ann";
+    EXPECT_FALSE(Server::IsRefusal(*dispatcher.Serve(connect)));
+    auto other = Database::Open(path);
+    sqlite3_vfs* files = sqlite3_vfs_find(nullptr);
+    readError = ESTALE; // SQLite takes EIO for damage, which undoes nothing
+    int refused = 0;
+    for (int i = 1; i <= 10; i++) {
+        other->Run("INSERT INTO damaged VALUES(0, 0, '')"); // now the server must read the file again
+        readsToFailure = i;
+        files->xSetSystemCall(files, "pread64", reinterpret_cast<sqlite3_syscall_ptr>(FailOnce));
+        refused += Server::IsRefusal(*dispatcher.Serve(connect));
+        files->xSetSystemCall(files, "pread64", nullptr);
+    }
+    readError = EIO;
+    EXPECT_GT(refused, 0);
+    Statement accounts = other->Prepare("SELECT count(*) FROM accounts");
+    EXPECT_TRUE(accounts.Next());
+    EXPECT_EQ(accounts.Integer(0), 1);
 }
 
 TEST(Accounts, ThatAreDamagedStartAgainAndAreKept) {
