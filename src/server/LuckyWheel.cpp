@@ -46,17 +46,21 @@ void Server::RenewWheel(CAccount& account, CRewardBuilder& uncollected, SHitCont
 
 // --- Requests --------------------------------------------------------------------------------------------------------
 
-static CTransportLuckyWheelData WheelOf(CAccount& account, SHitContext& context) {
+static void Renew(CAccount& account, SHitContext& context) {
     CRewardBuilder uncollected = UncollectedRewards(account, context);
     RenewWheel(account, uncollected, context);
     uncollected.Queue();
+}
+
+static CTransportLuckyWheelData WheelOf(const CAccount& account) {
     return {account.info.luckyWheelEventExpirationTime, account.wheel.index, account.wheel.stars,
             account.info.remainingLuckyWheelSpins};
 }
 
 static Response GetWheel(CAccount& account, const CGetLuckywheelDataRequest&, SHitContext& context) {
     auto response = std::make_unique<CGetLuckywheelDataResponse>();
-    response->data = WheelOf(account, context);
+    Renew(account, context);
+    response->data = WheelOf(account);
     return response;
 }
 
@@ -67,6 +71,7 @@ static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& reque
     if (!std::ranges::count(CAccountRules::wheelBets, request.bet) ||
         !account.Pay(ECurrencyType::WheelSpins, request.bet, Source::MenuLuckyWheel, changes))
         return Refuse();
+    Renew(account, context); // before the spin, or an event that has just ended would take the stars with it
     const auto& parts = CConfigGameValues::luckyWheel().luckyWheelParts;
     std::vector<int> weights;
     for (const auto& [index, part] : parts)
@@ -78,7 +83,7 @@ static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& reque
     else
         account.Change(won.rewardType == Part::SoftCurrency ? ECurrencyType::Silver : ECurrencyType::HolyWater, prize,
                        Source::MenuLuckyWheel, changes);
-    response->data = WheelOf(account, context);
+    response->data = WheelOf(account);
     response->finalRewardIndex = won.index;
     response->nexSoftCurrency = account.info.actualSoftCurrency;
     response->nexHolyWater = account.info.holyWater;

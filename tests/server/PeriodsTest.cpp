@@ -13,6 +13,7 @@
 #include "net/hits/CClaimQuestRequest.h"
 #include "net/hits/CClaimRewardForLuckyWheelEventRequest.h"
 #include "net/hits/CGetLuckywheelDataRequest.h"
+#include "net/hits/CLuckyWheelSpinRequest.h"
 #include "net/hits/CRewardSeenRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "platform/text/Text.h"
@@ -273,6 +274,20 @@ TEST_F(Periods, KeepTheRewardOfAWheelEventThatHasJustEnded) {
     Ask<CRewardSeenResponse>(CRewardSeenRequest(reward, false));
     EXPECT_TRUE(own.unseenRewards.empty());
     EXPECT_NE(Server::Serve(own, claim, context)->error, EErrorState::Ok) << "once";
+}
+
+TEST_F(Periods, StarsWonAfterAWheelEventCountForTheNextOne) {
+    const auto& parts = CConfigGameValues::luckyWheel().luckyWheelParts;
+    own.info.remainingLuckyWheelSpins = 100;
+    for (int prize = 0; prize == 0;) {
+        own.wheel.stars = 0;
+        context.now = own.info.luckyWheelEventExpirationTime;
+        const auto response = Ask<CLuckyWheelSpinResponse>(CLuckyWheelSpinRequest(1));
+        const auto& won = parts.At(response.finalRewardIndex);
+        if (won.rewardType == CConfigStaticLuckyWheel::ELuckyWheelPartType::LuckyWheelStars)
+            prize = won.rewardValue;
+        EXPECT_EQ(own.wheel.stars, prize);
+    }
 }
 
 // The average rank after several seasons, for different players.
