@@ -130,8 +130,10 @@ TEST(Payload, IsLoggedWithoutSecrets) {
 
     LoggedErrors errors;
     CBufferManager pool(2);
-    Decoded(FrameOf(pool, R"({"error":"bad","communicationToken":"secret"})", EHit::RefreshTokenResponse));
-    EXPECT_EQ(errors.Take().at(0).find("secret"), std::string::npos);
+    for (const char* text : {R"({"error":"bad","communicationToken":"secret"})", R"({"communicationToken":"secret)"}) {
+        Decoded(FrameOf(pool, text, EHit::RefreshTokenResponse));
+        EXPECT_EQ(errors.Take().at(0).find("secret"), std::string::npos) << text;
+    }
 }
 
 TEST(Payload, OfARequestNeitherForgesNorFillsTheLog) {
