@@ -38,8 +38,8 @@ DESCRIBE(COtherArena)
     FIELDS(end, trophies, isPaid)
 END
 DESCRIBE(CAccount)
-    FIELDS(info, unknown, battle, otherBattles, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts, goldenSafe,
-           pass, wheel, arena, otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
+    FIELDS(info, unknown, sessions, battle, otherBattles, lastBattleId, lastBattleEnd, unseenRewards, boughtProducts,
+           goldenSafe, pass, wheel, arena, otherPass, otherArena, ends, adsEnd, churnBattles, bonusPack, bonusPackTime)
 END
 
 // --- A new account ---------------------------------------------------------------------------------------------------

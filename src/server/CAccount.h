@@ -9,6 +9,7 @@
 #include "net/records/CTransportUserInfo.h"
 #include "net/records/CUnknownRecords.h"
 #include "server/CDeadlines.h"
+#include "server/CSessions.h"
 
 enum class EChapterId : int32_t;
 enum class ECurrencyType : int32_t;
@@ -93,8 +94,9 @@ struct CAccount {
 
     std::vector<std::string> changedQuests; // guids; changed by this request, not stored
 
-    CTransportUserInfo info; // its `rewards` are empty here, Record() adds them
-    CUnknownRecords unknown; // set aside for a build that knows them
+    CTransportUserInfo info;           // its `rewards` are empty here, Record() adds them
+    CUnknownRecords unknown;           // set aside for a build that knows them
+    std::optional<CSessions> sessions; // older servers stored none
     std::optional<COpenBattle> battle;
     std::vector<COpenBattle> otherBattles; // started earlier, perhaps still running on another device
     int lastBattleId = 0;

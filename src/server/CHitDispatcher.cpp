@@ -79,10 +79,7 @@ CHitDispatcher::SOutcome CHitDispatcher::Transact(const std::string& name, const
     return {isChanged, isStored.get()};
 }
 
-void CHitDispatcher::Skip(int64_t seconds) {
-    skipped += seconds;
-    sessions.Skip(seconds);
-}
+void CHitDispatcher::Skip(int64_t seconds) { skipped += seconds; }
 
 void CHitDispatcher::Seed(int seed) {
     std::lock_guard lock(mutex);
@@ -96,7 +93,9 @@ bool CHitDispatcher::Change(ELoginService service, std::string_view userId,
         std::optional<CAccount> account = id ? store->Read(*id) : CAccount::New("", Now());
         if (!account)
             return false;
+        const std::optional<CSessions> sessions = account->sessions;
         change(*account);
+        account->sessions = sessions; // also if `change` has replaced the account
         return id ? store->Write(*id, *account) : store->Add(service, userId, *account) > 0;
     });
     return outcome.isStored && outcome.isChanged;
@@ -116,14 +115,7 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
     SServed served{Server::Refuse()};
     const SOutcome outcome = Transact(EnumName(request.hit), [&] {
         served = ServeInside(*handler, request);
-        if (Server::IsRefusal(*served.response) || (served.record && !store->Write(served.account, *served.record)))
-            return false;
-        // Do this here: a later request in the same transaction may close the account's sessions.
-        if (auto* connected = dynamic_cast<CHitConnectResponse*>(served.response.get()))
-            connected->communicationToken = sessions.Open(served.account, served.now);
-        else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(served.response.get()))
-            refreshed->communicationToken = sessions.Open(served.account, served.now);
-        return true;
+        return !Server::IsRefusal(*served.response) && (!served.record || store->Write(served.account, *served.record));
     });
     if (!outcome.isStored) {
         std::lock_guard lock(mutex);
@@ -153,26 +145,35 @@ void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isConfirmed)
 }
 
 CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
-    const int64_t now = Now(); // read inside the transaction: waiting for a locked file takes time
-    SHitContext context{now, random, &*store, 0, &prices, &sessions};
-    const bool isPublic = handler.serveLogin && !dynamic_cast<const CHitRequestTokenBased*>(&request);
-    EErrorState why = EErrorState::InternalServerError;
-    if (!isPublic) {
+    const int64_t now = Now();                 // read inside the transaction: waiting for a locked file takes time
+    const int64_t sessionTime = now - skipped; // Skip doesn't end sessions
+    SHitContext context{now, random, &*store, 0, &prices};
+    auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
+    std::optional<CAccount> record;
+    if (!handler.serveLogin || signedIn) {
+        EErrorState why = EErrorState::InternalServerError;
         const std::optional<int64_t> id = FindAccount(request, now, why);
-        if (!id)
+        if (id)
+            record = store->Read(*id);
+        if (!record)
+            return {Server::Refuse(why)}; // a deleted account's player must sign in again
+        if (!record->sessions)
+            record->sessions.emplace();
+        if (signedIn && !record->sessions->Use(*signedIn->communicationToken, sessionTime))
             return {Server::Refuse(why)};
         context.account = *id;
     }
     if (handler.serveLogin)
-        return {handler.serveLogin(*store, request, context)};
-    std::optional<CAccount> record = store->Read(context.account);
-    if (!record)
-        return {Server::Refuse(why)}; // a deleted account's player must sign in again
+        return {handler.serveLogin(*store, request, context), context.account, std::move(record)};
     record->BringUpToDate(now);
     if (RequestsAccount(request) && record->battle)
         Server::SettleBattle(*record, record->battle->id, false);
     Response response = handler.serve(*record, request, context);
-    return {std::move(response), context.account, now, std::move(record)};
+    if (auto* connected = dynamic_cast<CHitConnectResponse*>(response.get()))
+        connected->communicationToken = record->sessions->Open(context.account, sessionTime);
+    else if (auto* refreshed = dynamic_cast<CRefreshTokenResponse*>(response.get()))
+        refreshed->communicationToken = record->sessions->Open(context.account, sessionTime);
+    return {std::move(response), context.account, std::move(record)};
 }
 
 template <class R>
@@ -201,5 +202,5 @@ std::optional<int64_t> CHitDispatcher::FindAccount(const CHitBase& request, int6
     auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
     if (!signedIn || !signedIn->communicationToken)
         return {};
-    return sessions.Find(*signedIn->communicationToken, now);
+    return CSessions::AccountOf(*signedIn->communicationToken);
 }

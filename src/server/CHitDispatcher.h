@@ -1,7 +1,6 @@
 #pragma once
 #include "data/CSubtractiveRandom.h"
 #include "server/CAccountStore.h"
-#include "server/CSessions.h"
 #include "server/Handlers.h"
 #include <atomic>
 #include <functional>
@@ -31,8 +30,7 @@ private:
     struct SServed {
         Server::Response response;
         int64_t account = 0;
-        int64_t now = 0;
-        std::optional<CAccount> record{}; // the changed account; empty for requests about logins
+        std::optional<CAccount> record{}; // the changed account; empty if the request needs none
     };
     SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // runs inside a transaction
     // Returns nothing, and the reason in `why`, if the request isn't authorised.
@@ -65,5 +63,4 @@ private:
     std::optional<STransaction> transaction; // empty: none has begun
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;
-    CSessions sessions;
 };

@@ -1,33 +1,35 @@
 #include "server/CSessions.h"
 #include "platform/storage/Cipher.h"
+#include "platform/text/Text.h"
+#include <algorithm>
+
+DESCRIBE(CSession)
+    FIELDS(hash, lastUse)
+END
+DESCRIBE(CSessions)
+    FIELDS(games)
+END
+
+static std::string HashOf(std::string_view token) { return Cipher::ToBase64(Cipher::Sha256(AsBytes(token))); }
 
 std::string CSessions::Open(int64_t account, int64_t now) {
-    std::string token = Cipher::ToBase64(Cipher::Random(32));
-    std::lock_guard lock(mutex);
-    if (sessions.size() >= nextCleanup) { // not each time: that would be slow with many sessions
-        std::erase_if(sessions, [&](const auto& one) { return now - one.second.lastUse > lifetime; });
-        nextCleanup = 2 * sessions.size() + 100;
-    }
-    sessions[token] = {account, now};
+    std::erase_if(games, [now](const CSession& one) { return now - one.lastUse > lifetime; });
+    if (games.size() == maxCount)
+        games.erase(games.begin());
+    const std::string token = ToText(account) + "." + Cipher::ToBase64(Cipher::Random(32));
+    games.push_back({HashOf(token), now});
     return token;
 }
 
-void CSessions::Close(int64_t account) {
-    std::lock_guard lock(mutex);
-    std::erase_if(sessions, [&](const auto& one) { return one.second.account == account; });
+bool CSessions::Use(std::string_view token, int64_t now) {
+    const auto game = std::ranges::find(games, HashOf(token), &CSession::hash);
+    if (game == games.end() || now - game->lastUse > lifetime)
+        return false;
+    game->lastUse = now;
+    std::rotate(game, game + 1, games.end());
+    return true;
 }
 
-void CSessions::Skip(int64_t seconds) {
-    std::lock_guard lock(mutex);
-    for (auto& [token, session] : sessions)
-        session.lastUse += seconds;
-}
-
-std::optional<int64_t> CSessions::Find(const std::string& token, int64_t now) {
-    std::lock_guard lock(mutex);
-    auto session = sessions.find(token);
-    if (session == sessions.end() || now - session->second.lastUse > lifetime)
-        return {};
-    session->second.lastUse = now;
-    return session->second.account;
+std::optional<int64_t> CSessions::AccountOf(std::string_view token) {
+    return ParseInt(token.substr(0, token.find('.')));
 }

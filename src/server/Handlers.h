@@ -10,7 +10,6 @@
 #include "server/CAccount.h"
 
 class CAccountStore;
-class CSessions;
 class CSubtractiveRandom;
 
 namespace Server {
@@ -25,7 +24,6 @@ struct SHitContext {
     CAccountStore* store = nullptr; // inside a transaction
     int64_t account = 0;            // its id in the store
     const Prices* prices = nullptr;
-    CSessions* sessions = nullptr;
 };
 
 Response Refuse(EErrorState error = EErrorState::InternalServerError);

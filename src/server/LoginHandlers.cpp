@@ -3,7 +3,6 @@
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CValidateDbRequest.h"
 #include "server/CAccountStore.h"
-#include "server/CSessions.h"
 #include "server/Handlers.h"
 #include "server/Logins.h"
 
@@ -64,11 +63,11 @@ static bool Link(CAccountStore& store, const CServiceLoginMigrationRequest& requ
     const std::optional<int64_t> linked = store.FindLogin(request.service, request.uid);
     if (!linked)
         return store.AddLogin(request.service, request.uid, context.account);
-    const std::optional<CAccount> account = store.Read(*linked);
+    std::optional<CAccount> account = store.Read(*linked);
     if (*linked == context.account || !account || !IsUnused(*account))
         return true;
-    context.sessions->Close(*linked); // the new phone must sign in again, which leads to the old account
-    return store.MoveLogin(request.service, request.uid, context.account);
+    account->sessions.reset(); // the new phone must sign in again, which leads to the old account
+    return store.Write(*linked, *account) && store.MoveLogin(request.service, request.uid, context.account);
 }
 
 static Response LinkLogin(CAccountStore& store, const CServiceLoginMigrationRequest& request, SHitContext& context) {

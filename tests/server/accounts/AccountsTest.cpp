@@ -218,6 +218,66 @@ TEST(Accounts, CloseASessionThatBeginsWhileItsLoginMoves) {
     EXPECT_TRUE(!info || info->userInfo.name == "old") << "the new phone plays on with an account that nobody finds";
 }
 
+// Otherwise every player would have to start his game again, and could lose his run.
+TEST(Accounts, KeepTheirSessionsWhenTheServerRestarts) {
+    ScratchFolder folder;
+    const std::string path = folder.Path("accounts.db");
+    int64_t now = 1'800'000'000;
+    std::optional<CHitDispatcher> server;
+    auto restart = [&] {
+        server.emplace(
+            path, [&] { return now; }, 7);
+    };
+    auto signIn = [&](const std::string& name) {
+        CHitConnectRequest request;
+        request.deviceId = request.nickName = name;
+        return dynamic_cast<CHitConnectResponse&>(*server->Serve(request)).communicationToken;
+    };
+    auto nameOf = [&](const std::string& token) {
+        CUserInfoRequest request;
+        request.communicationToken = token;
+        const auto response = server->Serve(request);
+        auto* info = dynamic_cast<CUserInfoResponse*>(response.get());
+        return info ? info->userInfo.name : EnumName(response->error);
+    };
+    restart();
+    const std::string ann = signIn("Ann"), bob = signIn("Bob"), tablet = signIn("Bob");
+    for (int i = 0; i < 3; i++) {
+        restart();
+        now += 19 * 60;
+        EXPECT_EQ(nameOf(ann), "Ann");
+        EXPECT_EQ(nameOf(bob), "Bob");
+    }
+    EXPECT_EQ(nameOf(tablet), "InvalidCommunicationToken") << "expired";
+
+    const size_t secret = ann.find('.');
+    EXPECT_EQ(nameOf(bob.substr(0, bob.find('.')) + ann.substr(secret)), "InvalidCommunicationToken");
+    auto file = Database::Open(path);
+    Statement records = file->Prepare("SELECT record FROM accounts");
+    while (records.Next())
+        EXPECT_EQ(records.Text(0).find(ann.substr(secret + 1)), std::string::npos) << "usable by readers of a backup";
+}
+
+TEST(Accounts, EndTheSessionThatWasUnusedForLongest) {
+    ScratchFolder folder;
+    int64_t now = 1'800'000'000;
+    CHitDispatcher dispatcher(
+        folder.Path("accounts.db"), [&] { return now; }, 7);
+    auto signIn = [&] {
+        CHitConnectRequest request;
+        request.deviceId = "device";
+        return dynamic_cast<CHitConnectResponse&>(*dispatcher.Serve(request)).communicationToken;
+    };
+    CUserInfoRequest next;
+    next.communicationToken = signIn();
+    for (int i = 0; i < 120; i++) {
+        signIn();
+        if (i == 60)
+            now -= 24 * 60 * 60; // the clock was wrong
+        ASSERT_EQ(dispatcher.Serve(next)->error, EErrorState::Ok) << i;
+    }
+}
+
 TEST(Accounts, AreSharedByTwoServers) {
     ScratchFolder folder;
     const std::string path = folder.Path("accounts.db");
