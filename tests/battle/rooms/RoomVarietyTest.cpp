@@ -13,7 +13,11 @@ std::vector<Room> Varied() {
     auto add = [&](ERoomType type, const std::string& name, size_t count) {
         for (size_t i = 0; i < count; i++) {
             const std::map<EAiId, size_t> enemies{{static_cast<EAiId>(rooms.size() + 1), 1}};
-            rooms.push_back({name + std::to_string(i), type, EArenaEvent::Standard, true, {{{1, 60}, EArenaEvent::Standard, enemies}},
+            rooms.push_back({name + std::to_string(i),
+                             type,
+                             EArenaEvent::Standard,
+                             true,
+                             {{{1, 60}, EArenaEvent::Standard, enemies}},
                              rooms.size()});
         }
     };

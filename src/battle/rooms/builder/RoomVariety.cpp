@@ -10,7 +10,7 @@ namespace RoomVariety {
 using ChapterCheck::Room;
 
 constexpr int runs = 200;
-constexpr float rare = 0.05f; // share of the runs in which it doesn't matter
+constexpr float rare = 0.05f;                     // share of the runs in which it doesn't matter
 constexpr size_t mostRooms = 2, roomsBetween = 8; // with the same layout
 
 // One run from the first room to the last.
@@ -111,8 +111,8 @@ std::vector<std::string> FindProblems(const CConfigStaticChapterBase::CChapterDa
     auto add = [&](const std::map<std::string, int>& found, std::string_view what) {
         for (auto& [name, count] : found)
             if (const float share = static_cast<float>(count) / runs; share > rare)
-                problems.push_back(Format("the layout of {0} appears {1} in {2:0} % of the runs", name, what,
-                                          share * 100));
+                problems.push_back(
+                    Format("the layout of {0} appears {1} in {2:0} % of the runs", name, what, share * 100));
     };
     add(often, Format("more than {0} times", mostRooms));
     add(soon, Format("again within {0} rooms", roomsBetween));
