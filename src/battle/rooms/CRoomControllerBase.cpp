@@ -53,9 +53,6 @@ constexpr uint32_t scrapSound = 2539553803;
 
 static CPlayer& Player() { return *Game().PlayerReference().Player; }
 
-CRoomControllerBase::CRoomControllerBase() = default;
-CRoomControllerBase::~CRoomControllerBase() = default;
-
 void CRoomControllerBase::EarlyInit() {
     grid = Get<CRoomGrid>();
     grid->Init();

@@ -31,9 +31,6 @@ class CRoomControllerBase : public CExtendedBehaviour {
     DESCRIBED(CRoomControllerBase)
 
 public:
-    CRoomControllerBase();
-    ~CRoomControllerBase() override;
-
     // Set-up, when the scene starts
     void EarlyInit();
     void Init(CLevelController& controller, int index);

@@ -38,8 +38,6 @@ constexpr float fallDuration = 1.4f;
 constexpr uint32_t musicSound = 2590710, lightSound = 3355065672, deathSound = 3926748043, lastDeathSound = 4280788368;
 constexpr Color highlight{0.13f, 0.37f, 0.43f, 1};
 
-CRoomControllerBoss::~CRoomControllerBoss() = default;
-
 // --- Boss bar ------------------------------------------------------------------------------------------------------
 
 CRoomControllerBoss::CActiveEnemy::CActiveEnemy(CAgentEnemy& boss)

@@ -30,7 +30,6 @@ public:
         void OnPercentageChange(float);
     };
 
-    ~CRoomControllerBoss() override;
     ERoomType RoomType() const override { return ERoomType::Boss; }
     // Whether it has a fight for this round that wasn't won in this run.
     bool HasNewBoss(int round, std::span<const int32_t> defeated) const;
