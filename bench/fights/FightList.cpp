@@ -22,7 +22,7 @@ std::string SFight::Name() const {
     std::string name;
     for (const auto& [boss, count] : bosses)
         name += (name.empty() ? "" : "+") + (count > 1 ? ToText(count) + "x" : "") + EnumName(boss);
-    return name.empty() ? FightName(fight) : name;
+    return name.empty() ? FightName(*room, index) : name;
 }
 
 // Visits the fights of all rooms, for normal runs.

@@ -31,7 +31,7 @@ static std::string DescribeEnd(const CGameController& game) {
             return EnumName(enemy->AiId());
     const auto* room = dynamic_cast<const CRoomControllerFight*>(game.LevelController->CurrentRoom.Get());
     return room && room->RoomType() == ERoomType::Fight && room->SpawnsCount() > 0
-               ? FightName(room->Spawns()[static_cast<size_t>(room->ActiveSpawnId())])
+               ? FightName(*room, room->ActiveSpawnId())
                : game.LevelController->CurrentRoomId;
 }
 

@@ -23,9 +23,12 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/content/BuildContext.h"
 #include "platform/core/Log.h"
+#include "platform/scene/World.h"
 #include "run/CRandom.h"
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
+#include <map>
+#include <tuple>
 
 DESCRIBE(CRoomControllerFight::CSpawnsCollection)
     FIELDS(arenaEvent, roundsRange, spawns)
@@ -197,8 +200,26 @@ void CRoomControllerFight::RefreshSpawns() {
     }
 }
 
+// Fights with the same enemy in the same position share its spawn point. Otherwise, a chapter would have three times as
+// many, and take longer to load.
+void CRoomControllerFight::ShareSpawns() {
+    std::map<std::tuple<EAiId, float, float, float, float>, CEnemySpawn*> known; // by enemy, position and delay
+    for (CSpawnsCollection& fight : spawns)
+        for (Ref<CEnemySpawn>& spawn : fight.spawns) {
+            const Vec3 position = spawn->Position();
+            const auto& [shortest, longest] = spawn->activationDelay;
+            auto [first, isNew] =
+                known.try_emplace({spawn->enemyId, position.x, position.z, shortest, longest}, spawn.Get());
+            if (isNew)
+                continue;
+            World::DeleteFromTemplate(spawn->GetObject());
+            spawn = first->second;
+        }
+}
+
 void CRoomControllerFight::OnSceneSave(BuildContext& context) {
     RefreshSpawns();
+    ShareSpawns();
     for (const CSpawnsCollection& one : spawns)
         if (one.roundsRange.MinValue < minLevel)
             context.Error("Room " + RoomId() + " ma spawny pro roundy nižší než je minimalni požadovany round", this);

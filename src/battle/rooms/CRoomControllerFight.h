@@ -55,6 +55,7 @@ protected:
 
 private:
     void RefreshSpawns();
+    void ShareSpawns();
     Routine CompleteEmptyRoom();
 
     int activeSpawnId = 0;

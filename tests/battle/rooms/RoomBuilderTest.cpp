@@ -1,5 +1,7 @@
 #include "battle/rooms/builder/RoomBuilder.h"
-#include "battle/rooms/CRoomControllerBase.h"
+#include "ai/CEnemySpawn.h"
+#include "battle/rooms/CRoomControllerFight.h"
+#include "data/ids/EAiId.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/core/Threads.h"
 #include "platform/navigation/NavMesh.h"
@@ -53,4 +55,27 @@ TEST(RoomBuilder, ReportsARoomWhoseExitCantBeReached) {
             errors += error + "\n";
         EXPECT_EQ(errors.find("the exit can't be reached") != errors.npos, isClosed) << errors;
     }
+}
+
+TEST(RoomBuilder, FightsWithTheSameEnemyInTheSamePositionShareItsSpawnPoint) {
+    TestWorld world;
+    CRoomDefinition row;
+    for (const EAiId right : {EAiId::ZombieRat, EAiId::ZombieBat, EAiId::ZombieRat}) {
+        SRoomSpawns& fight = row.spawns.emplace_back();
+        fight.enemies.Add(EAiId::ZombieNormal, {{-4, 25}});
+        fight.enemies.Add(right, {{4, 25}});
+    }
+    const std::unique_ptr<SceneObject> rooms = SceneObject::CreateTemplate("Rooms");
+    ContentBuilder report({});
+    RoomBuilder(row, *rooms, {}, report).Build();
+    auto* room = rooms->InChildren<CRoomControllerFight>(true);
+    ASSERT_TRUE(room);
+    room->OnBuild(report);
+    Threads::RunMainThreadWork();
+    std::string enemies;
+    for (const auto& fight : room->Spawns())
+        for (const auto& spawn : fight.spawns)
+            enemies += EnumName(spawn->enemyId) + " ";
+    EXPECT_EQ(enemies, "ZombieNormal ZombieRat ZombieNormal ZombieBat ZombieNormal ZombieRat ");
+    EXPECT_EQ(room->AllInChildren<CEnemySpawn>(true).size(), 3u);
 }

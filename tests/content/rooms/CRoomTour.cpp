@@ -86,7 +86,7 @@ void CRoomTour::OnUpdate() {
 int CRoomTour::RequestedFight(const CRoomControllerBase& room) const {
     if (auto* fought = dynamic_cast<const CRoomControllerFight*>(&room))
         for (int i = 0; i < fought->SpawnsCount(); i++)
-            if (FightName(fought->Spawns()[static_cast<size_t>(i)]) == request)
+            if (FightName(*fought, i) == request)
                 return i;
     return -1;
 }

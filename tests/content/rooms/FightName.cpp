@@ -1,7 +1,6 @@
 #include "tests/content/rooms/FightName.h"
-#include "ai/CEnemySpawn.h"
-#include "platform/scene/Transform.h"
+#include "ai/CEnemySpawnCollection.h"
 
-std::string FightName(const CRoomControllerFight::CSpawnsCollection& fight) {
-    return fight.spawns.empty() ? "" : std::string(fight.spawns[0]->GetTransform().Parent()->GetObject().Name());
+std::string FightName(const CRoomControllerFight& room, int index) {
+    return std::string(room.AllInChildren<CEnemySpawnCollection>(true)[static_cast<size_t>(index)]->Name());
 }

@@ -1,5 +1,5 @@
 #pragma once
 #include "battle/rooms/CRoomControllerFight.h"
 
-// The fight's name in the chapter's table of fights; empty if it has no enemies.
-std::string FightName(const CRoomControllerFight::CSpawnsCollection& fight);
+// The name of one of the room's fights in the chapter's table of fights.
+std::string FightName(const CRoomControllerFight& room, int index);
