@@ -96,9 +96,11 @@ void Colliders::ApplyChanges() {
     // Rooms add their colliders wall by wall, which gives an unbalanced tree: without this, rays take three times as
     // many steps.
     constexpr int few = 64;
+    // Larger groups of colliders are split first, because the library merges a group in cubic time.
+    constexpr int largestGroup = 16;
     for (Tree& tree : trees)
         if (tree.nodes.m_leaves > few && tree.fresh > tree.nodes.m_leaves / 4) {
-            tree.nodes.optimizeTopDown();
+            tree.nodes.optimizeTopDown(largestGroup);
             tree.fresh = 0;
         }
 }
