@@ -45,7 +45,7 @@ static void FightAtLowAndUltra(benchmark::State& state) {
 }
 BENCHMARK(FightAtLowAndUltra)->Iterations(4)->Unit(benchmark::kMillisecond);
 
-// Limit: changing the language takes at most 1.5 times as long as a new layout of all visible texts.
+// Limit: changing the language takes at most 1.2 times as long as a new layout of all visible texts.
 static void ChangeLanguage(benchmark::State& state) {
     App::Reset();
     Scenes::Load("menu-veteran");
@@ -69,7 +69,7 @@ static void ChangeLanguage(benchmark::State& state) {
     };
     change();
     change();
-    MeasureAgainst(state, change, layOut, {.timesBare = 1.5});
+    MeasureAgainst(state, change, layOut, {.timesBare = 1.2});
     CSettings::Global().SetLanguage(ELanguage::En);
     App::Reset();
 }

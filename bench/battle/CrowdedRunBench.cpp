@@ -121,14 +121,14 @@ double SlowestHundredth(std::span<const BestTime> measured, size_t kind) {
 }
 } // namespace
 
-// Limit: in the most crowded run, the logic of 99 % of the frames takes at most 26 times the bare physics steps of a
+// Limit: in the most crowded run, the logic of 99 % of the frames takes at most 9 times the bare physics steps of a
 // full room, and the rendering preparation at most 8 times.
 static void CrowdedRun(benchmark::State& state) {
     std::vector<BestTime> measured(2 * frames);
     for (auto _ : state)
         if (!crowdedRun.Run(measured))
             state.SkipWithError("the run has no end");
-    AtMost(state, "simulation, times bare", SlowestHundredth(measured, 0), 26);
+    AtMost(state, "simulation, times bare", SlowestHundredth(measured, 0), 9);
     AtMost(state, "rendering, times bare", SlowestHundredth(measured, 1), 8);
 }
 BENCHMARK(CrowdedRun)->Iterations(3)->Unit(benchmark::kSecond);

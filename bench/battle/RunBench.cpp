@@ -41,7 +41,7 @@ static void EnterNextRoom(benchmark::State& state) {
 }
 BENCHMARK(EnterNextRoom)->Iterations(3); // the fourth room has no enemies
 
-// Limit: 0.1 ms per frame for 60 damage numbers, 10 aiming lines and 100 footsteps.
+// Limit: 0.035 ms per frame for 60 damage numbers, 10 aiming lines and 100 footsteps.
 static void NumbersLinesAndFootprints(benchmark::State& state) {
     Open("steering");
     bool isBusy = false;
@@ -72,7 +72,7 @@ static void NumbersLinesAndFootprints(benchmark::State& state) {
             frames(300); // until everything from the last measurement is gone
             least->Time([&] { frames(60); });
         }
-    TimeAtMost(state, "ms more", (busy - quiet) / 60, 0.1);
+    TimeAtMost(state, "ms more", (busy - quiet) / 60, 0.035);
     App::Reset();
 }
 BENCHMARK(NumbersLinesAndFootprints)->Iterations(10)->Unit(benchmark::kMillisecond);
@@ -103,7 +103,7 @@ static const Alone wholeRun("whole-run", [] {
 
 // Limit: from the first room to the end screen, no frame takes more than 6 ms of one core or waits for the disk. That
 // includes the bot, which searches for buttons when a menu opens. Between two rooms, behind a black screen, a frame may
-// take 25 ms, because the scenery changes. Each frame counts with its fastest run, which excludes disturbances by the
+// take 9 ms, because the scenery changes. Each frame counts with its fastest run, which excludes disturbances by the
 // machine.
 static void WholeRun(benchmark::State& state) {
     std::vector<BestTime> frames(2 * enough);
@@ -113,6 +113,6 @@ static void WholeRun(benchmark::State& state) {
     AtMost(state, "waits for the disk", frames[0], 0);
     const auto middle = frames.begin() + enough;
     TimeAtMost(state, "longest, ms", *std::max_element(frames.begin() + 1, middle), 6);
-    TimeAtMost(state, "longest between rooms, ms", *std::max_element(middle, frames.end()), 25);
+    TimeAtMost(state, "longest between rooms, ms", *std::max_element(middle, frames.end()), 9);
 }
 BENCHMARK(WholeRun)->Iterations(3)->Unit(benchmark::kSecond);

@@ -7,7 +7,7 @@
 #include "run/CPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
 
-// Limit: 0.05 ms to write and encrypt the save of a run with fifty rounds.
+// Limit: 0.028 ms to write and encrypt the save of a run with fifty rounds.
 static void SaveOfLongRun(benchmark::State& state) {
     CResources::ForceInit();
     CInitialPlayerInfo loadout;
@@ -22,6 +22,6 @@ static void SaveOfLongRun(benchmark::State& state) {
     auto save = [&] {
         benchmark::DoNotOptimize(CSaveGameHandler::Encrypt(Json::Write(run), "a key of thirty-two letters, more"));
     };
-    Measure(state, save, {.milliseconds = 0.05});
+    Measure(state, save, {.milliseconds = 0.028});
 }
 BENCHMARK(SaveOfLongRun)->Unit(benchmark::kMicrosecond);

@@ -53,7 +53,7 @@ public:
 // Limit: two hundred traps of inactive rooms cost almost nothing.
 static void TrapsOfOtherRooms(benchmark::State& state) {
     Ground ground({"traps/Saw", "traps/Coffin", "traps/Wheel", "traps/Beam", "traps/Sweep"});
-    Measure(state, [] { App::Step(1 / 60.0f); }, {.milliseconds = 0.01});
+    Measure(state, [] { App::Step(1 / 60.0f); }, {.milliseconds = 0.007});
 }
 BENCHMARK(TrapsOfOtherRooms)->Iterations(600)->Unit(benchmark::kMicrosecond);
 

@@ -20,7 +20,7 @@
 #include "data/CConfigStaticTreasureJourney.h"
 #include <malloc.h>
 
-// Limits for all tables together: 0.2 ms and 256 KB.
+// Limits for all tables together: 0.12 ms and 200 KB.
 static void BuildTables(benchmark::State& state) {
     auto build = [] {
         auto tables = std::make_unique<
@@ -32,31 +32,31 @@ static void BuildTables(benchmark::State& state) {
         benchmark::DoNotOptimize(tables);
         return tables;
     };
-    Measure(state, build, {.milliseconds = 0.2});
+    Measure(state, build, {.milliseconds = 0.12});
     const size_t before = mallinfo2().uordblks; // slow after other measurements, so not inside the measured time
     const auto tables = build();
-    AtMost(state, "KB", static_cast<double>(mallinfo2().uordblks - before) / 1024, 256);
+    AtMost(state, "KB", static_cast<double>(mallinfo2().uordblks - before) / 1024, 200);
 }
 BENCHMARK(BuildTables)->Unit(benchmark::kMicrosecond);
 
-// Limit: 25 ns, because it is called at every hit.
+// Limit: 9 ns, because it is called at every hit.
 static void DamageOfARound(benchmark::State& state) {
     int round = 0;
     auto look = [&] {
         benchmark::DoNotOptimize(CConfigStaticChapter::GetEnemyDamageMod(++round & 31, ERoomType::Fight,
                                                                          EChapterId::Chapter7, EArenaEvent::Standard));
     };
-    Measure(state, look, {.milliseconds = 0.000025});
+    Measure(state, look, {.milliseconds = 0.000009});
 }
 BENCHMARK(DamageOfARound);
 
-// Limit: 0.6 microseconds.
+// Limit: 0.35 microseconds.
 static void TypeOfARound(benchmark::State& state) {
     const auto& chapter = *CConfigGameValues::chapters()[EChapterId::Chapter2];
     int seed = 0;
     auto type = [&] {
         benchmark::DoNotOptimize(&chapter.GetRoomTypeAt(49, ++seed, chapter.id, EArenaEvent::Standard));
     };
-    Measure(state, type, {.milliseconds = 0.0006});
+    Measure(state, type, {.milliseconds = 0.00035});
 }
 BENCHMARK(TypeOfARound);

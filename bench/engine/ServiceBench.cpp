@@ -10,7 +10,7 @@ public:
 DESCRIBE(CBell, CSingleton<CBell>)
 END
 
-// Limit: at most four times as long as reading a field.
+// Limit: at most three times as long as reading a field.
 static void ReadService(benchmark::State& state) {
     App::Reset();
     constexpr int times = 10000;
@@ -25,7 +25,7 @@ static void ReadService(benchmark::State& state) {
             for (int i = 0; i < times; i++)
                 benchmark::DoNotOptimize(bell->rings);
         },
-        {.timesBare = 4});
+        {.timesBare = 3});
     App::Reset();
     CSingletonBase::ForgetAll();
 }

@@ -57,7 +57,7 @@ private:
 };
 } // namespace
 
-// Limit for 40 health bars, the magazine and ten highlight effects: 0.03 ms per frame without drawing, and no
+// Limit for 40 health bars, the magazine and ten highlight effects: 0.01 ms per frame without drawing, and no
 // allocations.
 static void BarsMagazineAndHighlights(benchmark::State& state) {
     FullRoom room;
@@ -76,6 +76,6 @@ static void BarsMagazineAndHighlights(benchmark::State& state) {
     }
     const auto turns = static_cast<double>(state.iterations());
     AtMost(state, "allocations a frame", asked / frames / turns, 0);
-    TimeAtMost(state, "ms a frame", (with - without) / frames, 0.03);
+    TimeAtMost(state, "ms a frame", (with - without) / frames, 0.01);
 }
 BENCHMARK(BarsMagazineAndHighlights)->Unit(benchmark::kMillisecond)->Iterations(20);

@@ -7,7 +7,7 @@
 
 constexpr float frame = 1 / 60.0f;
 
-// Half of them move objects, half change a number. Limits: 0.1 milliseconds, no allocations.
+// Half of them move objects, half change a number. Limits: 0.04 milliseconds, no allocations.
 static void StepThousandTweens(benchmark::State& state) {
     App::Reset();
     static float values[500];
@@ -19,7 +19,7 @@ static void StepThousandTweens(benchmark::State& state) {
             .Loops(-1);
     }
     App::Step(frame);
-    Measure(state, [] { App::Step(frame); }, {.milliseconds = 0.1, .allocations = 0});
+    Measure(state, [] { App::Step(frame); }, {.milliseconds = 0.04, .allocations = 0});
     App::Reset();
 }
 BENCHMARK(StepThousandTweens);

@@ -18,7 +18,7 @@ static void PlayTheDensestMusic(benchmark::State& state) {
     auto stream = piece->Stream(0);
     for (int i = 0; i < 12; i++) // until all instruments play
         stream->Synthesise();
-    Measure(state, [&] { benchmark::DoNotOptimize(stream->Synthesise()); }, {.milliseconds = 200});
+    Measure(state, [&] { benchmark::DoNotOptimize(stream->Synthesise()); }, {.milliseconds = 160});
 }
 BENCHMARK(PlayTheDensestMusic)->Unit(benchmark::kMillisecond)->MinTime(0.5);
 

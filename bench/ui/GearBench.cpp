@@ -31,14 +31,14 @@ static double ScrollThrough(size_t count) {
     return scrolling;
 }
 
-// Limit: with all items of the game, at most four times as long as with ten.
+// Limit: with all items of the game, at most 3.5 times as long as with ten.
 static void ScrollAFullBackpack(benchmark::State& state) {
     BestTime full, ten;
     for (auto _ : state) {
         full.Add(ScrollThrough(1000));
         ten.Add(ScrollThrough(10));
     }
-    AtMost(state, "times ten items", full / ten, 4);
+    AtMost(state, "times ten items", full / ten, 3.5);
     App::Reset();
 }
 BENCHMARK(ScrollAFullBackpack)->Unit(benchmark::kMillisecond)->Iterations(5);
