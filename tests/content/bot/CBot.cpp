@@ -482,6 +482,12 @@ Vec2 CBot::Decide(const SView& seen) {
                         Physics::IsBlocked(OnFloor(seen.hero, 1.2f), OnFloor(nearest->at, 1.2f), walls);
         return isHidden || Length(nearest->at - seen.hero) > 24 ? Towards(seen.hero, nearest->at) : Vec2{};
     }
+    // Where two paths are about equally long, each step can make the other one shorter, so the hero stays in place.
+    // Random steps help, but count as progress: after a while, stop them, so that a blocked path is reported.
+    constexpr float longestInPlace = 5, longestSteering = 60; // seconds
+    const float now = Time::ForegroundSinceStart();
+    if (isDown && now > std::max(lastChange, steeringSince) + longestInPlace && now < steeringSince + longestSteering)
+        return To2D(RotateY({0, 0, 1}, Random::Range(0.0f, 360.0f)));
     for (Vec2 one : seen.encounters) {
         auto isOne = [&](Vec2 known) { return Length(known - one) < 0.5f; };
         if (std::ranges::any_of(visited, isOne))
@@ -497,8 +503,10 @@ void CBot::MoveStick(Vec2 direction) {
     Size screen = Screen::Current();
     Vec2 rest{static_cast<float>(screen.width) * 0.5f, static_cast<float>(screen.height) * 0.2f};
     bool wants = direction != Vec2{};
-    if (wants && !isDown)
+    if (wants && !isDown) {
         SimulatedInput::Down(0, rest);
+        steeringSince = Time::ForegroundSinceStart();
+    }
     if (wants)
         SimulatedInput::Move(0, rest + direction * (static_cast<float>(screen.width) * 0.16f));
     if (!wants && isDown)

@@ -106,6 +106,7 @@ private:
     float lastChange = 0;                 // of the enemies' health, the hero's position or the round
     float lastHealth = 0, lostHealth = 0; // health at the last frame; health lost since the last door
     float secondsIgnored = 0;             // since the stick last followed the finger
+    float steeringSince = 0;
     Vec2 lastPosition;
     int runsEnded = 0;
     bool wasOver = false; // the run, in the last frame
