@@ -30,13 +30,10 @@ void CompleteModel(SBundleLink& link, EBundleId bundle, const std::string& name,
     if (!from.empty() && !Content::Load<SceneObject>(from))
         context.Error("there is no template '" + std::string(from) + "'" + Content::GuessPath(from));
     std::unique_ptr<SceneObject> model = CopyOf(from, name);
-    auto figure = [&model] {
-        Figure* own = model->InChildren<Figure>(true);
-        return own ? own : model->Add<Figure>();
-    };
-    if (Recipes::Book().figures.Has(recipe))
-        figure()->SetRecipe(recipe);
-    else if (Recipes::Book().icons.Has(recipe)) {
+    if (Recipes::Book().figures.Has(recipe)) {
+        Figure* figure = model->InChildren<Figure>(true);
+        (figure ? figure : model->Add<Figure>())->SetRecipe(recipe);
+    } else if (Recipes::Book().icons.Has(recipe)) {
         model = CopyOf("ui/menus/item-medal", name);
         model->InChildren<SignRenderer>(true)->SetSign(Content::Load<Sprite>("picture:" + recipe));
     }
