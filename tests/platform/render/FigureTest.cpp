@@ -118,6 +118,13 @@ TEST(Figure, DerivesFromAnother) {
     EXPECT_EQ(errors.size(), 1u);
 }
 
+TEST(Figure, MayDarkenAColourUnderItsOwnName) {
+    const Book book(R"({"figures":{
+        "Plain": {"parts":[{"shape":"box", "color":"wood-"}]},
+        "Renamed": {"colors":{"wood":"wood-"}, "parts":[{"shape":"box", "color":"wood"}]}}})");
+    EXPECT_FLOAT_EQ(Build(book, "Renamed")->mesh.colors.back().r, Build(book, "Plain")->mesh.colors.back().r);
+}
+
 TEST(Figure, PosesDifferFromIdle) {
     Book book(R"({
         "poses": {"fall": {"All":[90,0,0]}},

@@ -15,14 +15,13 @@ static std::optional<Color> ParseHex(std::string_view text) {
     return color;
 }
 
-// Each + or - after the name makes the colour lighter or darker.
+// Each + or - after a name makes the colour a step lighter or darker.
+static std::string_view WithoutSteps(std::string_view name) { return name.substr(0, name.find_last_not_of("+-") + 1); }
+
 Color RecipeColors::Find(std::string_view name, const ColorScope* scope, int depth) const {
     constexpr Color night{0x15 / 255.0f, 0x16 / 255.0f, 0x1C / 255.0f, 0},
         chalk{0xFA / 255.0f, 0xF5 / 255.0f, 0xE6 / 255.0f, 0};
-    size_t steps = 0;
-    while (steps < name.size() && (name[name.size() - 1 - steps] == '+' || name[name.size() - 1 - steps] == '-'))
-        steps++;
-    std::string_view base = name.substr(0, name.size() - steps);
+    std::string_view base = WithoutSteps(name);
     Color color = Base(base, scope, depth);
     for (char step : name.substr(base.size()))
         color = step == '+' ? Mix(color, chalk, 0.28f)
@@ -34,8 +33,10 @@ Color RecipeColors::Base(std::string_view name, const ColorScope* scope, int dep
     if (auto color = ParseHex(name))
         return *color;
     for (const ColorScope* now = scope; now && depth < 8; now = now->outer)
-        if (const std::string* meaning = now->names->Find(name))
-            return Find(*meaning, now, depth + 1);
+        if (const std::string* meaning = now->names->Find(name)) {
+            const bool isOuter = WithoutSteps(*meaning) == name;
+            return Find(*meaning, isOuter ? now->outer : now, depth + 1);
+        }
     if (const std::string* hex = book.colors.Find(name))
         return ParseHex(*hex).value_or(Color{});
     if (const std::string* hex = book.lights.Find(name)) {

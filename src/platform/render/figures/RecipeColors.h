@@ -1,7 +1,8 @@
 #pragma once
 #include "platform/render/figures/RecipeBook.h"
 
-// Groups, figures and looks may redefine colour names. The innermost definition counts.
+// Groups, figures and looks may redefine colour names. The innermost definition counts, and may use the outer one:
+// `"wood": "wood-"`.
 struct ColorScope {
     const ColorNames* names;
     const ColorScope* outer;
