@@ -570,7 +570,7 @@ void CAgentAi::CheckNeeds(const CAiStateBase& state, const CConfigAi& config, Bu
                              ShootPointCount()),
                       this);
     const std::string_view animation = state.AuthoredAnimation();
-    auto plays = [&](const Animator* part) { return part->Graph() && part->Graph()->HasState(animation); };
+    auto plays = [&](const Animator* part) { return part->Graph() && part->Graph()->Plays(animation); };
     if (!animation.empty() && std::ranges::none_of(AllInChildren<Animator>(true), plays))
         context.Error(Format("{0} plays '{1}', which the template's animator lacks", name, animation), this);
 }

@@ -94,9 +94,12 @@ void AnimatorGraph::OnBuild(BuildContext& context) {
     moves.Clear();
 }
 
-bool AnimatorGraph::HasState(std::string_view name) const {
-    return moves.Has(name) || (base && base->HasState(name)) ||
-           std::ranges::any_of(layers, [&](const GraphLayer& layer) { return IndexOf(layer.states, name) >= 0; });
+bool AnimatorGraph::Plays(std::string_view state) const {
+    for (const GraphLayer& layer : layers)
+        for (const GraphState& one : layer.states)
+            if (one.name == state && (one.clip || !one.blend.empty()))
+                return true;
+    return moves.Has(state) || (base && base->Plays(state));
 }
 
 void AnimatorGraph::AddMove(const std::string& name, Clip* clip) {

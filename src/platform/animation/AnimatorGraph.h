@@ -96,7 +96,7 @@ class AnimatorGraph : public Record {
 public:
     const std::vector<Parameter>& Parameters() const { return parameters; }
     const std::vector<GraphLayer>& Layers() const { return layers; }
-    bool HasState(std::string_view name) const; // also works during the content build
+    bool Plays(std::string_view state) const; // false without a clip; also works during the content build
     void OnLoad() override;
     void OnBuild(BuildContext& context);
 

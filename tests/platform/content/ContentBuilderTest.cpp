@@ -152,6 +152,8 @@ TEST_F(ContentBuilderTest, AnAnimatorInheritsOverSeveralLevels) {
     for (const GraphState& state : Content::Load<AnimatorGraph>("walks/boss")->Layers().front().states)
         played += state.name + (state.clip ? " " : "(still) ");
     EXPECT_EQ(played, "Run Fire ");
+    EXPECT_TRUE(Content::Load<AnimatorGraph>("walks/heavy")->Plays("Run"));
+    EXPECT_FALSE(Content::Load<AnimatorGraph>("walks/plain")->Plays("Run"));
     Content::RemoveSource(pack.get());
 }
 
