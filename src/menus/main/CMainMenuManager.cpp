@@ -34,9 +34,7 @@ void CMainMenuManager::Init() {
 
 int CMainMenuManager::GetBaseMenuId() const { throw NotSupported("The main menu has no base menu"); }
 
-void CMainMenuManager::OnMenuOpenStart(CMenuBase&) {
-    CBaseGame::Instance()->PersistentMenuManager().FadeTooltips();
-}
+void CMainMenuManager::OnMenuOpenStart(CMenuBase&) { CBaseGame::Instance()->PersistentMenuManager().FadeTooltips(); }
 
 void CMainMenuManager::ShowCustomTooltip(ECustomTooltipId id, std::string_view text) {
     for (const SCustomTooltip& tooltip : customTooltips)
