@@ -4,11 +4,9 @@
 
 class CBattleHintArrow;
 class CBonusPackManager;
-class CMultiImage;
 class CProgressDisplay;
 class CScrapCrate;
 class CStatsBar;
-class CTweener;
 class Text;
 struct CTransportUserInfo;
 

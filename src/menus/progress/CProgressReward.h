@@ -8,7 +8,6 @@ class CProgressTrack;
 class CTweener;
 class CCrateInfoButton;
 class Image;
-class Sprite;
 class Text;
 
 // A reward at a level of a track.
