@@ -9,7 +9,7 @@ END
 
 using enum EAutomaticTestObject;
 
-static EAutomaticTestObject NameOf(EItemId thing) {
+static EAutomaticTestObject NameOf(EItemId wanted) {
     constexpr std::pair<EItemId, EAutomaticTestObject> names[] = {
         {EItemId::Weapon_Mp5, InventoryWeaponMp5Button},
         {EItemId::Weapon_Rifle3000, InventoryWeaponRifle3000Button},
@@ -24,13 +24,13 @@ static EAutomaticTestObject NameOf(EItemId thing) {
         {EItemId::SuperItem_Blades, InventoryOtherSuperWeaponKnives},
     };
     for (const auto& [item, name] : names)
-        if (item == thing)
+        if (item == wanted)
             return name;
     return EquipmentPlaceholderId;
 }
 
-static EAutomaticTestObject NameOf(EChampionId hunter) {
-    const int number = static_cast<int>(hunter) - static_cast<int>(EChampionId::Champ1YoungPriest);
+static EAutomaticTestObject NameOf(EChampionId champion) {
+    const int number = static_cast<int>(champion) - static_cast<int>(EChampionId::Champ1YoungPriest);
     const int name = static_cast<int>(ChampionYoungPriest) + number;
     return number >= 0 && name <= static_cast<int>(ChampionExorcist) ? static_cast<EAutomaticTestObject>(name)
                                                                      : ChampionPlaceholderId;
