@@ -15,7 +15,7 @@ public:
     void Open() override;
     void Refresh();
     void RefreshMarkers() override;
-    void ResolveAnimations(); // counts to totals that have changed since
+    void ResolveAnimations(); // counts to the current totals
     void ShowHealthBonusTooltip();
     const std::vector<Ref<CChampSelectButton>>& ChampButtons() const { return champButtons; }
 
@@ -31,6 +31,6 @@ private:
 
     int nextTotalLevelValue = 0;
     int nextHealthBonusValue = 0;
-    int timesLoaded = 0; // 0 to 2; new totals are shown immediately below 2, later when the page opens
+    int timesLoaded = 0; // at most 2; from then on, new totals are shown only when the page opens
     std::vector<Ref<CChampSelectButton>> champButtons;
 };
