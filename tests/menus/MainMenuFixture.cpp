@@ -51,8 +51,6 @@ void MainMenuFixture::LoadBundles() {
     EXPECT_TRUE(progress->BundleUnpackSuccess);
 }
 
-MainMenuFixture::~MainMenuFixture() = default;
-
 CTransportUserInfo MainMenuFixture::HuntersRecord() {
     CTransportUserInfo record;
     record.identificationId = "hunter";

@@ -17,7 +17,6 @@ struct CAccount;
 class MainMenuFixture : public testing::Test {
 protected:
     MainMenuFixture();
-    ~MainMenuFixture() override;
 
     static CTransportUserInfo HuntersRecord();
     void Open();
