@@ -126,8 +126,9 @@ void MainMenuFixture::Change(const std::function<void(CAccount&)>& change) {
 
 CTransportUserInfo MainMenuFixture::Fetch() {
     std::optional<CTransportUserInfo> record;
-    CBaseGame::Instance()->ServerHits().UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; },
-                                                    [](EErrorState state) { FAIL() << EnumName(state); });
+    CBaseGame::Instance()->ServerHits().UserInfoHit(
+        [&](const CUserInfoResponse& response) { record = response.userInfo; },
+        [](EErrorState state) { FAIL() << EnumName(state); });
     world.WaitFor([&] { return record.has_value(); });
     return *record;
 }
