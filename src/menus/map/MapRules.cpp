@@ -26,7 +26,7 @@ EChapterId MapRules::ChapterFor(EArenaEvent event, EArenaLeague league) {
 }
 
 bool MapRules::OffersHeroBattle(EChapterId selected, EChapterId highest) {
-    return static_cast<int>(highest) - static_cast<int>(selected) > 1;
+    return static_cast<int>(highest) - static_cast<int>(selected) >= chaptersToHeroBattle;
 }
 
 std::optional<EChapterId> MapRules::Neighbour(EChapterId shown, bool up) {

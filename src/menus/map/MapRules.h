@@ -11,7 +11,8 @@ namespace MapRules {
 int EnergyFor(bool isHeroMode, EArenaEvent event);
 // The selected chapter, or for an arena event the highest one of the league that the player has reached.
 EChapterId ChapterFor(EArenaEvent event, EArenaLeague league);
-// Hero battles are available from two chapters below the highest one.
+// A chapter offers hero battles as soon as the player has reached the chapter this many after it.
+constexpr int chaptersToHeroBattle = 2;
 bool OffersHeroBattle(EChapterId selected, EChapterId highest);
 // The chapter after a swipe; none at either end.
 std::optional<EChapterId> Neighbour(EChapterId shown, bool up);

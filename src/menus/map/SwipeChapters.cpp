@@ -93,9 +93,9 @@ void CProgressDisplay::SelectMax() {
 
 void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
     const EChapterId highest = Account().playerProgress.MaxChapter;
-    if (lockInput || highest <= EChapterId::Chapter2)
+    if (lockInput || !MapRules::OffersHeroBattle(EChapterId::Chapter1, highest))
         return onComplete();
-    const auto target = static_cast<EChapterId>(static_cast<int>(highest) - 2);
+    const auto target = static_cast<EChapterId>(static_cast<int>(highest) - MapRules::chaptersToHeroBattle);
     if (target >= currentChapter) {
         CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f, true);
         return;

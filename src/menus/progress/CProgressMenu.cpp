@@ -36,11 +36,11 @@ void CProgressMenu::Init(CVandTabsMenu* menu, int index) {
     Account().OnServerRefresh += Bind<&CProgressMenu::Follow>(this);
 }
 
-// Two chapters after this one, if that exists yet.
+// Names the chapter that the player must reach, if that exists yet.
 static std::string HeroUnlockText(EChapterId chapter) {
     const auto& chapters = CConfigGameValues::chapters();
     const CTranslation& texts = *CTranslation::Instance();
-    const int unlockChapter = chapters.GetChapterOrder(chapter) + 2;
+    const int unlockChapter = chapters.GetChapterOrder(chapter) + MapRules::chaptersToHeroBattle;
     return unlockChapter > chapters.orderedChapters.back()->chapterOrder
                ? texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Soon")
                : Format("{0} {1}", texts.GetText("Menu.Progress.Chapters.Hero.TabButton.Locked"), unlockChapter);
