@@ -9,12 +9,14 @@
 #include "menus/arena/CArenaRewardsMenu.h"
 #include "menus/arena/CLeaderboardItem.h"
 #include "menus/arena/CLeagueInfoBubble.h"
+#include "menus/map/CBattleStarter.h"
 #include "net/hits/CEndBattleRequest.h"
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Graphemes.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/Text.h"
+#include "run/CSaveGameHandler.h"
 #include "server/CAccount.h"
 #include "tests/content/account/CDemoServer.h"
 #include "tests/menus/MainMenuFixture.h"
@@ -244,6 +246,13 @@ TEST_F(ArenaSeason, LoadsTheProgressIfTheLeagueWasReachedOnAnotherDevice) {
     Arena().RequestData();
     world.WaitFor([] { return Account().MaxReachedChapter() == EChapterId::Chapter7; });
     EXPECT_TRUE(CMainMenu::IsNull());
+}
+
+TEST_F(ArenaSeason, DoesntInterruptTheStartOfABattle) {
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter7, EChapterId::Chapter7, 4}; });
+    Arena().RequestData();
+    Menu().BattleStarter().StartBattle(false, EArenaEvent::Standard, EArenaLeague::None);
+    world.WaitFor([] { return CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName); }); // it is paid
 }
 
 TEST_F(ArenaSeason, HidesItsBubblesWithThePage) {

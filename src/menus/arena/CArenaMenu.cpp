@@ -17,6 +17,7 @@
 #include "menus/arena/CLeagueInfoBubble.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainTabs.h"
+#include "menus/map/CBattleStarter.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetArenaDataRequest.h"
@@ -84,9 +85,12 @@ void CArenaMenu::RequestData() {
 }
 
 void CArenaMenu::SetData(const CGetArenaDataResponse& response) {
-    // The player has entered this league on another device: load his progress, too.
-    if (response.league > CConfigGameValues::arena().GetLeagueByChapter(Account().MaxReachedChapter()))
-        return CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
+    // The player has entered this league on another device: load his progress, too, unless a battle is starting.
+    if (response.league > CConfigGameValues::arena().GetLeagueByChapter(Account().MaxReachedChapter())) {
+        if (!CMainMenu::Instance()->BattleStarter().IsLeaving())
+            CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
+        return;
+    }
     Account().arena.SeasonSeen();
     newSeasonMarker->SetValue(0);
     deactivated = response.arenaDisabled;
