@@ -20,8 +20,7 @@ void CChapterProgressMenu::Init(CVandTabsMenu* menu, int index) {
     CVandTabsMenu::Init(menu, index);
 }
 
-void CChapterProgressMenu::Open() {
+void CChapterProgressMenu::ShowTitle() {
     const int order = CConfigGameValues::chapters().GetChapterOrder(CProgressMenu::ShownChapter());
     chapterTitle->SetText(CTranslation::Instance()->GetText(Format("Chapter.{0}.DisplayName", order)));
-    CVandTabsMenu::Open();
 }

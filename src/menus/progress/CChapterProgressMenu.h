@@ -11,7 +11,7 @@ class CChapterProgressMenu final : public CVandTabsMenu {
 
 public:
     void Init(CVandTabsMenu* menu, int index) override;
-    void Open() override;
+    void ShowTitle(); // of the selected chapter
     void LockedMessage() override { Tabs().front().Content->LockedMessage(); }
 
 private:
