@@ -337,6 +337,23 @@ TEST_F(Map, UnlocksANewChapterWhenTheMapOpens) {
     EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter4);
 }
 
+TEST_F(Map, SelectsANewChapterThatWasUnlockedOnAnotherDevice) {
+    Open();
+    for (const auto page : {CMainTabs::EPage::Map, CMainTabs::EPage::Progress}) {
+        Pages().Open(page, false);
+        world.Run(0.5f);
+        CTransportUserInfo record = HuntersRecord();
+        account.OnUserInfo(record);
+        WaitUntilIdle();
+        record.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 2};
+        account.OnUserInfo(record);
+        WaitUntilIdle();
+        world.Run(0.1f); // until the pages have refreshed
+        EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter4);
+        EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Title"), "Sewers");
+    }
+}
+
 TEST_F(Map, ReceivesScrapAtItsTaskbarIconWhileClosed) {
     Open();
     const CVandParticlesModule& scrap = *Menu().Particles(EParticlesModuleID::Scrap);

@@ -109,7 +109,10 @@ void CProgressDisplay::SetActive(bool state) {
 // --- Appearance ------------------------------------------------------------------------------------------------------
 
 void CProgressDisplay::Refresh() {
-    currentChapter = Progress().selectedChapter;
+    if (currentChapter != Progress().selectedChapter) { // a new record has changed it
+        currentChapter = Progress().selectedChapter;
+        chapterModel->SetChapterModel(currentChapter);
+    }
     const CConfigChapter* config = CResources::GetChapterConfig(currentChapter);
     roomsPerPoint = config ? config->progressBarPointsInterval : 0;
     const CTranslation& texts = *CTranslation::Instance();
@@ -242,20 +245,29 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
     Lock(true);
     progress.MaxSeenChapter = news.maxSeenChapter;
     const bool isFinished = progress.MaxChapter != news.maxUnlockedChapter;
+    const bool showsNewest = progress.selectedChapter == progress.MaxChapter;
     if (IsShown() && (isFinished || progress.LevelsInChapter != news.completedRoomsInChapter)) {
         const int all = MapRules::RoomsOf(progress.MaxChapter, progress, roomsPerPoint).all;
         co_await AnimateProgress(progress.LevelsInChapter, isFinished ? all : news.completedRoomsInChapter);
     }
     progress.LevelsInChapter = news.completedRoomsInChapter;
     progress.MaxChapter = news.maxUnlockedChapter;
-    if (news.maxSeenChapter < news.maxUnlockedChapter) {
+    const bool isUnseen = news.maxSeenChapter < news.maxUnlockedChapter;
+    if (isUnseen || (isFinished && showsNewest)) {
         const CVandParticlesModule* sparks = CMainMenu::Instance()->Particles(EParticlesModuleID::ProgressBar);
         while (sparks && sparks->IsAnyFlying()) // the bar is hidden while the islands move
             co_await NextFrame();
-        if (IsShown())
+        if (isUnseen && IsShown()) {
             co_await Unlock(news.maxSeenChapter, news.maxUnlockedChapter);
-        else
+        } else if (isUnseen) {
             toUnlock = news.maxUnlockedChapter;
+        } else if (IsShown()) { // it was unlocked on another device
+            const AsyncResult<> isThere;
+            SelectChapter(progress.MaxChapter, isThere, true);
+            co_await isThere;
+        } else {
+            progress.selectedChapter = progress.MaxChapter;
+        }
     }
     Refresh();
     SetRewardHints();
