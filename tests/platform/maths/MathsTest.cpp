@@ -1,8 +1,8 @@
 #include "platform/maths/Maths.h"
 #include "platform/maths/Random.h"
 #include "tests/ExpectNear.h"
+#include <climits>
 #include <gtest/gtest.h>
-#include <limits>
 
 struct SPlaced {
     DESCRIBED(SPlaced)
