@@ -10,7 +10,7 @@
 #include <set>
 
 DESCRIBE(Font, Record)
-    FIELDS(file, part, letters, whole, material, features, fallbacks, bytes)
+    FIELDS(file, replacement, part, letters, whole, material, features, fallbacks, bytes)
 END
 
 static int version = 0;
@@ -56,6 +56,8 @@ static std::string ExpandLetters(BuildContext& context, const std::string& autho
 void Font::OnBuild(BuildContext& context) {
     letters = ExpandLetters(context, letters);
     auto whole = Files::Read(file);
+    if (!whole)
+        whole = Files::Read(replacement);
     if (!whole)
         return context.Error("the font '" + file + "' is not installed", this);
     std::string key = file + "\n" + ToText(part) + "\n" + letters + "\n" + ToText(whole->size());

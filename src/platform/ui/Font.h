@@ -39,8 +39,9 @@ private:
     const Font* FindWithoutFallbacks(char32_t letter) const;
 
     // authored
-    std::string file; // on the machine that builds the content
-    int32_t part = 0; // face index in a file with several faces
+    std::string file;        // on the machine that builds the content
+    std::string replacement; // for a machine that lacks this file
+    int32_t part = 0;        // face index in a file with several faces
     // characters to keep: "abc", ranges like U+AC00-D7A3, last text:PATH for all characters of a text; empty: all
     std::string letters;
     Ref<Font> whole;

@@ -139,6 +139,12 @@ TEST_F(ContentBuilderTest, ReadsTablesRecordsAndTemplatesWithReferences) {
     Content::RemoveSource(pack.get());
 }
 
+TEST_F(ContentBuilderTest, ReplacesAFontThatIsNotInstalled) {
+    Write("title.record", R"({ "class": "Font", "file": "/usr/share/fonts/Missing.ttf",
+        "replacement": "/usr/share/fonts/truetype/vollkorn/Vollkorn-Bold.ttf" })");
+    EXPECT_EQ(Build(), std::vector<std::string>());
+}
+
 TEST_F(ContentBuilderTest, AnAnimatorInheritsOverSeveralLevels) {
     Write("walks/plain.record", R"({ "class": "AnimatorGraph", "layers": [{ "states": [{ "name": "Run" }] }] })");
     Write("walks/heavy.record",

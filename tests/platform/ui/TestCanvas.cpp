@@ -48,7 +48,7 @@ Font* TestCanvas::Bold() {
 }
 Font* TestCanvas::Titles() {
     if (!titles) {
-        titles = Complete("truetype/vollkorn/Vollkorn-Black.ttf", "Bold");
+        titles = Complete("truetype/vollkorn/Vollkorn-Bold.ttf", "Bold");
         titles->SetFeatures({"lnum"});
     }
     return titles.Get();
