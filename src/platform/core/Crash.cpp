@@ -14,8 +14,10 @@ namespace {
 // Never destroyed, because the program can also crash while it exits.
 std::string& reportFile = *new std::string;
 std::string& crashMessage = *new std::string;
-std::chrono::seconds localTime;        // minus UTC
-std::array<char, 1 << 17> reserve;     // stack of the handler, because an overflow leaves no other
+std::chrono::seconds localTime; // minus UTC
+// Stack of the handler, because an overflow leaves no other. As large as a usual one: libbacktrace of GCC 16 reads
+// debug information recursively.
+std::array<char, 8 << 20> reserve;
 std::atomic<int> crashSignal;          // the one that is being reported
 constexpr unsigned longestReport = 10; // seconds
 
