@@ -1,9 +1,9 @@
 #include "platform/render/gl/Gl.h"
 
 #ifdef __SANITIZE_ADDRESS__
-// The graphics driver of Debian 13 leaks a little memory when a program ends.
+// The graphics driver leaks a little memory since Debian 13.
 extern "C" const char* __lsan_default_suppressions();
-extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium"; }
+extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium\nleak:libEGL_mesa"; }
 #endif
 
 void Gl::BindToSpareUnit(GLuint texture) {
