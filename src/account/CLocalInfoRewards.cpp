@@ -95,14 +95,14 @@ void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crate
     const CPendingRequest open(EFor::Reward, guid);
     open.AskForAccount([guid, bonusClaimed, lock = WaitingForCrate()](
                            auto... ends) { Hits().RewardSeenHit(guid, bonusClaimed, ends..., lock); },
-                       [this, open, guid](const CRewardSeenResponse& answer) {
-                           CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+                       [this, open, guid](const CRewardSeenResponse& response) {
+                           CAnalytics::ServerCurrencyChanged(response.analyticsData);
                            if (reward && reward->guid == guid)
                                reward.reset();
-                           Account().SetFinals(answer.newData);
-                           Account().specialOffers.Replace(answer.avalibleSpecialOffers);
+                           Account().SetFinals(response.newData);
+                           Account().specialOffers.Replace(response.avalibleSpecialOffers);
                            if (open.IsMenuAlive())
-                               OnSeen(answer);
+                               OnSeen(response);
                        },
                        [this, open] {
                            if (open.IsMenuAlive())
@@ -111,11 +111,11 @@ void CLocalInfoRewards::ConfirmReward(std::string_view newGuid, ECrateType crate
     Log::Info("Reward seen: " + guid);
 }
 
-void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& answer) {
+void CLocalInfoRewards::OnSeen(const CRewardSeenResponse& response) {
     GetNextReward();
-    Account().quests.Update(answer.currentQuests);
+    Account().quests.Update(response.currentQuests);
     if (IMainMenu* menu = IMainMenu::Current())
-        menu->OnRewardConfirmed(answer);
+        menu->OnRewardConfirmed(response);
     if (auto callback = onLastRewardClaimed)
         callback();
 }
@@ -128,7 +128,7 @@ void CLocalInfoRewards::GetNextReward() {
     if (!queueEmpty)
         return CPendingRequest(EFor::NextReward)
             .Ask([lock = WaitingForCrate()](auto... ends) { Hits().ClaimQueuedRewardHit("", ends..., lock); },
-                 [this](const CClaimQueuedRewardResponse& answer) { ValidateQueuedReward(answer); },
+                 [this](const CClaimQueuedRewardResponse& response) { ValidateQueuedReward(response); },
                  [this](EErrorState why) {
                      Log::Error("Server error while claiming rewards: " + EnumName(why));
                      EndClaim();
@@ -139,8 +139,8 @@ void CLocalInfoRewards::GetNextReward() {
     ResolveCachedStorePurchase(false);
 }
 
-void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& answer) {
-    const CTransportReward& next = answer.reward;
+void CLocalInfoRewards::ValidateQueuedReward(const CClaimQueuedRewardResponse& response) {
+    const CTransportReward& next = response.reward;
     queueEmpty = next.nextQueuedRewards.empty();
     if (reward) // the record's reward may not have been shown yet, and `next` has left its queue
         reward->nextQueuedRewards = next.nextQueuedRewards;

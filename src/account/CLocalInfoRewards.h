@@ -43,8 +43,8 @@ public:
     std::string Current() const { return reward ? reward->guid : ""; }
 
 private:
-    void OnSeen(const CRewardSeenResponse& answer);
-    void ValidateQueuedReward(const CClaimQueuedRewardResponse& answer);
+    void OnSeen(const CRewardSeenResponse& response);
+    void ValidateQueuedReward(const CClaimQueuedRewardResponse& response);
     void EndClaim();
 
     std::optional<CTransportReward> reward; // the current one

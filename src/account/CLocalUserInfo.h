@@ -47,7 +47,7 @@ enum class EItemId : int32_t;
 //
 // A CPendingRequest marks changes made here before the server has responded. The totals in a response are applied as
 // soon as nothing else is pending:
-//     account.SetFinalGold(answer.hardCurrency);
+//     account.SetFinalGold(response.hardCurrency);
 class CLocalUserInfo {
 public:
     CLocalUserInfo();

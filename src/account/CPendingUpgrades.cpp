@@ -95,7 +95,7 @@ void CPendingUpgrades::SendRequest(SRequest content) {
     const auto ask = [request]<class R>(auto send, void (CPendingUpgrades::*answered)(const Request&, const R&)) {
         const CPendingRequest open;
         open.AskForAccount(
-            send, [=](const R& answer) { (Account().upgradeOrders.*answered)(request, answer); },
+            send, [=](const R& response) { (Account().upgradeOrders.*answered)(request, response); },
             [=](EErrorState why) {
                 if (!request->isRepeated)
                     open.ShowError(why);
@@ -138,42 +138,42 @@ void CPendingUpgrades::RemoveAnswered(const Request& request) {
     Store();
 }
 
-void CPendingUpgrades::OnItemUpgraded(const Request& request, const CUpgradeItemResponse& answer) {
+void CPendingUpgrades::OnItemUpgraded(const Request& request, const CUpgradeItemResponse& response) {
     CLocalUserInfo& account = Account();
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-    account.quests.Update(answer.currentQuests);
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
+    account.quests.Update(response.currentQuests);
     RemoveAnswered(request);
-    account.items.TryUpdateItem(answer.item.id, answer.item.level, answer.item.partsOnCurrentLevel);
+    account.items.TryUpdateItem(response.item.id, response.item.level, response.item.partsOnCurrentLevel);
     if (!request->isRepeated) {
-        account.SetFinalSilver(answer.actualSoftCurrency);
-        account.SetFinalGold(answer.actualHardCurrency);
+        account.SetFinalSilver(response.actualSoftCurrency);
+        account.SetFinalGold(response.actualHardCurrency);
     }
     NotifyAnswered();
 }
 
-void CPendingUpgrades::OnChampionUpgraded(const Request& request, const CUpgradeChampionResponse& answer) {
+void CPendingUpgrades::OnChampionUpgraded(const Request& request, const CUpgradeChampionResponse& response) {
     CLocalUserInfo& account = Account();
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-    account.quests.Update(answer.quests);
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
+    account.quests.Update(response.quests);
     RemoveAnswered(request);
-    if (!IsWaiting(answer.newData.id))
-        account.champs.AddOrReplace(answer.newData);
+    if (!IsWaiting(response.newData.id))
+        account.champs.AddOrReplace(response.newData);
     if (!request->isRepeated) {
-        account.SetFinalSilver(answer.softCurrency);
-        account.SetFinalHolyWater(answer.holyWater);
+        account.SetFinalSilver(response.softCurrency);
+        account.SetFinalHolyWater(response.holyWater);
     }
     NotifyAnswered();
 }
 
 // The server grants only what is allowed and paid. Its response doesn't contain skill and perk points, so give back the
 // points of refused upgrades.
-void CPendingUpgrades::OnSkillsAndPerks(const Request& request, const CBuySkillsAndPerskResponse& answer) {
+void CPendingUpgrades::OnSkillsAndPerks(const Request& request, const CBuySkillsAndPerskResponse& response) {
     CLocalUserInfo& account = Account();
-    CAnalytics::ServerCurrencyChanged(answer.analyticsData);
+    CAnalytics::ServerCurrencyChanged(response.analyticsData);
     RemoveAnswered(request);
-    account.skills = CLocalInfoSkills(answer.skills);
+    account.skills = CLocalInfoSkills(response.skills);
     account.perks = {};
-    for (const STransportPerk& perk : answer.perks)
+    for (const STransportPerk& perk : response.perks)
         account.perks.Add(perk.id);
     if (!request->isRepeated) {
         int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
@@ -184,10 +184,10 @@ void CPendingUpgrades::OnSkillsAndPerks(const Request& request, const CBuySkills
                 perkPoints += CConfigGameValues::perks().allPerks.At(static_cast<EPerkId>(tap.id)).Price;
         account.SetFreeSkillPoints(skillPoints);
         account.SetFreePerkPoints(perkPoints);
-        account.SetFinalSilver(answer.actualSoftCrrency);
+        account.SetFinalSilver(response.actualSoftCrrency);
     }
     AddWaitingPerks(account.perks);
-    account.lastEnergyTick = answer.lastEnergyTickTime;
+    account.lastEnergyTick = response.lastEnergyTickTime;
     NotifyAnswered();
 }
 

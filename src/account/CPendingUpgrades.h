@@ -83,9 +83,9 @@ private:
     void Store() const;
     void RequestUpgrades(std::vector<SUpgrade> taps, bool isRepeated);
     void SendRequest(SRequest content);
-    void OnItemUpgraded(const Request& request, const CUpgradeItemResponse& answer);
-    void OnChampionUpgraded(const Request& request, const CUpgradeChampionResponse& answer);
-    void OnSkillsAndPerks(const Request& request, const CBuySkillsAndPerskResponse& answer);
+    void OnItemUpgraded(const Request& request, const CUpgradeItemResponse& response);
+    void OnChampionUpgraded(const Request& request, const CUpgradeChampionResponse& response);
+    void OnSkillsAndPerks(const Request& request, const CBuySkillsAndPerskResponse& response);
     void OnFailed(const Request& request, EErrorState error);
     void RemoveAnswered(const Request& request);
     void NotifyAnswered();

@@ -176,8 +176,8 @@ void CPlayerLoadout::SendToServer() {
         [changed, champ = Champ, learnt = Account().tutorialState](auto... ends) {
             Hits().UpdateInventorySlotsRequest(changed, champ, learnt, ends...);
         },
-        [sent = equipped, champ = Champ](const CUpdateInventorySlotsResponse& answer) {
-            Account().loadout.OnServerUpdated(answer, sent, champ);
+        [sent = equipped, champ = Champ](const CUpdateInventorySlotsResponse& response) {
+            Account().loadout.OnServerUpdated(response, sent, champ);
         },
         [] {});
 }

@@ -60,11 +60,11 @@ private:
                 Hits().ServiceLoginInfoRequest(me->service->ServiceToken().value_or(""), me->service->GameCenterAuth(),
                                                me->service->UserId(), me->service->Type(), ends...);
             },
-            [me = shared_from_this()](const CServiceLoginInfoResponse& answer) {
-                if (answer.existingPlayerLevel == 0)
+            [me = shared_from_this()](const CServiceLoginInfoResponse& response) {
+                if (response.existingPlayerLevel == 0)
                     me->Migrate(true);
                 else
-                    me->AskWhichAccount(answer.existingPlayerName, answer.existingPlayerLevel);
+                    me->AskWhichAccount(response.existingPlayerName, response.existingPlayerLevel);
             },
             [me = shared_from_this()](EErrorState) { me->Fail(); });
     }

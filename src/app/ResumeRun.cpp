@@ -126,9 +126,9 @@ Routine CConnectingScreen::SendIngamePurchases() {
     const AsyncResult<> answered;
     Hits().IngamePurchasestHit(
         *purchases,
-        [answered](const CProcessIngamePurchasesResponse& answer) {
+        [answered](const CProcessIngamePurchasesResponse& response) {
             CPersistentIngamePurchases::SavePersistentData({});
-            Account().SetToResolve(answer);
+            Account().SetToResolve(response);
             answered();
         },
         [answered](EErrorState) { answered(); });

@@ -131,34 +131,34 @@ void CShop::Send(const Purchase& purchase) {
             [purchase, lock = purchase->hasCrate || !token.empty()](auto... ends) {
                 Hits().ValidateShopPurchaseHit(purchase->product, purchase->note.token, ends..., lock);
             },
-            [this, purchase](const CValidatePurchaseResponse& answer) { OnProduct(purchase, answer); }, failed);
+            [this, purchase](const CValidatePurchaseResponse& response) { OnProduct(purchase, response); }, failed);
     else
         purchase->open.AskForAccount(
             [purchase](auto... ends) { Hits().BuyChampionHit(purchase->champion, purchase->note.token, ends...); },
-            [this, purchase](const CBuyChampionResponse& answer) {
-                ChampServerResponse(answer, purchase->note, purchase->order.spendMoneySource);
+            [this, purchase](const CBuyChampionResponse& response) {
+                ChampServerResponse(response, purchase->note, purchase->order.spendMoneySource);
                 End(purchase, true);
             },
             failed);
 }
 
-void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer) {
+void CShop::OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& response) {
     CLocalUserInfo& account = Account();
     const SOrder& order = purchase->order;
-    account.lastEnergyTick = answer.lastEnergyTickTime;
+    account.lastEnergyTick = response.lastEnergyTickTime;
     // If the menu no longer exists, the reward stays on the server and comes with the next record.
-    const bool isShown = answer.rewards && purchase->IsMenuAlive();
+    const bool isShown = response.rewards && purchase->IsMenuAlive();
     if (isShown && purchase->menu && order.applyReward)
-        account.rewardsToClaim.ApplyReward(*answer.rewards, order.cratePlacement, order.source, false, order.starts);
-    End(purchase, true, &answer);
-    CValidatePurchaseResponse taken = answer;
+        account.rewardsToClaim.ApplyReward(*response.rewards, order.cratePlacement, order.source, false, order.starts);
+    End(purchase, true, &response);
+    CValidatePurchaseResponse taken = response;
     if (!isShown)
         taken.rewards.reset();
     ValidatePurchaseServer(taken, purchase->note, nullptr, order.spendMoneySource);
 }
 
 // All purchases end here: sold, cancelled, declined, refused or without a response.
-void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer) {
+void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* response) {
     const std::string& token = purchase->note.token;
     if (!isSold && !token.empty())
         failed.push_back(token);
@@ -166,11 +166,11 @@ void CShop::End(const Purchase& purchase, bool isSold, const CValidatePurchaseRe
         std::erase_if(sent, [&token](const SSent& one) { return one.token == token; });
     if (!purchase->IsMenuAlive())
         return;
-    if (purchase->isCrateAwaited && !(answer && answer->rewards))
+    if (purchase->isCrateAwaited && !(response && response->rewards))
         Account().rewardsToClaim.WaitForCrate(false);
     const SOrder& order = purchase->order;
     if (isSold && order.onServerValidation)
-        order.onServerValidation(answer);
+        order.onServerValidation(response);
     else if (!isSold && order.onFail)
         order.onFail();
 }
@@ -227,10 +227,10 @@ bool CShop::SendRunningPurchase(Callback ended) {
                       : Format("Validating saved champ purchase: {0}", static_cast<int>(champion->id)));
         Send(Begin(product, champion ? champion->id : EChampionId::None,
                    {.onServerValidation =
-                        [next, product](const CValidatePurchaseResponse* answer) {
-                            if (answer && !BringsRewards(product))
+                        [next, product](const CValidatePurchaseResponse* response) {
+                            if (response && !BringsRewards(product))
                                 Hits().UserInfoHit(nullptr, &CServerHits::ShowError);
-                            if (!answer || !answer->rewards)
+                            if (!response || !response->rewards)
                                 next();
                         },
                     .onFail = next,
@@ -248,9 +248,9 @@ bool CShop::SendRunningPurchase(Callback ended) {
 static void ConfirmInRun(const CTransportReward& reward) {
     Hits().RewardSeenHit(
         reward.guid, false,
-        [](const CRewardSeenResponse& answer) {
-            CAnalytics::ServerCurrencyChanged(answer.analyticsData);
-            Account().quests.Update(answer.currentQuests);
+        [](const CRewardSeenResponse& response) {
+            CAnalytics::ServerCurrencyChanged(response.analyticsData);
+            Account().quests.Update(response.currentQuests);
         },
         [](EErrorState error) { Log::Warning("The reward of a purchase could not be confirmed: " + EnumName(error)); },
         false);

@@ -72,9 +72,9 @@ private:
     Purchase Begin(EProductId product, EChampionId champion, SOrder order, SNote note = {});
     void Charge(const Purchase& purchase, std::string_view storeId);
     void Send(const Purchase& purchase);
-    void OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& answer);
+    void OnProduct(const Purchase& purchase, const CValidatePurchaseResponse& response);
     void OnFailed(const Purchase& purchase, EErrorState error);
-    void End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* answer = nullptr);
+    void End(const Purchase& purchase, bool isSold, const CValidatePurchaseResponse* response = nullptr);
 
     std::vector<SSent> sent;         // receipts sent during this visit of the menu, or still without a response
     std::vector<std::string> failed; // since the app started; one entry per failure

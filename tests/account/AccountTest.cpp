@@ -86,7 +86,7 @@ protected:
     }
     CTransportUserInfo ServerRecord() {
         std::optional<CTransportUserInfo> record;
-        Hits().UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, &Fail);
+        Hits().UserInfoHit([&](const CUserInfoResponse& response) { record = response.userInfo; }, &Fail);
         world.WaitFor([&] { return record.has_value(); });
         return *record;
     }
@@ -251,8 +251,8 @@ TEST_F(AccountTest, DoesNotRequestRewardsTwice) {
     ServerRecord();
     Hits().ClaimDailyRewardRequest(
         true, false,
-        [](const CClaimDailyRewardResponse& answer) {
-            Account().rewardsToClaim.ApplyReward(answer.rewards, "", ECurrencyModificationSource::None, true);
+        [](const CClaimDailyRewardResponse& response) {
+            Account().rewardsToClaim.ApplyReward(response.rewards, "", ECurrencyModificationSource::None, true);
         },
         &Fail);
     WaitUntilIdle();
@@ -368,7 +368,7 @@ TEST_F(AccountTest, CreditsARunThroughTheBattleHost) {
     run.chapter = EChapterId::Chapter1;
     Hits().StartBattleRequestHit(
         run.chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
-        [&](const CStartBattleResponse& answer) { run.battleId = answer.battleId; }, &Fail);
+        [&](const CStartBattleResponse& response) { run.battleId = response.battleId; }, &Fail);
     world.WaitFor([&] { return run.battleId != 0; });
     menu->OnUnload();
 

@@ -48,7 +48,7 @@ protected:
     }
     void Fetch() {
         std::optional<CTransportUserInfo> got;
-        hits.UserInfoHit([&](const CUserInfoResponse& answer) { got = answer.userInfo; }, nullptr);
+        hits.UserInfoHit([&](const CUserInfoResponse& response) { got = response.userInfo; }, nullptr);
         world.WaitFor([&] { return got.has_value(); });
         serverRecord = *got;
     }

@@ -53,8 +53,8 @@ protected:
     CShop::SOrder Order() {
         return {.onStoreValidation = [this] { results += "charged "; },
                 .onServerValidation =
-                    [this](const CValidatePurchaseResponse* answer) {
-                        results += !answer ? "champion " : answer->rewards ? "sold " : "known ";
+                    [this](const CValidatePurchaseResponse* response) {
+                        results += !response ? "champion " : response->rewards ? "sold " : "known ";
                     },
                 .onFail = [this] { results += "failed "; },
                 .applyReward = true};
@@ -74,7 +74,7 @@ protected:
     }
     void ExpectEqualAccounts() {
         std::optional<CTransportUserInfo> record;
-        hits.UserInfoHit([&](const CUserInfoResponse& answer) { record = answer.userInfo; }, [](EErrorState) {});
+        hits.UserInfoHit([&](const CUserInfoResponse& response) { record = response.userInfo; }, [](EErrorState) {});
         world.WaitFor([&] { return record.has_value(); });
         WaitUntilIdle();
         WaitUntilIdle(); // leftover rewards are shown after the record
@@ -83,7 +83,7 @@ protected:
     }
     int ServerGold() {
         int gold = -1;
-        hits.UserInfoHit([&](const CUserInfoResponse& answer) { gold = answer.userInfo.actualHardCurrency; },
+        hits.UserInfoHit([&](const CUserInfoResponse& response) { gold = response.userInfo.actualHardCurrency; },
                          [](EErrorState) {});
         world.WaitFor([&] { return gold >= 0; });
         WaitUntilIdle();
@@ -272,8 +272,8 @@ TEST_F(ShopTest, KeepsTheBalanceOfGoldBoughtAndSpentInARun) {
 
     CShop::SOrder order = Order();
     order.applyReward = false;
-    order.onServerValidation = [](const CValidatePurchaseResponse* answer) { // like the ingame shop
-        BattleHost().AddGold(answer->rewards->reward.hardCurrency, ECurrencyModificationSource::IngameShopGoldOffer);
+    order.onServerValidation = [](const CValidatePurchaseResponse* response) { // like the ingame shop
+        BattleHost().AddGold(response->rewards->reward.hardCurrency, ECurrencyModificationSource::IngameShopGoldOffer);
     };
     ServicePanel::Answer("Buy");
     game.Shop().BuyForRealMoney(coins, order);
@@ -340,9 +340,9 @@ public:
         auto accounts = Database::Open(CGameServer::DefaultPath());
         bool hasChampion = false;
         for (Statement all = accounts->Prepare("SELECT answer FROM receipts"); all.Next(); redeemed++) {
-            const auto answer = Json::Read<CValidatePurchaseResponse>(all.Text(0));
-            if (answer && answer->rewards)
-                spins += answer->rewards->reward.luckyWheelSpins;
+            const auto response = Json::Read<CValidatePurchaseResponse>(all.Text(0));
+            if (response && response->rewards)
+                spins += response->rewards->reward.luckyWheelSpins;
             hasChampion |= all.Text(0).empty();
         }
         EXPECT_GE(redeemed, sold) << "a paid purchase is lost";

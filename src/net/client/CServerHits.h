@@ -84,7 +84,7 @@ enum class EServerType : uint8_t;
 // The game's interface to its server: a method for each request. Either `answered` is called with a response in a later
 // frame, or `failed` with an error.
 //
-//     hits.UpgradeItem(item, 3, [this](const CUpgradeItemResponse& answer) { Confirm(answer); },
+//     hits.UpgradeItem(item, 3, [this](const CUpgradeItemResponse& response) { Confirm(response); },
 //                      &CServerHits::ShowError);
 //
 // The response is valid only during the callback. Requests waiting behind a refused one are dropped without any

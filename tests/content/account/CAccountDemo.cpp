@@ -85,9 +85,9 @@ void CAccountDemo::WriteLines() {
 void CAccountDemo::StartBattle(std::function<void(int id, int seed)> begun) const {
     Hits().StartBattleRequestHit(
         chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
-        [begun = std::move(begun)](const CStartBattleResponse& answer) {
-            Account().SetBattleId(answer.battleId);
-            begun(answer.battleId, answer.battleSeed);
+        [begun = std::move(begun)](const CStartBattleResponse& response) {
+            Account().SetBattleId(response.battleId);
+            begun(response.battleId, response.battleSeed);
         },
         &CServerHits::ShowError);
 }

@@ -55,12 +55,12 @@ void CFakeMainMenu::ShowLevelUp(int lastSeen, int level, std::function<void()> d
         CLocalUserInfo& account = Account();
         constexpr auto rewards = CConfigStaticBasicValues::levelUpRewards;
         CBaseGame::Instance()->ServerHits().LevelSeenRequestHit(
-            [](const CLevelSeenResponse& answer) {
+            [](const CLevelSeenResponse& response) {
                 CLocalUserInfo& account = Account();
-                account.SetFreePerkPoints(answer.newData.freePerkPoints);
-                account.SetFreeSkillPoints(answer.newData.freeSkillPoints);
-                account.SetLastSeenLevel(answer.newData.lastSeenLevel);
-                account.SetFinals(answer.newData);
+                account.SetFreePerkPoints(response.newData.freePerkPoints);
+                account.SetFreeSkillPoints(response.newData.freeSkillPoints);
+                account.SetLastSeenLevel(response.newData.lastSeenLevel);
+                account.SetFinals(response.newData);
                 account.Cleanup(true, false);
             },
             &CServerHits::ShowError);

@@ -68,7 +68,7 @@ namespace {
 // Shows any response as text.
 struct STell {
     std::function<void(std::string_view)> show;
-    template <class R> void operator()(const R& answer) const { show(Json::Write(answer)); }
+    template <class R> void operator()(const R& response) const { show(Json::Write(response)); }
 };
 
 const PlayerToken& Visitor() {
@@ -98,9 +98,9 @@ const SRequest requests[] = {
     REQUEST(
         StartBattleRequestHit, EChapterId::Chapter1, false, Account().loadout.GetEquipmentForBattle(), false,
         EArenaEvent::Standard,
-        [tell](const CStartBattleResponse& answer) {
-            Account().SetBattleId(answer.battleId);
-            tell(answer);
+        [tell](const CStartBattleResponse& response) {
+            Account().SetBattleId(response.battleId);
+            tell(response);
         },
         failed),
     {"EndBattleRequestHit",
