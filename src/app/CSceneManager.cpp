@@ -84,8 +84,11 @@ void CSceneManager::Cover(std::function<void()> covered) {
 
 // --- Connecting screen -----------------------------------------------------------------------------------------------
 
+// Drops the requests that are still waiting: the player leaves their menu, so a battle, for example, would be paid but
+// not played. This comes before LoadBlankScreen, in which the menu sends its last changes.
 void CSceneManager::LoadConnectingScreen() {
     Menus().Clear();
+    Hits().DropWaiting();
     LoadBlankScreen();
     Root().SeasonManager()->Clear();
     Load(ESceneId::ConnectingScreen, true);

@@ -1,5 +1,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
+#include "app/CSceneManager.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
@@ -187,6 +188,17 @@ TEST_F(PendingUpgrades, AreSentAfterReconnecting) {
     world.WaitFor([&] { return records == 2; });
     WaitUntilIdle();
     ExpectEqual(level + 1);
+}
+
+// After a long time without input, which also requires a new token.
+TEST_F(PendingUpgrades, ReachTheServerBeforeARestartTogetherWithTheChosenChampion) {
+    UpgradeGun();
+    account.loadout.SelectChamp(EChampionId::Champ2Artemis);
+    Time::Freeze(Time::UtcNow() + std::chrono::minutes(20));
+    CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
+    hits.Finish();
+    Change([](const CAccount& own) { EXPECT_EQ(own.info.selectedChampion, EChampionId::Champ2Artemis); });
+    world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
 }
 
 // The totals of the reward's response already contain the price, but the record with it is shown only afterwards.

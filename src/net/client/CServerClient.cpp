@@ -85,6 +85,8 @@ void CServerClient::Resume() {
     TryProcessNextHit();
 }
 
+void CServerClient::DropWaiting() { const CRequestQueue dropped = std::exchange(requestsQueue, {}); }
+
 void CServerClient::ProcessHit(CQueuedRequest request) {
     processingHits++;
     current = std::move(request);

@@ -39,6 +39,7 @@ public:
     void AddHit(std::unique_ptr<CHitRequestBase> data, OnFail onFail, OnSuccess onSuccess, bool lockScreen);
     void Update(); // once a frame
     void Resume(); // sends requests that are still waiting after a connection error
+    void DropWaiting();
 
     bool IsAwaited() const { return requestsQueue.IsAwaited(); } // a waiting request blocks the screen
     int QueueSize() const { return requestsQueue.Count(); }

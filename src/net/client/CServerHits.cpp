@@ -103,8 +103,14 @@ bool CServerHits::Init(bool forceServiceAuth) {
     InitAuthService(forceServiceAuth);
     const CConfigServer& config = *CConfigServer::Instance();
     serverClient = std::make_unique<CServerClient>(*host, config.doCrypt, config.serverType);
+    host->HideWaitingScreen(); // a request of the last client may have shown it
     mustRestart = false;
     return true;
+}
+
+void CServerHits::DropWaiting() {
+    if (serverClient)
+        serverClient->DropWaiting();
 }
 
 // Uses the sign-in service once the player has chosen it, otherwise the device id.

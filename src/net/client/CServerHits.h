@@ -114,6 +114,7 @@ public:
 
     // To sign in, call in this order: Init, InitServerIp (ServerAddress.cpp), ConnectHit.
     bool Init(bool forceServiceAuth); // drops all waiting requests
+    void DropWaiting();               // all requests that haven't been sent
     Routine InitServerIp(OnError onComplete);
     void StoreAddress(const CServerConfig& address); // replaces the server's address
     void ConnectHit(On<CHitConnectResponse> answered, OnError failed, bool restoreAccount = false);

@@ -169,11 +169,25 @@ TEST_F(ServerHits, TheNextRequestDoesNotCoverTheDialogAboutAnError) {
                           [](const CUpgradeItemResponse&) {}, [] {});
     CPendingRequest().Ask([this](auto... ends) { hits.ClaimFreeChest(ends...); }, [](const CClaimFreeChestResponse&) {},
                           [] {});
-    const CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
     world.WaitFor([&] { return menus.IsMenuActive(EMenuPersistent::Dialog); });
     world.Run(0.5f);
     EXPECT_FALSE(menus.ServerWaitingScreen()->IsActive());
+    menus.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Ok")->Get<Button>()->Press();
+    world.Run(1);
+    EXPECT_FALSE(menus.ServerWaitingScreen()->IsActive()) << "nobody would hide it after the restart";
     EXPECT_EQ(peer.Requests().size(), 1);
+}
+
+TEST_F(ServerHits, SigningInAgainEndsTheWaitForAnOldRequest) {
+    ScriptedPeer peer;
+    Connect(peer);
+    peer.Next([](TcpStream&, const CHitBase&) {}); // no response
+    hits.ClaimFreeChest([](const CClaimFreeChestResponse&) {}, nullptr);
+    const auto* waiting = CBaseGame::Instance()->PersistentMenuManager().ServerWaitingScreen();
+    EXPECT_TRUE(waiting->IsActive());
+    EXPECT_EQ(SignIn(), EErrorState::Ok);
+    EXPECT_FALSE(waiting->IsActive());
 }
 
 TEST_F(ServerHits, FindTheServerOrReportAnError) {
