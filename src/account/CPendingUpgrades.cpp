@@ -138,13 +138,26 @@ void CPendingUpgrades::RemoveAnswered(const Request& request) {
     Store();
 }
 
+// The record that is shown doesn't contain the price of a repeated upgrade. Take it now, or it could be spent again.
+static void TakePrice(int silver, std::optional<int> holyWater = {}) {
+    CLocalUserInfo& account = Account();
+    account.SetFinalSilver(silver);
+    account.SetSilver(std::min(account.Silver(), silver));
+    if (!holyWater)
+        return;
+    account.SetFinalHolyWater(*holyWater);
+    account.SetHolyWater(std::min(account.HolyWater(), *holyWater));
+}
+
 void CPendingUpgrades::OnItemUpgraded(const Request& request, const CUpgradeItemResponse& response) {
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(response.analyticsData);
     account.quests.Update(response.currentQuests);
     RemoveAnswered(request);
     account.items.TryUpdateItem(response.item.id, response.item.level, response.item.partsOnCurrentLevel);
-    if (!request->isRepeated) {
+    if (request->isRepeated) {
+        TakePrice(response.actualSoftCurrency);
+    } else {
         account.SetFinalSilver(response.actualSoftCurrency);
         account.SetFinalGold(response.actualHardCurrency);
     }
@@ -158,7 +171,9 @@ void CPendingUpgrades::OnChampionUpgraded(const Request& request, const CUpgrade
     RemoveAnswered(request);
     if (!IsWaiting(response.newData.id))
         account.champs.AddOrReplace(response.newData);
-    if (!request->isRepeated) {
+    if (request->isRepeated) {
+        TakePrice(response.softCurrency, response.holyWater);
+    } else {
         account.SetFinalSilver(response.softCurrency);
         account.SetFinalHolyWater(response.holyWater);
     }
@@ -175,7 +190,9 @@ void CPendingUpgrades::OnSkillsAndPerks(const Request& request, const CBuySkills
     account.perks = {};
     for (const STransportPerk& perk : response.perks)
         account.perks.Add(perk.id);
-    if (!request->isRepeated) {
+    if (request->isRepeated) {
+        TakePrice(response.actualSoftCrrency);
+    } else {
         int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
         for (const SUpgrade& tap : request->taps)
             if (tap.thing == EThing::Skill && account.GetSkill(static_cast<ESkillId>(tap.id)) < tap.level)
@@ -200,8 +217,10 @@ void CPendingUpgrades::NotifyAnswered() {
 }
 
 static void RequestRecord() {
-    Hits().UserInfoHit(
-        nullptr, [](EErrorState error) { Log::Warning("The account could not be requested: " + EnumName(error)); });
+    Hits().UserInfoHit(nullptr, [](EErrorState error) {
+        Log::Warning("The account could not be requested: " + EnumName(error));
+        Account().OnUnanswered();
+    });
 }
 
 // After a refusal the upgrade is dropped, and the next record gives the price back. After any other error the server

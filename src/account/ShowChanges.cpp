@@ -118,6 +118,12 @@ Routine CLocalUserInfo::SResolveSteps::ShowCurrencies() {
         menu.ShowExp(level, from, to);
 
     const auto source = account.battleId ? ECurrencyModificationSource::Battle : ECurrencyModificationSource::None;
+    // Repeated upgrades may have been paid since the record arrived.
+    const int silver = account.toResolve ? account.toResolve->actualSoftCurrency : account.finals.softCurrency;
+    for (auto& [currency, change] : changes)
+        if (currency == ECurrencyType::Silver && silver >= 0)
+            change = silver - account.Silver();
+
     const int64_t tick = account.lastEnergyTick; // the record's own: showing the changes may restart the timer
     std::vector<AsyncResult<>> shown(changes.size());
     for (size_t i = 0; i < changes.size(); i++)

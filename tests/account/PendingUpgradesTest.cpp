@@ -201,6 +201,45 @@ TEST_F(PendingUpgrades, ReachTheServerBeforeARestartTogetherWithTheChosenChampio
     world.WaitFor([] { return Scenes::Active().Name() == "_ConnectingScreen"; });
 }
 
+// The first record doesn't contain the price yet, and the second one is lost.
+TEST_F(PendingUpgrades, CantBePaidWithTheSameSilverTwice) {
+    constexpr int timeout = static_cast<int>(EErrorState::ConnectionTimeout);
+    UpgradeGun();
+    UpgradeChampion();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    CLocalServer::Running()->Faults().Set({{.hit = EHit::UserInfoRequest, .fault = EFault::error, .value = timeout}});
+    Connect();
+    world.WaitFor([&] { return records == 2; });
+    WaitUntilIdle();
+    Change([&](const CAccount& own) {
+        EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency);
+        EXPECT_EQ(account.HolyWater(), own.info.holyWater);
+        account.SetFinalGold(own.info.actualHardCurrency); // includes the upgrade's bonus, which isn't an error
+        account.Cleanup(false, false);
+        EXPECT_EQ(account.Gold(), own.info.actualHardCurrency);
+    });
+}
+
+// The response to a repeated upgrade arrives while the player looks at his new level. He has spent silver on another
+// device, which isn't shown yet.
+TEST_F(PendingUpgrades, AreNotPaidTwiceIfTheChangesAreShownLater) {
+    UpgradeGun();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    Change([this](CAccount& own) {
+        own.info.actualSoftCurrency = account.Silver() / 2;
+        own.info.lastSeenlevel--;
+    });
+    Connect();
+    int lowest = account.Silver();
+    world.WaitFor([&] {
+        lowest = std::min(lowest, account.Silver());
+        return records == 2 && !account.IsResolving() && hits.HitsInQueue() + hits.ProcessingHits() == 0;
+    });
+    Change([&](const CAccount& own) { EXPECT_EQ(lowest, own.info.actualSoftCurrency); });
+}
+
 // The totals of the reward's response already contain the price, but the record with it is shown only afterwards.
 TEST_F(PendingUpgrades, LogNoInconsistencyIfARewardIsShownAfterReconnecting) {
     const int level = account.items[gun]->Level;
