@@ -65,6 +65,10 @@ void CLocalUserInfo::UpdateOwned(const CTransportUserInfo& record) {
     identificationId = record.identificationId;
     tutorialState = record.tutorialState;
     scrapBoost = record.scrapBoost;
+    if (record.scrap < scrap) { // a crate was paid, but its response got lost: the server would refuse another one
+        scrap = record.scrap;
+        lootCrateIndex = record.lootCrateIndex;
+    }
     champs = CLocalInfoChamps(record.champions);
     dailyDeals = CLocalInfoDailyDeals(record.dailyDeals);
     items = CLocalInfoItems(record.items);
