@@ -37,21 +37,22 @@ bool IsTutorialRunOver() {
 }
 
 SSavedRun FindSavedRun() {
-    if (!CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName))
+    const auto run = CSaveGameHandler::IsSaveValid(CSaveGameHandler::runName) ? LoadRun() : nullptr;
+    if (!run) {
+        CSaveGameHandler::Quarantine(CSaveGameHandler::runName, "and its run is lost"); // if there is one
         return {};
-    const auto run = LoadRun();
-    if (run && run->End()) {
+    }
+    if (run->End()) {
         SSavedRun ended{.scene = {}, .end = run->End()};
         // sent by the current version of the game
         static_cast<CHitRequestBase&>(*ended.end) = CHitRequestBase(EHit::EndBattleRequest);
         return ended;
     }
-    const CConfigChapter* chapter =
-        run && run->RepairAfterLoad() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
+    const CConfigChapter* chapter = run->RepairAfterLoad() ? CResources::GetChapterConfig(run->ChapterId()) : nullptr;
     const bool canResume = chapter && chapter->sceneCfg && chapter->chapterId != EChapterId::Tutorial;
     if (canResume && IsChapterAvailable(chapter->chapterId))
         return {.scene = chapter->sceneCfg->Id, .end = {}};
-    Log::Warning("The saved run cannot be played: " + (run ? EnumName(run->ChapterId()) : "unreadable"));
+    Log::Warning("The saved run cannot be played: " + EnumName(run->ChapterId()));
     CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
     return {};
 }

@@ -9,6 +9,6 @@ struct SSavedRun {
     std::optional<ESceneId> scene;
     std::optional<CEndBattleRequest> end;
 };
-SSavedRun FindSavedRun(); // deletes a run that can't be played any more
+SSavedRun FindSavedRun(); // deletes a run that can't be played any more, and moves a damaged one aside
 
 bool IsTutorialRunOver(); // the tutorial run is completed, but the game was closed before the player left it
