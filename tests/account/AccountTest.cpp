@@ -2,6 +2,7 @@
 #include "account/CLocalUserInfoSave.h"
 #include "app/CBaseGame.h"
 #include "app/CBattleHost.h"
+#include "app/config/COverridePlayerInfoPreset.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EChapterId.h"
@@ -14,6 +15,7 @@
 #include "net/hits/CStartBattleRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
+#include "platform/content/Content.h"
 #include "platform/scene/App.h"
 #include "platform/services/StoreToken.h"
 #include "platform/storage/Files.h"
@@ -184,6 +186,21 @@ TEST_F(AccountTest, ShowsEachGainOnceAndInOrder) {
     Account().OnUserInfo(record);
     WaitUntilIdle();
     EXPECT_EQ(TakeLines(), "1 opens None; 3 chapter 2, room 9, scrap 30; 6 input blocked; 7 home, 0 trophies");
+}
+
+TEST_F(AccountTest, AuthoredLoadoutsEqualANewPlayers) {
+    Account().OnUserInfo(CAccount::New("Vale", 0).info);
+    Account().GenerateInitialPlayerInfo();
+    auto describe = [](const CInitialPlayerInfo& hero) {
+        const CInventoryPlayerWeapon& gun = hero.weapons.at(0);
+        return Format("speed {0}, health {1}, {2} damage every {3} s, critical {4}, dodge {5}, {6}: {7} shots, {8} s",
+                      hero.moveSpeed.CombinedValue(), hero.health.CombinedValue(), hero.damage.CombinedValue(),
+                      hero.attackSpeed.CombinedValue(), hero.critChance, hero.dodgeChance, gun.WeaponId(),
+                      gun.MagazineSize(), gun.ReloadDuration());
+    };
+    const std::string own = describe(*Account().GetPlayerInfoForBattle());
+    for (const char* preset : {"presets/newcomer", "presets/tutorial"})
+        EXPECT_EQ(describe(Content::Load<COverridePlayerInfoPreset>(preset)->overridePlayerInfo), own) << preset;
 }
 
 TEST_F(AccountTest, StoresTheEquipmentOnTheServer) {

@@ -61,7 +61,7 @@ TEST_F(EncounterMenus, TheCoachGivesOneBonusForGoldOrAnAd) {
     Tap(EMenuIngame::Coach, "SafeArea/Sheet/Content/Gold");
     ExpectOver(EMenuIngame::Coach);
     EXPECT_EQ(host->gold, 0);
-    EXPECT_FLOAT_EQ(Run().MaxHealth(), before + 0.15f * health);
+    EXPECT_FLOAT_EQ(Run().MaxHealth(), std::trunc(before + 0.15f * health));
 
     float strength = Run().Damage;
     MeetCoach(ECoachRewardType::Damage);
