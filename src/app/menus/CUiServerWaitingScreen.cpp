@@ -23,9 +23,7 @@ void CUiServerWaitingScreen::OnCreate() {
     GetObject().SetActive(false);
 }
 
-void CUiServerWaitingScreen::OnUpdate() {
-    ammoIcon->Turn({0, 0, degreesPerSecond * Time::RealDelta()}, Space::Own);
-}
+void CUiServerWaitingScreen::OnUpdate() { ammoIcon->Turn({0, 0, degreesPerSecond * Time::RealDelta()}, Space::Own); }
 
 void CUiServerWaitingScreen::SetActive(bool state) {
     if (state == isActive)
