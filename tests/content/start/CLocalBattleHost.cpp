@@ -4,7 +4,6 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "net/hits/CEndBattleRequest.h"
-#include "platform/scene/Scenes.h"
 
 static const DefaultBattleHost offer([]() -> std::unique_ptr<IBattleHost> {
     return std::make_unique<CLocalBattleHost>();
