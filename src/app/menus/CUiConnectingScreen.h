@@ -18,7 +18,7 @@ public:
     void SetTargetProgress(float progress);                                          // rises slowly, falls immediately
     void SetBundleLoadProgress(std::string_view progress, float percentualProgress); // hidden if the text is empty
     float MainLoadingProgressFill() const;
-    float Progress() const { return targetProgress + targetDownloadProgress; } // increases with any progress
+    float Progress() const { return targetProgress + targetDownloadProgress; } // changes with any progress
 
 protected:
     void OnUpdate() override;

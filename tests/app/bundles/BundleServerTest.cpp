@@ -2,7 +2,7 @@
 #include "tests/TestWorld.h"
 #include <gmock/gmock.h>
 
-// Whoever hosts the downloads has to provide them at this address.
+// The server of the downloads must provide them at this address.
 TEST(BundleServer, HasAFolderForEachVersion) {
     const TestWorld world;
     EXPECT_THAT(CBundleServer::Url() + "/" + CBundleServer::GameVersion(),

@@ -4,8 +4,8 @@
 #include "platform/scene/Scenes.h"
 #include <optional>
 
-// Host of battles that are started directly: provides a new player's account in memory, and starts the next run of the
-// same chapter in place of the main menu.
+// Host of battles that are started directly: provides a new player's account in memory, and starts a run of chapter 1
+// in place of the main menu.
 class CLocalBattleHost : public IBattleHost {
 public:
     int GetSkill(ESkillId) const override { return -1; }
