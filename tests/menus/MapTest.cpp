@@ -280,6 +280,19 @@ TEST_F(Map, CratesCostMoreBeforeANewChapterIsShown) {
     WaitUntilIdle();
 }
 
+// The response with the last crate was lost, and the bar is still full.
+TEST_F(Map, ScrapOfALostResponseBuysNoSecondCrate) {
+    CTransportUserInfo record = HuntersRecord();
+    record.scrap = 150;
+    account.OnUserInfo(record);
+    Open();
+    record.scrap = 30;
+    account.OnUserInfo(record);
+    Page().InChildren<CScrapCrate>(true)->Claim();
+    EXPECT_FALSE(CRewardClaims::IsCrateComing());
+    WaitUntilIdle();
+}
+
 TEST_F(Map, ShowsAnUnseenCrateAfterOneForScrap) {
     Open();
     Change([](CAccount& own) { own.info.scrap += 5000; });
