@@ -12,8 +12,8 @@ public:
     float DragThreshold() const { return dragThreshold; }
     void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
-    // Presses `receiver` with a finger that touched it earlier. The finger must lie on it, and its press must have been
-    // received by no object, by a destroyed one, or by `receiver` itself.
+    // Presses `receiver` with each finger that touched it earlier. The finger must lie on it, and its press must have
+    // been received by no object, by a destroyed one, or by `receiver` itself.
     static void PressWithHeldFinger(SceneObject& receiver);
 
     // Ends all presses and drags, without clicks.

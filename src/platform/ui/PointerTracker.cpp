@@ -175,7 +175,7 @@ void PointerTracker::PressWithHeldFinger(SceneObject& receiver) {
             continue;
         SceneObject* top = TopUnder(pointer.event);
         if (ReceiverOf(top, PointerHook::Down) == &receiver)
-            return Press(pointer, top);
+            Press(pointer, top);
     }
 }
 

@@ -137,6 +137,24 @@ TEST_F(Steering, SecondThumbTakesOverWhenTheFirstIsLifted) {
     EXPECT_GT(stick->InputVector.y, 1);
 }
 
+// Such as the hand that holds the phone.
+TEST_F(Steering, AFingerAtTheEdgeDoesntKeepAThumbFromSteering) {
+    RectTransform& cover = stage.Place("Cover", {}, {1080, 1920});
+    cover.GetObject().Add<Image>();
+    stage.world.Step();
+    SimulatedInput::Down(1, {20, 700});
+    SimulatedInput::Down(0, {540, 500});
+    stage.world.Step();
+    cover.GetObject().SetActive(false);
+    stage.world.Run(0.2f);
+    SimulatedInput::Move(0, {540, 700});
+    stage.world.Step();
+    EXPECT_GT(stick->InputVector.y, 1);
+    SimulatedInput::Up(0);
+    SimulatedInput::Up(1);
+    stage.world.Run(0.1f);
+}
+
 TEST_F(Steering, DoubleTapReloads) {
     struct Case {
         std::string_view script;
