@@ -73,13 +73,13 @@ void ScrollView::OnBeginDrag(PointerEvent& event) {
     RectTransform* viewport = content ? content->ParentRect() : nullptr;
     if (!viewport || event.button != 0)
         return;
-    isDragged = true;
+    finger = event.finger;
     dragStart = viewport->ToLocal(event.position - event.delta).y;
     dragOffset = Offset();
 }
 
 void ScrollView::OnDrag(PointerEvent& event) {
-    if (!isDragged || !content || ScrollRange() == 0)
+    if (finger != event.finger || !content || ScrollRange() == 0)
         return;
     float offset = dragOffset + content->ParentRect()->ToLocal(event.position).y - dragStart;
     float inside = std::clamp(offset, 0.0f, ScrollRange());
@@ -89,7 +89,10 @@ void ScrollView::OnDrag(PointerEvent& event) {
     SetOffset(inside + (offset > inside ? shown : -shown));
 }
 
-void ScrollView::OnEndDrag(PointerEvent&) { isDragged = false; }
+void ScrollView::OnEndDrag(PointerEvent& event) {
+    if (finger == event.finger)
+        finger.reset();
+}
 
 bool ScrollView::TakeWheel(PointerEvent& event) {
     RectTransform* viewport = content ? content->ParentRect() : nullptr;
@@ -108,7 +111,7 @@ void ScrollView::OnLateUpdate() {
     float seconds = Time::RealDelta();
     if (!content || seconds <= 0)
         return;
-    if (isDragged)
+    if (finger)
         speed = Lerp(speed, (Offset() - lastOffset) / seconds, seconds * 10);
     else
         Animate(seconds);
@@ -142,7 +145,7 @@ void ScrollView::OnCreate() {
         scrollbar->changed.Add(Bind<&ScrollView::SetVertical>(this));
 }
 void ScrollView::OnDisable() {
-    isDragged = false;
+    finger.reset();
     wheelTarget.reset();
     speed = measuredSpeed = 0;
 }

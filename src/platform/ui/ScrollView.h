@@ -45,8 +45,8 @@ private:
     Ref<RectTransform> content;
     Ref<Scrollbar> scrollbar;
 
-    bool isDragged = false;
-    float dragOffset = 0; // at the start of the drag
+    std::optional<int> finger; // drags the content; of several, the last one that began
+    float dragOffset = 0;      // at the start of the drag
     float dragStart = 0;
     std::optional<float> wheelTarget; // offset at which the wheel movement ends
     float speed = 0;                  // of a swipe that continues, in units per second

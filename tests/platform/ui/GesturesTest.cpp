@@ -346,6 +346,24 @@ TEST_F(Gestures, ScrollAListThatSpringsBackAndContinuesASwipe) {
     EXPECT_FLOAT_EQ(view->Vertical(), 1);
 }
 
+TEST_F(Gestures, TwoThumbsScrollAListAlternately) {
+    auto* view = list->Add<ScrollView>();
+    list->Get<Dragger>()->SetEnabled(false);
+    RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
+    view->SetContent(&content);
+    const auto offset = [&] { return (1 - view->Vertical()) * 1400; };
+    Down({300, 700}, 0);
+    Move({300, 900}, 0);
+    EXPECT_NEAR(offset(), 200, 1);
+    Down({700, 700}, 1);
+    Move({700, 800}, 1);
+    Move({300, 901}, 0);
+    EXPECT_NEAR(offset(), 300, 1) << "the first thumb no longer moves the list";
+    Up(0);
+    Move({700, 900}, 1);
+    EXPECT_NEAR(offset(), 400, 1) << "the second one still does";
+}
+
 TEST_F(Gestures, TheMouseWheelScrollsTheListUnderThePointer) {
     auto* view = list->Add<ScrollView>();
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
