@@ -6,6 +6,7 @@
 #include "hud/effects/UiRoomChangeBlend.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
 #include "hud/menus/CUiMenuEscapeStatsRow.h"
+#include "hud/menus/CUiMenuLevelUp.h"
 #include "hud/menus/CUiMenuRevive.h"
 #include "platform/content/Content.h"
 #include "platform/scene/Find.h"
@@ -141,22 +142,57 @@ TEST_F(RunMenusFixture, TheShopAndAdsPauseTheReviveCountdown) {
     world.Run(0.5f);
 }
 
-// The button that closes the shop covers the one that declines the revive.
-TEST_F(RunMenusFixture, QuickTapsThatCloseTheShopDoNotEndTheRun) {
-    Open(EMenuIngame::Revive);
-    for (const float pause : {0.18f, 0.35f}) { // the second tap comes while the shop closes, or afterwards
-        Tap(EMenuIngame::Revive, "SafeArea/Gold");
-        world.Run(0.5f);
-        ASSERT_TRUE(IsOpen(EMenuIngame::Shop));
-        const Vec2 close = MiddleOf(*Part(EMenuIngame::Shop, "SafeArea/Sheet/Close"));
-        for (int tap = 0; tap < 3; tap++) {
-            world.Touch(close);
-            world.Run(pause);
+// The button that closes the shop covers the one that refuses the offer.
+TEST_F(RunMenusFixture, QuickTapsThatCloseTheShopDoNotRefuseTheOfferBehindIt) {
+    host->gold = 0;
+    for (const EMenuIngame offer : {EMenuIngame::Revive, EMenuIngame::Coach}) {
+        Open(offer);
+        for (const float pause : {0.18f, 0.35f, 0.5f}) { // the second tap comes while the shop closes, or afterwards
+            Tap(offer, "SafeArea/Sheet/Content/Gold");
+            world.Run(0.5f);
+            ASSERT_TRUE(IsOpen(EMenuIngame::Shop));
+            const Vec2 close = MiddleOf(*Part(EMenuIngame::Shop, "SafeArea/Sheet/Close"));
+            for (int tap = 0; tap < 3; tap++) {
+                world.Touch(close);
+                world.Run(pause);
+            }
+            world.Run(0.5f);
+            EXPECT_FALSE(IsOpen(EMenuIngame::Shop));
+            ASSERT_TRUE(IsOpen(offer)) << EnumName(offer) << " after " << pause;
         }
-        world.Run(0.5f);
-        EXPECT_FALSE(IsOpen(EMenuIngame::Shop));
-        ASSERT_TRUE(IsOpen(EMenuIngame::Revive)) << pause;
+        Tap(offer, "SafeArea/Sheet/Close");
+        world.Run(1);
+        EXPECT_FALSE(IsOpen(offer));
     }
+}
+
+// The button that closes the shop covers the last ability.
+TEST_F(RunMenusFixture, QuickTapsThatCloseTheShopChooseNoAbility) {
+    host->gold = 0;
+    int chosen = 0;
+    do { // until a new selection is offered
+        menus->CloseAllMenus();
+        world.Run(0.5f);
+        menus->OpenMenu(EMenuIngame::LevelUp, [&](CMenuBase& menu) {
+            static_cast<CUiMenuLevelUp&>(menu).InitOpening(
+                2, [&](EAbilityId) { chosen++; }, CUiMenuLevelUp::EAbilitySource::LevelUp, EAbilityDropSource::LevelUp,
+                3);
+        });
+        world.Run(2);
+    } while (!Part(EMenuIngame::LevelUp, "SafeArea/Sheet/Content/Reshuffle")->GetObject().IsActive());
+    Tap(EMenuIngame::LevelUp, "SafeArea/Sheet/Content/Reshuffle/Gold");
+    world.Run(0.5f);
+    ASSERT_TRUE(IsOpen(EMenuIngame::Shop));
+    const Vec2 close = MiddleOf(*Part(EMenuIngame::Shop, "SafeArea/Sheet/Close"));
+    for (int tap = 0; tap < 3; tap++) {
+        world.Touch(close);
+        world.Run(0.5f);
+    }
+    EXPECT_FALSE(IsOpen(EMenuIngame::Shop));
+    EXPECT_EQ(chosen, 0);
+    world.Run(1);
+    world.Touch(close);
+    EXPECT_EQ(chosen, 1);
 }
 
 TEST_F(RunMenusFixture, TheReviveCountdownStartsWhenTheMenuIsOpen) {

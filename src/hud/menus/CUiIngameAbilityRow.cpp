@@ -113,7 +113,7 @@ void CUiIngameAbilityRow::OnPointerDown(PointerEvent&) { SetSelected(true); }
 void CUiIngameAbilityRow::OnPointerUp(PointerEvent&) { SetSelected(false); }
 
 void CUiIngameAbilityRow::OnClick(PointerEvent&) {
-    if (IsClickLocked() || !CanvasGroup::AllowsPress(*this))
+    if (IsClickLocked() || (ignoresTaps && ignoresTaps()) || !CanvasGroup::AllowsPress(*this))
         return;
     if (onAbilitySelected)
         onAbilitySelected();

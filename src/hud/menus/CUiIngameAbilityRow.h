@@ -24,6 +24,7 @@ public:
     void SetSelected(bool pressed);
     void SetActive(bool state);
     void SetClickLocked(bool state) { clickLocked = state; }
+    void IgnoreTapsWhile(std::function<bool()> state) { ignoresTaps = std::move(state); }
     EAbilityId CurrentAbilityId() const { return currentAbilityId; }
     bool IsClickLocked() const { return clickLocked || isSpinning; }
 
@@ -52,6 +53,7 @@ private:
     bool isSpinning = false;
     std::function<void(EAbilityId)> onSelected;
     std::function<void()> onAbilitySelected;
+    std::function<bool()> ignoresTaps;
     float cellIconHeight = 0;
     std::vector<Ref<CUiIngameAbilityIcon>> icons; // from top to bottom
     RoutineHandle spinning;

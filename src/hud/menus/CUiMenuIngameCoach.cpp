@@ -104,7 +104,7 @@ EMenuResult CUiMenuIngameCoach::CanCloseByEscape() {
 }
 
 void CUiMenuIngameCoach::button_Close() {
-    if (!training.IsAwaited())
+    if (!training.IsAwaited() && !sale.AreTapsForShop())
         QueuCloseThisMenu();
 }
 

@@ -41,6 +41,7 @@ CMenuBase& CUiMenuLevelUp::Init(CMenuManagerBase& manager, bool isResourceMenu) 
     for (auto& row : abilityRows) {
         row = Instantiate(abilityRowTemplate.Get(), abilityRowTemplate->GetTransform().Parent());
         row->InitRow(*this, [this] { OnRowClicked(); });
+        row->IgnoreTapsWhile([this] { return sale.AreTapsForShop(); });
     }
     abilityRowTemplate->SetActive(false);
     buyForCurrencyText->SetText(ToText(reshufflePrice));

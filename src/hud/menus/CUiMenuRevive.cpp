@@ -123,6 +123,11 @@ void CUiMenuRevive::OnExtraLiveUsed(bool revivedForCurrency) {
     Level().UseRevive(revivedForCurrency);
 }
 
+void CUiMenuRevive::button_Close() {
+    if (!sale.AreTapsForShop())
+        CloseWithoutRevive();
+}
+
 void CUiMenuRevive::CloseWithoutRevive() {
     if (!ad.Decide())
         return;

@@ -21,7 +21,7 @@ public:
     EMenuResult CanClose() override; // only after a decision
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
 
-    void button_Close() { CloseWithoutRevive(); }
+    void button_Close();
     void button_GoShop();
     void button_WatchVideo();
     void RefreshReviveForCurrencyButton();

@@ -47,6 +47,8 @@ void GoldSale::OpenShop() {
 void GoldSale::OnShop(bool isOpen) {
     Refresh();
     SetButtons(!isOpen);
+    if (!isOpen)
+        taps.OnOffered();
     if (onShop)
         onShop(isOpen);
 }

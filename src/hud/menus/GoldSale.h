@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/core/Delegate.h"
+#include "ui/widgets/RepeatedTaps.h"
 #include <vector>
 
 class AdOffer;
@@ -24,6 +25,8 @@ public:
     bool HasShop() const;
     void OpenShop();
     void SetButtons(bool state);
+    // The button that closes the shop covers one of the seller's. True for repeated taps on it.
+    bool AreTapsForShop() const { return taps.AreRepeated(); }
 
 private:
     bool IsBlocked() const;
@@ -33,4 +36,5 @@ private:
     SParts parts;
     std::function<void(bool)> onShop;
     Delegate<CMenuBase&> onShopCloses;
+    RepeatedTaps taps;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-// Recognises repeated taps at one position, so that an ad offer can ignore them if they began before it appeared.
+// Recognises repeated taps at one position, so that an offer can ignore them if they began before it appeared.
 class RepeatedTaps {
 public:
     void OnOffered();         // call when the offer appears
