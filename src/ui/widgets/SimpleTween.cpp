@@ -21,8 +21,10 @@ void SimpleTween::Play(float delay) {
         .OnDone([this, rests] {
             if (!rests)
                 return Complete();
-            const double interval = intervalSeconds;
-            Play(static_cast<float>(interval - std::fmod(Time::ForegroundSinceStart(), interval)));
+            // One that began shortly before the common movement skips it, or it would move twice.
+            const double interval = intervalSeconds, shortestRest = interval / 3;
+            const double sinceLast = std::fmod(Time::ForegroundSinceStart() + shortestRest, interval);
+            Play(static_cast<float>(interval + shortestRest - sinceLast));
         });
     if (IgnoreTimescale())
         running.RealTime();

@@ -85,11 +85,14 @@ TEST_F(Tweeners, MoveTogetherAndRestBetween) {
         "pingPong": true, "intervalSeconds": 2 })");
     Image& other = stage.Add<Image>({}, {100, 100});
     tweener.Tween(remind);
-    stage.world.Run(0.7f);
+    stage.world.Run(1.4f);
     other.GetObject().Add<CTweener>()->Tween(remind);
     stage.world.Run(0.2f);
     EXPECT_GT(other.GetTransform().LocalScale().x, 1.5f) << "the first movement begins immediately";
-    stage.world.Run(2);
+    stage.world.Run(0.6f);
+    EXPECT_GT(bell.GetTransform().LocalScale().x, 1.5f);
+    EXPECT_EQ(other.GetTransform().LocalScale().x, 1) << "it has just moved";
+    stage.world.Run(1.5f);
     int moving = 0;
     for (int frame = 0; frame < 200; frame++) {
         stage.world.Step(0.02f);
