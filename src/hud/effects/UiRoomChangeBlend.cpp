@@ -32,9 +32,7 @@ void UiRoomChangeBlend::DoBlendIn(float blendDuration, std::function<void()> onF
 
 void UiRoomChangeBlend::DoBlendOut(float blendDuration, std::function<void()> onComplete) {
     StopRoutine(currentBlend);
-    RoutineHandle begun = StartRoutine(BlendOut(blendDuration, std::move(onComplete)));
-    if (begun.IsRunning()) // false: a listener may have started the next one
-        currentBlend = begun;
+    currentBlend = StartRoutine(BlendOut(blendDuration, std::move(onComplete)));
 }
 
 // While it leaves, the uncovered part of the screen already takes touches.
