@@ -1,8 +1,6 @@
 #pragma once
 #include "platform/scene/Component.h"
 
-class Graphic;
-
 // Calls its listeners when it is clicked. Tints its own graphic by its state.
 class Button : public Component {
     DESCRIBED(Button)

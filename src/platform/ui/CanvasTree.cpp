@@ -188,7 +188,7 @@ bool CanvasTree::IsFiltered(const Graphic& graphic, Vec2 screenPoint) {
     return false;
 }
 
-void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits) {
+void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, std::vector<PointerHit>& hits) {
     Update();
     for (size_t i = steps.size(); i-- > 0;) {
         const Step& step = steps[i];
@@ -197,7 +197,7 @@ void CanvasTree::Find(const Canvas& canvas, Vec2 screenPoint, Component& raycast
             !step.graphic->GetRectTransform().Contains(screenPoint))
             continue;
         if (AcceptsPointer(step.scope, screenPoint) && !IsFiltered(*step.graphic, screenPoint))
-            hits.push_back({&step.graphic->GetObject(), &raycaster, static_cast<int>(i)});
+            hits.push_back({&step.graphic->GetObject(), static_cast<int>(i)});
     }
 }
 

@@ -5,7 +5,6 @@
 class Canvas;
 class CanvasGroup;
 class Graphic;
-class Mask;
 class Painter;
 class RectTransform;
 
@@ -19,7 +18,7 @@ public:
 
     static void Paint(Painter& painter);
     // Graphics of one canvas at this point, topmost first.
-    static void Find(const Canvas& canvas, Vec2 screenPoint, Component& raycaster, std::vector<PointerHit>& hits);
+    static void Find(const Canvas& canvas, Vec2 screenPoint, std::vector<PointerHit>& hits);
 
 private:
     // Groups and masks that apply to an element.

@@ -82,7 +82,7 @@ void Image::BuildSliced(UiMesh& mesh, const Rect& area, const Rect& coordinates,
                    coordinates.Top()};
     static constexpr int pieces[9][2] = {{0, 0}, {2, 2}, {1, 0}, {2, 0}, {0, 1}, {1, 1}, {2, 1}, {0, 2}, {1, 2}};
     mesh.Reserve(std::size(pieces));
-    for (auto [x, y] : pieces) {
+    for (const auto& [x, y] : pieces) {
         bool isCorner = x == y && x != 1;
         if (!isCorner && (xs[x + 1] - xs[x] <= 0 || ys[y + 1] - ys[y] <= 0))
             continue;

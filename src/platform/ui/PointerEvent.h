@@ -3,7 +3,6 @@
 #include "platform/maths/Maths.h"
 
 class Component;
-class Graphic;
 class SceneObject;
 
 // State of one pointer, in screen pixels.
@@ -24,7 +23,6 @@ struct PointerEvent {
 // An element at the pointer's position.
 struct PointerHit {
     SceneObject* object = nullptr;
-    Component* raycaster = nullptr;
     int drawOrder = 0; // highest: in front
 };
 

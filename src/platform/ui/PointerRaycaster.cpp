@@ -8,7 +8,7 @@ END
 
 void PointerRaycaster::Find(PointerEvent& event, std::vector<PointerHit>& hits) {
     if (const Canvas* canvas = Get<Canvas>(); canvas && canvas->IsEnabled())
-        CanvasTree::Find(*canvas, event.position, *this, hits);
+        CanvasTree::Find(*canvas, event.position, hits);
 }
 
 void PointerRaycaster::OnEnable() { PointerTracker::Raycasters().push_back(this); }
