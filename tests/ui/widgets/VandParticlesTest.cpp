@@ -36,6 +36,8 @@ TEST(VandParticles, FlyToTheCounterForGainsAndFromItForLosses) {
     EXPECT_EQ(arrived, 3);
     EXPECT_EQ(value, -3);
     coins.Emit(0.5f);
+    stage.world.Step();
+    EXPECT_GT(Distance(coins.InChildren<CUiSheetParticle>()->Position(), counter.Position()), 400);
     stage.world.Run(3);
     EXPECT_EQ(arrived, 3 + 12);
 
