@@ -120,7 +120,7 @@ bool CMenuManagerIngame::IsClosing(EMenuIngame id) {
     return menu && menu->MenuState() == EMenuState::Closing;
 }
 
-// The pause menu closes slowly. Whoever wants it back meanwhile gets it at once.
+// If the pause menu is still closing, it opens again at once.
 void CMenuManagerIngame::OpenEscapeMenu() {
     if (!IsClosing(EMenuIngame::Escape))
         OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true);

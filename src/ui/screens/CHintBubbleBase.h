@@ -10,7 +10,6 @@ class CHintBubbleBase : public CExtendedBehaviourBase {
     DESCRIBED(CHintBubbleBase)
 
 public:
-    // OnClick calls OnPointerClick, which derived classes override.
     void OnClick(PointerEvent& event) override { OnPointerClick(event); }
     virtual void OnPointerClick(PointerEvent& event);
     virtual void Init();
