@@ -149,7 +149,6 @@ void CModelRotator::OnPointerUp(PointerEvent& eventData) {
     SHeldPointer* held = FindHeld(eventData.finger);
     if (!held)
         return;
-    dragTriggered = false;
     pointers.erase(pointers.begin() + (held - pointers.data()));
     const bool getsOwnEndEvent = eventData.isDragging && eventData.dragged == Ref<SceneObject>(&GetObject());
     if (!getsOwnEndEvent)
@@ -162,7 +161,7 @@ void CModelRotator::OnEndDrag(PointerEvent& eventData) {
     if (enableManualRotation && controlLock != EControlLock::Parent && IsWorking())
         StartSwing();
     controlLock = EControlLock::None;
-    dragTriggered = false;
+    dragTriggered = !pointers.empty();
 }
 
 // The first clear movement decides whether the list or the model gets the gesture.

@@ -81,6 +81,36 @@ TEST_F(ModelRotator, ForgetsAFingerWhenItsPageCloses) {
     stage.world.Step();
 }
 
+TEST_F(ModelRotator, IsHeldUntilTheLastFingerIsLifted) {
+    SimulatedInput::Down(0, middle);
+    SimulatedInput::Down(1, middle + Vec2{100, 0});
+    stage.world.Step();
+    SimulatedInput::Move(1, middle + Vec2{200, 0});
+    stage.world.Step();
+    SimulatedInput::Up(1);
+    stage.world.Run(0.1f);
+    EXPECT_EQ(TurnInAStep(), 0);
+    SimulatedInput::Up(0);
+    stage.world.Run(0.1f);
+    EXPECT_NE(TurnInAStep(), 0);
+}
+
+TEST_F(ModelRotator, SlowsDownIfTheRemainingFingerScrolls) {
+    for (const float way : {-200.0f, 200.0f}) {
+        SimulatedInput::Down(0, middle);
+        SimulatedInput::Down(1, middle);
+        stage.world.Step();
+        SimulatedInput::Move(0, middle + Vec2{way, 0});
+        SimulatedInput::Up(1);
+        stage.world.Step();
+        SimulatedInput::Move(0, middle + Vec2{way, 100});
+        stage.world.Step();
+        SimulatedInput::Up(0);
+        stage.world.Run(2);
+        EXPECT_NEAR(std::abs(TurnInAStep()), 0.5f, 0.01f);
+    }
+}
+
 TEST_F(ModelRotator, RotatesWhileTheGameIsPaused) {
     Time::SetScale(0);
     float before = figure.Euler().y;
