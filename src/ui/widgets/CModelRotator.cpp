@@ -224,8 +224,12 @@ void CModelRotator::StartSwing() {
     for (size_t i = 0; i < controlledAxes.size(); i++) {
         const SAxisRotationInfo& axis = controlledAxes[i];
         float* value = PartOf(deltaDragVector, axis.DetectionAxis);
-        if (!value || axis.SensitivityMultiplier <= minSensitivity)
+        if (!value)
             continue;
+        if (axis.SensitivityMultiplier <= minSensitivity) {
+            *value = 0;
+            continue;
+        }
         axisAutoSpeed[i] = std::abs(axisAutoSpeed[i]) * SignOf(*PartOf(lastNotNullDeltaDragVector, axis.DetectionAxis));
         *value = std::clamp(*value, -axis.MaxRotationSpeed, axis.MaxRotationSpeed);
     }

@@ -22,7 +22,7 @@ public:
         bool OnEnableMaxImpulse = false; // starts with an impulse when it is enabled
         float AutoRotationSpeed = 0;     // per physics step
         float MaxRotationSpeed = 0;
-        float SensitivityMultiplier = 0; // 0: doesn't keep spinning after a drag
+        float SensitivityMultiplier = 0; // 0: drags don't rotate this axis
     };
 
     Transform* ObjectToRotate() const { return objectToRotate.Get(); }

@@ -68,6 +68,17 @@ TEST_F(ModelRotator, KeepsRotatingInTheLastDirection) {
     EXPECT_NEAR(TurnInAStep(), 0.5f, 0.01f);
 }
 
+TEST_F(ModelRotator, DragsDontRotateAnAxisWithoutSensitivity) {
+    CModelRotator::SAxisRotationInfo axis;
+    axis.MovingAxis = CModelRotator::EAxis::Y;
+    axis.DetectionAxis = CModelRotator::EControlAxis::X;
+    axis.MaxRotationSpeed = 4;
+    stage.world.Set(*rotator, {{"controlledAxes", std::vector{axis}}});
+    stage.world.Touch(middle, middle + Vec2{300, 0}, 0.2f);
+    stage.world.Run(0.5f);
+    EXPECT_EQ(figure.Euler().y, 0);
+}
+
 TEST_F(ModelRotator, ForgetsAFingerWhenItsPageCloses) {
     SimulatedInput::Down(0, middle);
     stage.world.Run(0.1f);
