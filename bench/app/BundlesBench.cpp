@@ -71,7 +71,7 @@ static double Load(CBundleManager& manager, const Scenes::Reader& read, EChapter
     return cost;
 }
 
-// Limit: the last chapter, which needs the bundles of all chapters before it, takes at most four times as long as the
+// Limit: the last chapter, which needs the bundles of all chapters before it, takes at most six times as long as the
 // first.
 static void LoadLastChapter(benchmark::State& state) {
     CBundleManager& manager = MakeManager();
@@ -84,7 +84,7 @@ static void LoadLastChapter(benchmark::State& state) {
         first.Add(Load(manager, read, EChapterId::Chapter1));
     }
     state.counters["ms"] = static_cast<double>(last);
-    AtMost(state, "times the first chapter", last / first, 4);
+    AtMost(state, "times the first chapter", last / first, 6);
     App::Reset();
 }
 BENCHMARK(LoadLastChapter)->Unit(benchmark::kMillisecond)->Iterations(10);

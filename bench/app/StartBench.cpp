@@ -157,7 +157,7 @@ static const Alone firstEntry("first-entry", [] {
                                            : std::vector<double>();
 });
 
-// Limit: entering chapter 1 for the first time takes at most 4.75 times as long as the second time. Its longest frame,
+// Limit: entering chapter 1 for the first time takes at most 4 times as long as the second time. Its longest frame,
 // in which the battle is created behind the loading screen, takes 0.4 times a bare start.
 static void EnterChapter1(benchmark::State& state) {
     std::array<BestTime, 3> times;
@@ -166,7 +166,7 @@ static void EnterChapter1(benchmark::State& state) {
         if (!firstEntry.Run(times) || !bareStart.Run(bare))
             state.SkipWithError("the game got stuck");
     const auto& [first, longest, second] = times;
-    AtMost(state, "times the second", first / second, 4.75);
+    AtMost(state, "times the second", first / second, 4);
     AtMost(state, "longest frame, times bare", longest / bare[0], 0.4);
 }
 BENCHMARK(EnterChapter1)->Iterations(3)->Unit(benchmark::kMillisecond);

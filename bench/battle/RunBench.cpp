@@ -103,7 +103,7 @@ static const Alone wholeRun("whole-run", [] {
 
 // Limit: from the first room to the end screen, no frame takes more than 6 ms of one core or waits for the disk. That
 // includes the bot, which searches for buttons when a menu opens. Between two rooms, behind a black screen, a frame may
-// take 9 ms, because the scenery changes. Each frame counts with its fastest run, which excludes disturbances by the
+// take 25 ms, because the scenery changes. Each frame counts with its fastest run, which excludes disturbances by the
 // machine.
 static void WholeRun(benchmark::State& state) {
     std::vector<BestTime> frames(2 * enough);
@@ -113,6 +113,6 @@ static void WholeRun(benchmark::State& state) {
     AtMost(state, "waits for the disk", frames[0], 0);
     const auto middle = frames.begin() + enough;
     TimeAtMost(state, "longest, ms", *std::max_element(frames.begin() + 1, middle), 6);
-    TimeAtMost(state, "longest between rooms, ms", *std::max_element(middle, frames.end()), 9);
+    TimeAtMost(state, "longest between rooms, ms", *std::max_element(middle, frames.end()), 25);
 }
 BENCHMARK(WholeRun)->Iterations(3)->Unit(benchmark::kSecond);

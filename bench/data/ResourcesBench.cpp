@@ -12,14 +12,14 @@ static const Alone records("records", [] {
     return std::vector{MillisecondsWorked() - begin, (held() - before) / 1e6};
 });
 
-// Limits for loading the records that every start needs: 25 ms and 4 MB. The time is usually 8 to 15 ms: it
-// depends on how the system caches the mapped content package and provides memory.
+// Limits for loading the records that every start needs: 16 ms and 4 MB. The time is usually 4 to 10 ms: it depends on
+// how the system caches the mapped content package and provides memory.
 static void ReadRecordsAtTheStart(benchmark::State& state) {
     std::array<BestTime, 2> read;
     for (auto _ : state)
         if (!records.Run(read))
             state.SkipWithError("the records cannot be read");
-    TimeAtMost(state, "ms", read[0], 25);
+    TimeAtMost(state, "ms", read[0], 16);
     AtMost(state, "MB", read[1], 4);
 }
 BENCHMARK(ReadRecordsAtTheStart)->Iterations(5)->Unit(benchmark::kMillisecond);

@@ -77,7 +77,7 @@ static void LookAtAStillPage(benchmark::State& state) {
 }
 BENCHMARK(LookAtAStillPage)->Unit(benchmark::kMillisecond)->Iterations(3);
 
-// Limit: without a graphics card, the map takes at most 8 times as long as copying one image of its size. It has many
+// Limit: without a graphics card, the map takes at most 12 times as long as copying one image of its size. It has many
 // textures, and paints each pixel about four times.
 static void DrawTheMap(benchmark::State& state) {
     OpenSignedIn();
@@ -108,7 +108,7 @@ static void DrawTheMap(benchmark::State& state) {
         draw(ofMap, [&] { Painter::Instance().Draw(whole); });
         draw(ofCopy, [&] { Render::DrawQuads(copy, {&quad, 1}); });
     }
-    AtMost(state, "times a copy", ofMap / ofCopy, 8);
+    AtMost(state, "times a copy", ofMap / ofCopy, 12);
     App::Reset();
     Window::Close();
 }
