@@ -3,10 +3,9 @@
 #include "platform/scene/Time.h"
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/RectTransform.h"
-#include "platform/ui/Scrollbar.h"
 
 DESCRIBE(ScrollView, Component)
-    FIELDS(content, scrollbar, changed)
+    FIELDS(content, changed)
 END
 
 RectTransform* ScrollView::Content() const { return content.Get(); }
@@ -39,8 +38,6 @@ float ScrollView::Vertical() const {
     return range > 0 ? 1 - Offset() / range : 1;
 }
 void ScrollView::SetVertical(float newVertical) {
-    if (isNotifying)
-        return;
     speed = 0;
     wheelTarget.reset();
     SetOffset((1 - newVertical) * ScrollRange());
@@ -48,13 +45,6 @@ void ScrollView::SetVertical(float newVertical) {
 
 void ScrollView::NotifyChange() {
     float now = Vertical();
-    if (scrollbar) {
-        float length = ScrollRange() + ViewportLength();
-        isNotifying = true;
-        scrollbar->SetSeenPart(length > 0 ? ViewportLength() / length : 1);
-        scrollbar->SetValue(now);
-        isNotifying = false;
-    }
     if (Change(lastVertical, now))
         changed(now);
 }
@@ -140,10 +130,6 @@ void ScrollView::Animate(float seconds) {
     }
 }
 
-void ScrollView::OnCreate() {
-    if (scrollbar)
-        scrollbar->changed.Add(Bind<&ScrollView::SetVertical>(this));
-}
 void ScrollView::OnDisable() {
     finger.reset();
     wheelTarget.reset();

@@ -4,7 +4,6 @@
 #include <optional>
 
 class RectTransform;
-class Scrollbar;
 
 // Scrolls a long content vertically by finger or mouse wheel. It continues to move after a swipe and springs back at
 // the ends.
@@ -29,7 +28,6 @@ public:
     bool TakeWheel(PointerEvent& event) override; // false: already at its end
 
 protected:
-    void OnCreate() override;
     void OnDisable() override;
     void OnLateUpdate() override;
 
@@ -43,7 +41,6 @@ private:
 
     // authored
     Ref<RectTransform> content;
-    Ref<Scrollbar> scrollbar;
 
     std::optional<int> finger; // drags the content; of several, the last one that began
     float dragOffset = 0;      // at the start of the drag
@@ -53,5 +50,4 @@ private:
     float measuredSpeed = 0;          // of the last frame, whatever moved the content
     float lastOffset = 0;
     float lastVertical = 1;
-    bool isNotifying = false; // ignores the scrollbar's own event
 };

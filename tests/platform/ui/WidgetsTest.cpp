@@ -5,7 +5,6 @@
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/InputField.h"
-#include "platform/ui/Scrollbar.h"
 #include "platform/ui/Slider.h"
 #include "platform/ui/Text.h"
 #include "platform/ui/Toggle.h"
@@ -106,14 +105,6 @@ TEST_F(Widgets, ToggleChangesWithEachClick) {
     stage.world.Touch(middle);
     toggle.SetOn(false);
     EXPECT_EQ(states, "on off ");
-}
-
-TEST_F(Widgets, ScrollbarHandleFollowsTheFinger) {
-    Scrollbar& bar = Add<Scrollbar>({}, {100, 1000});
-    RectTransform& handle = stage.Place("handle", {}, {0, 0}, &bar.GetTransform());
-    stage.world.Set(bar, {{"handle", &handle}, {"seenPart", 0.5f}, {"value", 1.0f}});
-    stage.world.Touch({540, 1100}, {540, 850}, 0.1f); // half of the handle's range
-    EXPECT_NEAR(bar.Value(), 0.5f, 0.01f);
 }
 
 TEST_F(Widgets, InputFieldFiltersItsText) {
