@@ -115,7 +115,7 @@ void CUiSuperItem::OnLateUpdate() {
 
 bool CUiSuperItem::CanBePressed() const {
     const Vec3 center = RectTransform::Of(&superItemGraphicsWrapper->GetTransform())->WorldCenter();
-    return PointerTracker::ReceiverAt({center.x, center.y}, PointerHook::Click) == superItemGraphicsWrapper;
+    return PointerTracker::ReceiverAt({center.x, center.y}) == superItemGraphicsWrapper;
 }
 
 void CUiSuperItem::button_UseSuperItem() { CInput::SetKeyDown(EInputKey::UseSuperItem); }

@@ -190,9 +190,9 @@ CTransportReward CRewardBuilder::Give() {
 }
 
 CTransportReward Server::Give(CAccount& account, const std::vector<ERewardId>& ids, Source source, SHitContext& context,
-                              int times, int safeGold) {
+                              int times) {
     CRewardBuilder builder(account, source, context);
-    builder.Add(ids, times, safeGold);
+    builder.Add(ids, times);
     return builder.Give();
 }
 

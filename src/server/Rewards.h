@@ -38,7 +38,7 @@ private:
 };
 
 CTransportReward Give(CAccount& account, const std::vector<ERewardId>& ids, EServerCurrencyModificationSource source,
-                      SHitContext& context, int times = 1, int safeGold = 0);
+                      SHitContext& context, int times = 1);
 
 // Parts of an item. Those that the item can no longer use are replaced by silver.
 STransportItemReward PartsOf(const CAccount& account, EItemId item, int count,

@@ -36,7 +36,7 @@ TEST(LongGrid, HasAsManyColumnsAsFit) {
     TestCanvas stage;
     auto& list = stage.Add<CUiGridBasedScrollRect>({}, {1000, 600});
     auto& grid = stage.Add<GridLayout>({}, {960, 600}, &list.GetTransform());
-    grid.SetSpacing(10);
+    stage.world.Set(grid, {{"spacing", 10.0f}});
     stage.world.Set(list, {{"grid", &grid}});
     for (auto [width, columns] : {std::pair{300.0f, 3}, {313.4f, 2}, {961.0f, 0}}) {
         grid.SetCell({width, 100});

@@ -401,7 +401,7 @@ TEST_F(Crates, DontOpenBehindAnError) {
     EXPECT_FALSE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChestOpening));
     CMenuManagerPersistent& dialogs = CBaseGame::Instance()->PersistentMenuManager();
     Transform& restart = *dialogs.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Ok");
-    EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart), PointerHook::Click), &restart.GetObject());
+    EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart)), &restart.GetObject());
 }
 
 TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {

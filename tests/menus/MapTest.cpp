@@ -144,7 +144,7 @@ TEST_F(Map, ARefusedRunLeavesAWayOut) {
     const CMenuBase& dialog = *dialogs.GetMenu(EMenuPersistent::Dialog);
     EXPECT_THAT(TextOf(dialog, "Sheet/Text"), testing::HasSubstr(ToText(refused)));
     Transform& restart = *dialog.GetTransform().Find("Sheet/Buttons/Ok");
-    EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart), PointerHook::Click), &restart.GetObject());
+    EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart)), &restart.GetObject());
 }
 
 TEST_F(Map, NoCrateOpensWhileARunIsRequested) {

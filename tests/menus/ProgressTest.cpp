@@ -125,7 +125,7 @@ TEST_F(ProgressPage, LeadsToAllRewardsThatCanBeClaimed) {
         Button* visible = nullptr;
         for (CProgressReward* row : static_cast<Component&>(rooms).AllInChildren<CProgressReward>()) {
             Transform& claim = *row->GetTransform().Find("Card/Claim");
-            if (PointerTracker::ReceiverAt(MiddleOf(claim), PointerHook::Click) == &claim.GetObject())
+            if (PointerTracker::ReceiverAt(MiddleOf(claim)) == &claim.GetObject())
                 visible = claim.GetObject().Get<Button>();
         }
         ASSERT_TRUE(visible) << "the next one is hidden, after " << claimed;

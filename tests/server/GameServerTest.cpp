@@ -15,7 +15,6 @@
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "net/wire/JsonHelper.h"
-#include "platform/network/Network.h"
 #include "platform/services/PlayerToken.h"
 #include "platform/storage/Database.h"
 #include "platform/storage/Json.h"
@@ -350,14 +349,10 @@ TEST(GameServer, LetsDevelopersStartWithAnAdvancedAccount) {
 
 TEST(GameServer, AcceptsOnlyLocalConnections) {
     ServerRig rig;
-    for (const IpAddress& own : Network::OwnAddresses()) {
-        if (own.isV6 || own.bytes[0] == 127)
-            continue;
-        NetError error;
-        EXPECT_FALSE(TcpStream::Connect(own, rig.server.Port(), 1, error).IsOpen()) << own.Text();
-    }
-    // A silent connection doesn't block others.
     NetError error;
+    const IpAddress other{false, {127, 0, 0, 2}}; // also this machine
+    EXPECT_FALSE(TcpStream::Connect(other, rig.server.Port(), 1, error).IsOpen());
+    // A silent connection doesn't block others.
     TcpStream silent = TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 1, error);
     ASSERT_TRUE(silent.IsOpen());
     rig.SignIn();

@@ -30,7 +30,7 @@ float CGoToArrow::HiddenFrom(const RectTransform& target, EtutorialArrowRotation
     const float length = CachedRectTransform()->GetRect().height;
     const float pixels = Canvas::Of(*this) ? Canvas::Of(*this)->ScaleFactor() : 1;
     const Vec2 own = Vec2{center.x, center.y} + ArrowOf(side).side * ((offset + length / 2) * pixels);
-    const SceneObject* there = PointerTracker::ReceiverAt(own, PointerHook::Click);
+    const SceneObject* there = PointerTracker::ReceiverAt(own);
     if (!there || !there->Get<Button>() || there->GetTransform().IsBelow(target) ||
         target.IsBelow(there->GetTransform()))
         return 0;

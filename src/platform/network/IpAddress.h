@@ -14,5 +14,4 @@ struct IpAddress {
     static IpAddress Loopback() { return {false, {127, 0, 0, 1}}; }
     std::string Text() const;
     bool IsNone() const { return bytes == std::array<uint8_t, 16>{}; }
-    bool operator==(const IpAddress&) const = default;
 };

@@ -3,7 +3,7 @@
 #include "platform/scene/Time.h"
 
 DESCRIBE(Light, Component)
-    FIELDS(kind, color, strength, range, rectangle, shadows, glow, glowStrength, fades)
+    FIELDS(kind, color, strength, range, rectangle, glow, glowStrength, fades)
 END
 
 Light::~Light() { RenderWorld::Lights().Remove(*this); }

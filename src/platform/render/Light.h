@@ -43,7 +43,6 @@ private:
     float strength = 0.6f;
     float range = 8.5f;
     Vec2 rectangle{4, 8};
-    bool shadows = false;
     float glow = 0;
     float glowStrength = 0.5f;
     float fades = 0;

@@ -4,7 +4,7 @@
 #include "platform/scene/Transform.h"
 
 DESCRIBE(Line, Renderer)
-    FIELDS(inWorld, isFlat, width, endWidth, color, points)
+    FIELDS(inWorld, isFlat, width, color, points)
 END
 
 Vec3 Line::Point(int index) const {
@@ -25,8 +25,6 @@ void Line::Collect(DrawList& list) {
     const Mat4& toWorld = GetTransform().ToWorld();
     Ribbon ribbon(list, points.size(), inWorld ? points[0] : toWorld.Point(points[0]), GetMaterial(), &Values());
     ribbon.isFlat = isFlat;
-    for (size_t i = 0; i < points.size(); i++) {
-        float part = static_cast<float>(i) / static_cast<float>(points.size() - 1);
-        ribbon.Add(inWorld ? points[i] : toWorld.Point(points[i]), width + (EndWidth() - width) * part, color);
-    }
+    for (const Vec3& point : points)
+        ribbon.Add(inWorld ? point : toWorld.Point(point), width, color);
 }

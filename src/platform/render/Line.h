@@ -8,7 +8,6 @@ class Line : public Renderer {
 public:
     void SetInWorld(bool on) { inWorld = on; }
     float Width() const { return width; }
-    float EndWidth() const { return endWidth < 0 ? width : endWidth; }
     Color GetColor() const { return color; }
     void SetColor(Color newColor) { color = newColor; }
 
@@ -26,7 +25,6 @@ private:
     bool inWorld = true;
     bool isFlat = false;
     float width = 0.14f;
-    float endWidth = -1; // negative: like width
     Color color = Color::white;
     std::vector<Vec3> points;
 };

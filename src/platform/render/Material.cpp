@@ -2,7 +2,7 @@
 #include "platform/render/ShaderKeywords.h"
 
 DESCRIBE(MaterialValue)
-    FIELDS(name, number, vector, color, texture)
+    FIELDS(name, number, color)
 END
 
 DESCRIBE(Material, Record)
@@ -54,12 +54,8 @@ void Material::TakeFields() const {
         int id = Hash(value.name);
         if (value.number)
             block.Set(id, *value.number);
-        else if (value.vector)
-            block.Set(id, *value.vector);
         else if (value.color)
             block.Set(id, *value.color);
-        else
-            block.Set(id, value.texture.Get());
     }
 }
 

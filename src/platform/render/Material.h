@@ -21,22 +21,17 @@ public:
     void Put(int id, const ShaderValue& value);
     const ShaderValue* Find(int id) const;
     float GetFloat(int id, float fallback = 0) const;
-    void Clear() { values.clear(); }
-    auto begin() const { return values.begin(); }
-    auto end() const { return values.end(); }
 
 private:
     std::vector<std::pair<int, ShaderValue>> values;
 };
 
-// An authored shader property: exactly one of number, vector, colour or texture.
+// An authored shader property: a number or a colour.
 struct MaterialValue {
     DESCRIBED(MaterialValue)
     std::string name;
     std::optional<float> number;
-    std::optional<Vec4> vector;
     std::optional<Color> color;
-    Ref<Texture> texture;
 };
 
 // How a surface is drawn: a shader with its properties and keywords.

@@ -58,13 +58,13 @@ void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toCl
     glBindVertexArray(0);
 }
 
-void Render::DrawQuads(Material& material, std::span<const Quad> quads, int pass) {
+void Render::DrawQuads(Material& material, std::span<const Quad> quads) {
     if (!HasWindow() || quads.empty())
         return;
     static Vertices vertices(sizeof(QuadCorner), {{VertexPart::Float, 3, offsetof(QuadCorner, position)},
                                                   {VertexPart::Float, 2, offsetof(QuadCorner, coordinates)},
                                                   {VertexPart::Float, 4, offsetof(QuadCorner, color)}});
-    const Program& program = Shaders::Of(material, ShaderUse::Quad, pass);
+    const Program& program = Shaders::Of(material, ShaderUse::Quad);
     program.Use();
     program.SetAll(&material, nullptr);
     SetState(program);

@@ -22,7 +22,7 @@ void DebugLine(Vec3 a, Vec3 b, Color color, float seconds = 0);
 void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen; depth is always cleared
 void EndTarget();                                                  // back to the screen, which stays as it is
 void DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toClip);
-void DrawQuads(Material& material, std::span<const Quad> quads, int pass = 0);
+void DrawQuads(Material& material, std::span<const Quad> quads);
 
 template <class T> void SetGlobal(int id, const T& value);
 void PutGlobal(int id, const ShaderValue& value);

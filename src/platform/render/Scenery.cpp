@@ -38,11 +38,6 @@ void Scenery::SetLook(std::string_view name) {
         OnFields();
 }
 
-void Scenery::SetOpen(bool open) {
-    if (Change(isOpen, open))
-        doorBones.clear();
-}
-
 const RoomModel& Scenery::Model() const {
     if (!model)
         model = Recipes::Room({look, width, depth, static_cast<uint32_t>(seed), hasThings, hasWalls, ground});

@@ -26,7 +26,6 @@ public:
     float Depth() const;
     void Prepare() const; // builds everything now instead of at the first frame
     void SetShadows(std::vector<SceneryShadow> all) { shadows = std::move(all); }
-    void SetOpen(bool open); // the door
     // How much light the floor loses, 0..1. What stands on it stays bright.
     void SetDarkness(float share) { darkness = share; }
 

@@ -39,10 +39,6 @@ void Button::SetInteractable(bool on) {
         Lighten(*this);
     ShowState();
 }
-void Button::SetDisabledColor(const Color& color) {
-    disabledColor = color;
-    ShowState();
-}
 
 bool Button::CanBePressed() const { return IsWorking() && interactable && CanvasGroup::AllowsPress(*this); }
 

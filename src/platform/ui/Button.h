@@ -10,7 +10,6 @@ public:
     void SetInteractable(bool on);
     const Color& PressedColor() const { return pressedColor; }
     const Color& DisabledColor() const { return disabledColor; }
-    void SetDisabledColor(const Color& color);
 
     // Acts like a click if the button can be pressed.
     void Press();

@@ -78,8 +78,8 @@ struct CanvasTree::Walk {
         }
         Graphic* shape = parts.mask && !graphics.empty() ? graphics.front() : nullptr;
         if (maskRect)
-            Open(layer, {shape ? DrawOperation::BeginMask : DrawOperation::PushClip,
-                         parts.mask && parts.mask->ShowsShape(), false, scope, shape, maskRect, canvas});
+            Open(layer, {shape ? DrawOperation::BeginMask : DrawOperation::PushClip, true, false, scope, shape,
+                         maskRect, canvas});
         for (Graphic* graphic : graphics)
             if (graphic != shape)
                 layers[layer].steps.push_back({DrawOperation::Draw, true, false, scope, graphic, nullptr, canvas});

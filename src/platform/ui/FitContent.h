@@ -8,7 +8,6 @@ class FitContent final : public Component {
 public:
     bool FitsWidth() const { return fitsWidth; }
     bool FitsHeight() const { return fitsHeight; }
-    void SetFitsHeight(bool on);
 
 protected:
     void OnFields() override;

@@ -16,10 +16,6 @@ void Image::SetSprite(Sprite* newSprite) {
     MarkDirty();
     Layout::ContentChanged(*this);
 }
-void Image::SetKind(ImageKind newKind) {
-    if (Change(kind, newKind))
-        MarkDirty();
-}
 void Image::SetFill(float newFill) {
     newFill = Clamp01(newFill);
     if (Change(fill, newFill))

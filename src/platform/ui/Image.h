@@ -13,7 +13,6 @@ public:
     Sprite* GetSprite() const;
     void SetSprite(Sprite* newSprite);
     ImageKind Kind() const { return kind; }
-    void SetKind(ImageKind newKind);
     float Fill() const { return fill; }
     void SetFill(float newFill); // clamped to 0..1
     Vec2 NaturalSize() const;    // of its sprite, in units

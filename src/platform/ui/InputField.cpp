@@ -8,7 +8,7 @@
 #include "platform/ui/Text.h"
 
 DESCRIBE(InputField, Component)
-    FIELDS(text, maxLength, label, placeholder, changed, finished)
+    FIELDS(text, label, placeholder, changed, finished)
 END
 
 static Ref<InputField> writing; // the one that has the keyboard
@@ -45,7 +45,7 @@ void InputField::Write(std::string_view letters) {
     while (!letters.empty()) {
         char32_t letter = TakeCharacter(letters);
         int at = Length(longer);
-        if (letter < ' ' || letter == 0x7F || (maxLength > 0 && at >= maxLength))
+        if (letter < ' ' || letter == 0x7F)
             continue;
         if (filter)
             letter = filter(longer, at, letter);

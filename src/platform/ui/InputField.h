@@ -36,7 +36,6 @@ private:
 
     // authored
     std::string text;
-    int32_t maxLength = 0; // 0: unlimited
     Ref<Text> label;
     Ref<Text> placeholder; // shown while the text is empty
 };

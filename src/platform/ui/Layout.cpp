@@ -65,17 +65,14 @@ float Measure::Content(RectTransform& rect, Axis axis) {
 
 bool Measure::Stretches(const RectTransform& rect, Axis axis) {
     int i = static_cast<int>(axis);
-    auto* item = Working<LayoutItem>(rect);
-    return rect.AnchorMin()[i] != rect.AnchorMax()[i] && !Fits(rect, axis) && (!item || item->PreferredSize()[i] < 0);
+    return rect.AnchorMin()[i] != rect.AnchorMax()[i] && !Fits(rect, axis);
 }
 
 float Measure::Item(RectTransform& rect, Axis axis) {
     int i = static_cast<int>(axis);
     auto* item = Working<LayoutItem>(rect);
     float length = 0;
-    if (item && item->PreferredSize()[i] >= 0)
-        length = item->PreferredSize()[i];
-    else if (Fits(rect, axis))
+    if (Fits(rect, axis))
         length = Content(rect, axis);
     else if (!Stretches(rect, axis))
         length = rect.GetSize()[i];

@@ -15,10 +15,6 @@ void LayoutGroup::SetPadding(const Margins& newPadding) {
     if (Change(padding, newPadding))
         Layout::ContentChanged(*this);
 }
-void LayoutGroup::SetSpacing(float newSpacing) {
-    if (Change(spacing, newSpacing))
-        Layout::ContentChanged(*this);
-}
 
 void LayoutGroup::OnFields() { Layout::ContentChanged(*this); }
 void LayoutGroup::OnEnable() { Layout::ContentChanged(*this); }

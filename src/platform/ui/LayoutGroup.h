@@ -16,7 +16,6 @@ public:
     const Margins& Padding() const { return padding; }
     void SetPadding(const Margins& newPadding);
     float Spacing() const { return spacing; }
-    void SetSpacing(float newSpacing);
 
     // Size of the children with padding. Heights are requested after widths are set.
     virtual float PreferredLength(Axis axis) = 0;

@@ -3,19 +3,11 @@
 #include "platform/ui/Layout.h"
 
 DESCRIBE(LayoutItem, Component)
-    FIELDS(ignored, minSize, preferredSize)
+    FIELDS(ignored, minSize)
 END
 
 void LayoutItem::SetIgnored(bool on) {
     if (Change(ignored, on))
-        Layout::ContentChanged(*this);
-}
-void LayoutItem::SetMinSize(Vec2 size) {
-    if (Change(minSize, size))
-        Layout::ContentChanged(*this);
-}
-void LayoutItem::SetPreferredSize(Vec2 size) {
-    if (Change(preferredSize, size))
         Layout::ContentChanged(*this);
 }
 

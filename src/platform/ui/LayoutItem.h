@@ -9,10 +9,6 @@ public:
     bool IsIgnored() const { return ignored; }
     void SetIgnored(bool on);
     Vec2 MinSize() const { return minSize; }
-    void SetMinSize(Vec2 size);
-    // Negative: determined by the object itself.
-    Vec2 PreferredSize() const { return preferredSize; }
-    void SetPreferredSize(Vec2 size);
 
 protected:
     void OnFields() override;
@@ -23,5 +19,4 @@ private:
     // authored
     bool ignored = false;
     Vec2 minSize;
-    Vec2 preferredSize{-1, -1};
 };

@@ -2,7 +2,6 @@
 #include "platform/ui/CanvasTree.h"
 
 DESCRIBE(Mask, Component)
-    FIELDS(showsShape)
 END
 
 void Mask::OnEnable() { CanvasTree::MarkChanged(); }

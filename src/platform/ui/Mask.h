@@ -5,14 +5,7 @@
 class Mask final : public Component {
     DESCRIBED(Mask)
 
-public:
-    bool ShowsShape() const { return showsShape; }
-
 protected:
     void OnEnable() override;
     void OnDisable() override;
-
-private:
-    // authored
-    bool showsShape = true;
 };

@@ -55,10 +55,10 @@ SceneObject* PointerTracker::ReceiverOf(SceneObject* from, PointerHook hook) {
     return nullptr;
 }
 
-SceneObject* PointerTracker::ReceiverAt(Vec2 position, PointerHook hook, const SceneObject* ignored) {
+SceneObject* PointerTracker::ReceiverAt(Vec2 position, const SceneObject* ignored) {
     PointerEvent event;
     event.position = event.pressPosition = position;
-    return ReceiverOf(TopUnder(event, ignored), hook);
+    return ReceiverOf(TopUnder(event, ignored), PointerHook::Click);
 }
 
 void PointerTracker::Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive) {
@@ -224,7 +224,7 @@ bool PointerTracker::ContinuesTaps(const Pointer& pointer) {
         Distance(pointer.event.pressPosition, lastTap.position) >= input->DragThreshold())
         return false;
     lastTap.end = Time::ForegroundSinceStart();
-    return ReceiverAt(lastTap.position, PointerHook::Click) != lastTap.receiver;
+    return ReceiverAt(lastTap.position) != lastTap.receiver;
 }
 
 void PointerTracker::AcceptNextTap() { lastTap = {}; }
@@ -232,7 +232,7 @@ void PointerTracker::AcceptNextTap() { lastTap = {}; }
 void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
     SceneObject* over = ReceiverOf(top, PointerHook::Click);
     if (over != pointer.presser && !ExceedsDragThreshold(pointer.event)) // released slightly beside it: still a click
-        over = ReceiverAt(pointer.event.pressPosition, PointerHook::Click);
+        over = ReceiverAt(pointer.event.pressPosition);
     bool isClick = over && over == pointer.presser && pointer.canClick;
     Ref<SceneObject> presser = pointer.event.pressed;
     EndPress(pointer);
@@ -242,7 +242,7 @@ void PointerTracker::Release(Pointer& pointer, SceneObject* top) {
         lastTap = {presser.Get(), pointer.event.pressPosition, now, now};
         Notify(*presser, PointerHook::Click, pointer.event);
         if (pointer.event.isBlocked)
-            if (const SceneObject* behind = ReceiverAt(lastTap.position, PointerHook::Click, lastTap.receiver))
+            if (const SceneObject* behind = ReceiverAt(lastTap.position, lastTap.receiver))
                 lastTap.receiver = behind;
     }
     EndDrag(pointer);

@@ -38,7 +38,7 @@ public:
     // hook.
     static SceneObject* ReceiverOf(SceneObject* from, PointerHook hook);
     // Who would receive a touch there now, or would without the ignored object.
-    static SceneObject* ReceiverAt(Vec2 position, PointerHook hook, const SceneObject* ignored = nullptr);
+    static SceneObject* ReceiverAt(Vec2 position, const SceneObject* ignored = nullptr);
     static void Notify(SceneObject& receiver, PointerHook hook, PointerEvent& event, bool includesInactive = false);
 
 private:

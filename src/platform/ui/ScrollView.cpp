@@ -9,7 +9,6 @@ DESCRIBE(ScrollView, Component)
 END
 
 RectTransform* ScrollView::Content() const { return content.Get(); }
-void ScrollView::SetContent(RectTransform* newContent) { content = newContent; }
 
 // The viewport is the parent of the content.
 float ScrollView::ViewportLength() const {

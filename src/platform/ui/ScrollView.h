@@ -12,7 +12,6 @@ class ScrollView : public Component, public WheelReceiver {
 
 public:
     RectTransform* Content() const;
-    void SetContent(RectTransform* newContent);
     // 1: top, 0: bottom; 1 if everything fits.
     float Vertical() const;
     void SetVertical(float newVertical);

@@ -56,17 +56,9 @@ void Text::SetFontSize(float newSize) {
     if (Change(fontSize, newSize))
         MarkTextChanged();
 }
-void Text::SetAlignment(Align newAlignment) {
-    if (Change(alignment, newAlignment))
-        MarkDirty();
-}
 void Text::SetUnderlay(const Color& newColor) {
     if (Change(underlay, newColor))
         MarkDirty();
-}
-void Text::SetWraps(bool on) {
-    if (Change(wraps, on))
-        MarkTextChanged();
 }
 void Text::SetPlain(bool on) {
     if (Change(plain, on))

@@ -22,10 +22,8 @@ public:
     Font* GetFont() const;
     void SetFont(Font* newFont);
     void SetFontSize(float newSize);
-    void SetAlignment(Align newAlignment);
     // Colour of the outline; transparent: none.
     void SetUnderlay(const Color& newColor);
-    void SetWraps(bool on);
     // Shows tags as text, for example in player names.
     void SetPlain(bool on);
 

@@ -148,7 +148,7 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
         // panel.
         std::optional<Vec2> position;
         const auto consider = [&](Vec2 spot) {
-            if (!position && screen.Contains(spot) && PointerTracker::ReceiverAt(spot, PointerHook::Click) == &object)
+            if (!position && screen.Contains(spot) && PointerTracker::ReceiverAt(spot) == &object)
                 position = spot;
         };
         for (float height : {0.5f, 0.04f, 0.96f})

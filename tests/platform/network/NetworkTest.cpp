@@ -109,10 +109,7 @@ TEST(Network, ClosingFromAnotherThreadEndsARead) {
 TEST(Network, ResolvesThisMachineWithoutANetwork) {
     EXPECT_EQ(Network::Resolve("localhost").at(0).Text(), "127.0.0.1");
     EXPECT_EQ(Network::Resolve("::1").at(0).Text(), "::1");
-    EXPECT_EQ(Network::OwnAddresses().at(0), IpAddress::Loopback());
-    std::string why;
-    EXPECT_TRUE(Network::Resolve("no.such.name.invalid", &why).empty());
-    EXPECT_FALSE(why.empty());
+    EXPECT_TRUE(Network::Resolve("no.such.name.invalid").empty());
 }
 
 TEST(Network, HttpReportsInvalidAndForbiddenResponses) {

@@ -132,7 +132,7 @@ TEST(FrameRenderer, DrawsALitRoomAndOutlinesItsFigures) {
     EXPECT_EQ(FrameRenderer::Screen()->Read(), dust);
 
     Color open = world.At({0, 0.2f, 36});
-    room.SetOpen(false);
+    world.Set(room, {{"isOpen", false}});
     world.Draw();
     EXPECT_LT(Brightness(world.At({0, 0.2f, 36})), Brightness(open)); // the light from the door has disappeared
 }

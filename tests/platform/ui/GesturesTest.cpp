@@ -328,7 +328,7 @@ TEST_F(Gestures, ScrollAListThatSpringsBackAndContinuesASwipe) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
-    view->SetContent(&content);
+    stage.world.Set(*view, {{"content", &content}});
     EXPECT_FLOAT_EQ(view->Vertical(), 1);
 
     stage.world.Touch(onList, onList + Vec2{0, 280}, 0.2f);
@@ -350,7 +350,7 @@ TEST_F(Gestures, TwoThumbsScrollAListAlternately) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
-    view->SetContent(&content);
+    stage.world.Set(*view, {{"content", &content}});
     const auto offset = [&] { return (1 - view->Vertical()) * 1400; };
     Down({300, 700}, 0);
     Move({300, 900}, 0);
@@ -367,12 +367,12 @@ TEST_F(Gestures, TwoThumbsScrollAListAlternately) {
 TEST_F(Gestures, TheMouseWheelScrollsTheListUnderThePointer) {
     auto* view = list->Add<ScrollView>();
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
-    view->SetContent(&content);
+    stage.world.Set(*view, {{"content", &content}});
     RectTransform& window = stage.Place("window", {0, 700}, {600, 600}, &content);
     stage.Add<Image>({}, {600, 600}, &window).GetObject().Add<Presser>();
     auto* inner = window.GetObject().Add<ScrollView>();
     RectTransform& more = stage.Place("more", {0, -50}, {600, 700}, &window);
-    inner->SetContent(&more);
+    stage.world.Set(*inner, {{"content", &more}});
     auto turn = [&](float notches) {
         SimulatedInput::TurnWheel(onList, notches);
         stage.world.Run(0.5f);
@@ -400,7 +400,7 @@ TEST_F(Gestures, ATouchThatStopsAScrollingListPressesNothing) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);
     RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
-    view->SetContent(&content);
+    stage.world.Set(*view, {{"content", &content}});
     SceneObject& row = stage.Add<Image>({}, {600, 2000}, &content).GetObject();
     row.SetName("row");
     row.Add<Presser>();

@@ -54,9 +54,9 @@ TEST(Layouts, ArrangeActiveChildren) {
     TestCanvas stage;
     RectTransform& list = stage.Place("list", {}, {400, 100});
     auto* column = list.GetObject().Add<ColumnLayout>();
-    column->SetSpacing(10);
+    stage.world.Set(*column, {{"spacing", 10.0f}});
     column->SetPadding({20, 20, 30, 5});
-    list.GetObject().Add<FitContent>()->SetFitsHeight(true);
+    stage.world.Set(*list.GetObject().Add<FitContent>(), {{"fitsHeight", true}});
     RectTransform& first = stage.Place("first", {}, {100, 50}, &list);
     RectTransform& hidden = stage.Place("hidden", {}, {100, 70}, &list);
     RectTransform& wide = stage.Place("wide", {}, {0, 80}, &list);
@@ -73,7 +73,7 @@ TEST(Layouts, ArrangeActiveChildren) {
     stage.world.Step();
     EXPECT_FLOAT_EQ(list.GetRect().height, 30 + 50 + 10 + 70 + 10 + 80 + 5);
     hidden.GetObject().Add<LayoutItem>()->SetIgnored(true);
-    first.GetObject().Add<LayoutItem>()->SetMinSize({0, 90});
+    stage.world.Set(*first.GetObject().Add<LayoutItem>(), {{"minSize", Vec2{0, 90}}});
     stage.world.Step();
     EXPECT_FLOAT_EQ(list.GetRect().height, 30 + 90 + 10 + 80 + 5);
     Destroy(&first.GetObject());
@@ -110,7 +110,8 @@ TEST(Layouts, StretchInARowAndFillAGrid) {
         part->SetAnchorMin({0, 0});
         part->SetAnchorMax({1, 0});
     }
-    parts[0]->GetObject().Add<LayoutItem>()->SetPreferredSize({100, -1});
+    parts[0]->SetAnchorMax({0, 0});
+    parts[0]->SetSize({100, 100});
     Layout::RebuildNow(tabs);
     EXPECT_FLOAT_EQ(parts[1]->GetRect().width, 300);
     EXPECT_FLOAT_EQ(OnScreen(*parts[2]).x, OnScreen(tabs).x + 400);
@@ -118,9 +119,9 @@ TEST(Layouts, StretchInARowAndFillAGrid) {
     RectTransform& shelf = stage.Place("shelf", {}, {1000, 10});
     auto* grid = shelf.GetObject().Add<GridLayout>();
     grid->SetCell({300, 200});
-    grid->SetSpacing(10);
+    stage.world.Set(*grid, {{"spacing", 10.0f}});
     grid->SetPadding({20, 20, 0, 0});
-    shelf.GetObject().Add<FitContent>()->SetFitsHeight(true);
+    stage.world.Set(*shelf.GetObject().Add<FitContent>(), {{"fitsHeight", true}});
     RectTransform* last = nullptr;
     for (int i = 0; i < 5; i++)
         last = &stage.Place("cell", {}, {1, 1}, &shelf);
@@ -139,13 +140,13 @@ TEST(Images, SlicedOnesHaveOppositeCornersAtVertices0And6) {
     sprite->SetBorder({10, 10, 10, 10});
     Image& image = stage.Add<Image>({}, {200, 100});
     image.SetSprite(sprite);
-    image.SetKind(ImageKind::Sliced);
+    stage.world.Set(image, {{"kind", ImageKind::Sliced}});
     const UiMesh& mesh = image.GetMesh();
     ASSERT_EQ(mesh.vertices.size(), 36u);
     EXPECT_EQ(mesh.vertices[0].position, (Vec3{-100, -50, 0}));
     EXPECT_EQ(mesh.vertices[6].position, (Vec3{100, 50, 0}));
 
-    image.SetKind(ImageKind::Filled);
+    stage.world.Set(image, {{"kind", ImageKind::Filled}});
     image.SetFill(0.25f);
     EXPECT_EQ(image.GetMesh().vertices[2].position, (Vec3{-50, 50, 0}));
     EXPECT_FLOAT_EQ(mesh.vertices[2].coordinates.x, 0.25f);

@@ -10,7 +10,7 @@ protected:
     Text& Write(std::string_view words, float width, float height = 400) {
         Text& text = stage.Add<Text>({}, {width, height});
         text.SetFont(stage.Regular());
-        text.SetAlignment(Align::TopLeft);
+        stage.world.Set(text, {{"alignment", Align::TopLeft}});
         text.SetText(words);
         return text;
     }
@@ -91,7 +91,7 @@ TEST_F(TextElements, ReportTheFirstHiddenCharacter) {
     text.GetRectTransform().SetSize({300, text.PreferredHeight()});
     EXPECT_EQ(text.FirstHidden(), -1);
 
-    text.SetWraps(false);
+    stage.world.Set(text, {{"wraps", false}});
     hidden = text.FirstHidden();
     EXPECT_LT(Left(text, hidden - 1), text.GetRectTransform().Corners()[2].x);
     EXPECT_GT(Left(text, hidden + 1), text.GetRectTransform().Corners()[2].x);
@@ -139,17 +139,17 @@ TEST_F(TextElements, FollowTheirAlignment) {
     Text& text = Write("Mid", 400, 200);
     Rect box{340, 860, 400, 200}; // on the screen
     auto middle = [&] { return Vec2{(Left(text, 0) + text.CharacterCorners(2)[2].x) / 2, Top(text, 0) - 26}; };
-    text.SetAlignment(Align::Center);
+    stage.world.Set(text, {{"alignment", Align::Center}});
     EXPECT_NEAR(middle().x, box.Center().x, 0.1f);
     EXPECT_NEAR(middle().y, box.Center().y, 0.1f);
-    text.SetAlignment(Align::BottomRight);
+    stage.world.Set(text, {{"alignment", Align::BottomRight}});
     EXPECT_NEAR(text.CharacterCorners(2)[2].x, box.Right(), 0.1f);
     EXPECT_NEAR(text.CharacterCorners(2)[0].y, box.y, 0.1f);
 }
 
 TEST_F(TextElements, ResizeTheirRectangle) {
     Text& text = Write("A sentence that needs more than one line", 300, 10);
-    text.GetObject().Add<FitContent>()->SetFitsHeight(true);
+    stage.world.Set(*text.GetObject().Add<FitContent>(), {{"fitsHeight", true}});
     Layout::RebuildNow(text.GetRectTransform());
     EXPECT_FLOAT_EQ(text.GetRectTransform().GetRect().height, text.PreferredHeight());
     EXPECT_FALSE(text.Overflows());

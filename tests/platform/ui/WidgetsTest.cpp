@@ -108,9 +108,9 @@ TEST_F(Widgets, ToggleChangesWithEachClick) {
 }
 
 TEST_F(Widgets, InputFieldFiltersItsText) {
-    InputField& field = Add<InputField>({{"maxLength", 6}});
+    InputField& field = Add<InputField>({});
     field.filter = [](const std::string&, int at, char32_t letter) -> char32_t {
-        return letter == ' ' ? 0 : at == 0 && letter == 'j' ? U'J' : letter;
+        return letter == ' ' || at >= 6 ? 0 : at == 0 && letter == 'j' ? U'J' : letter;
     };
     std::string finished;
     field.finished.Add(Bind(&field, [&](std::string text) { finished = text; }));

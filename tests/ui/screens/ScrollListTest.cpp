@@ -21,7 +21,7 @@ protected:
         content.SetAnchorMin({0.5f, 1});
         content.SetAnchorMax({0.5f, 1});
         content.SetPivot({0.5f, 1});
-        view.SetContent(&content);
+        canvas.world.Set(view, {{"content", &content}});
         auto& list = *view.GetObject().Add<testScrollPool>();
         canvas.world.Set(list, {{"rowTemplate", row.get()}});
         return list;

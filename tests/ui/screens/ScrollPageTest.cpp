@@ -30,7 +30,7 @@ protected:
     ~ScrollPage() override { CVandScrollTabContent::SetScrollingEnabled(true); }
     void Fill(CVandScrollTabContent& owner, ScrollView& window, RectTransform& rows) {
         rows.SetPivot({0.5f, 1});
-        window.SetContent(&rows);
+        canvas.world.Set(window, {{"content", &rows}});
         canvas.world.Set(owner, {{"scrollArea", &window}});
     }
     RectTransform& Rectangle(Vec2 size, Transform* parent) {

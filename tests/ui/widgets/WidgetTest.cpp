@@ -43,7 +43,7 @@ TEST_F(InterfaceWidgets, ADisabledButtonTurnsGreyExceptForExcludedParts) {
     face->SetColor({1, 0, 0, 1});
     Image& icon = *stage.Place("Icon", {}, {10, 10}, &host.GetTransform()).GetObject().Add<Image>();
     CButton& button = *host.Add<CButton>();
-    button.SetDisabledColor({0.5f, 0.5f, 0.5f, 1});
+    stage.world.Set(button, {{"disabledColor", Color{0.5f, 0.5f, 0.5f, 1}}});
     const Field* ignored = TypeOf<CButton>().FindField("ignoreObjOnDisable");
     ignored->type->element->refer(ignored->type->append(ignored->In(&button)), &icon.GetObject());
     host.SetActive(true);

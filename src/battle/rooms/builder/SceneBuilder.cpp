@@ -66,8 +66,8 @@ void AddCandle(SceneObject& parent, std::string_view look, Vec3 position) {
     AddLight(parent, "lamp", position, 8.5f, lamp, 0.6f, 4.6f);
 }
 
-void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size, float turn) {
-    SceneObject& wall = Add(parent, name, center, turn);
+void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size) {
+    SceneObject& wall = Add(parent, name, center);
     wall.SetLayer(CObjectLayer::StaticGeometry());
     wall.SetTag("SoundStatic");
     wall.Add<BoxCollider>()->SetSize(size);

@@ -20,7 +20,7 @@ void AddLight(SceneObject& parent, std::string_view name, Vec3 position, float r
               float strength, float glow);
 void AddCandle(SceneObject& parent, std::string_view look, Vec3 position);
 // Blocks fighters and projectiles.
-void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size, float turn = 0);
+void AddWall(SceneObject& parent, std::string_view name, Vec3 center, Vec3 size);
 // Sets fields from text, as in content files. References are resolved within `tree`.
 using Fields = std::initializer_list<std::pair<std::string_view, std::string>>;
 void Set(Component& component, SceneObject& tree, Fields fields, BuildContext& context);
