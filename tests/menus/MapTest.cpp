@@ -513,7 +513,7 @@ TEST_F(Map, PointsAtUnclaimedRewardsAndTeachesTheSwipe) {
     world.Run(0.1f);
     ASSERT_TRUE(Menu().ClickBlocker()->Active());
 
-    world.Touch({540, 1000}, {540, 1250}, 0.2f); // up, over the island
+    world.Touch({930, 480}, {700, 1500}, 0.2f); // as a right thumb swipes across the whole island
     WaitUntilIdle();
     world.Run(1.5f);
     EXPECT_EQ(Title().substr(0, 2), "2.");
