@@ -404,6 +404,25 @@ TEST_F(Crates, DontOpenBehindAnError) {
     EXPECT_EQ(PointerTracker::ReceiverAt(MiddleOf(restart)), &restart.GetObject());
 }
 
+// The response with the crate arrives while the player is told to swipe.
+TEST_F(Crates, EndTheSwipeTutorialWithoutBlockingTheMenu) {
+    const Transform& map = Menu().GetMenu<CMapMenu>()->GetTransform();
+    for (const float delay : {0.0f, 1.0f}) {
+        account.playerProgress.SwipeSeen = false;
+        map.Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
+        world.Run(delay);
+        Give({}, 5, 0);
+        for (float time = 0; time < 60 && Menu().RewardAnimationQueue()->IsRunning(); time += 0.5f) {
+            world.Touch({540, 1000});
+            world.Run(0.5f);
+        }
+        EXPECT_FALSE(Menu().RewardAnimationQueue()->IsRunning());
+        world.Run(1);
+        EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << delay;
+        EXPECT_FALSE(Menu().ClickBlocker()->Active()) << delay;
+    }
+}
+
 TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {
     Queue& queue = *Menu().RewardAnimationQueue();
     std::vector<std::string> seen;

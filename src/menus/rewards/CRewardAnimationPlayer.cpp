@@ -128,13 +128,14 @@ private:
     bool isShown = false;
 };
 
-// Blocks input. Restores the previous state at the end, because all callers share one blocker.
+// Blocks input. Restores the previous state at the end, because all callers share one blocker. Only the block of the
+// swipe tutorial, which lets a gesture pass, isn't restored: the crate has closed the tutorial.
 class InputBlock {
 public:
-    InputBlock() : blocker(Menu().ClickBlocker()), wasActive(blocker && blocker->Active()) { Set(true); }
+    InputBlock() : blocker(Menu().ClickBlocker()), wasBlocked(blocker && blocker->BlocksAll()) { Set(true); }
     ~InputBlock() { Release(); }
     void Release() {
-        if (!wasActive)
+        if (!wasBlocked)
             Set(false);
         blocker = nullptr;
     }
@@ -145,7 +146,7 @@ public:
 
 private:
     Ref<CClickBlocker> blocker;
-    bool wasActive;
+    bool wasBlocked;
 };
 
 Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {

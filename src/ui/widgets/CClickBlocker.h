@@ -27,6 +27,7 @@ public:
     CClickBlocker& OnTap(Action call);
     CClickBlocker& ResetCallbacks();
     bool Active() const { return active; }
+    bool BlocksAll() const { return active && allowedInputType == EInputType::None; }
 
     // Set while the open page must not be left: disables the buttons of the status bar.
     bool blockStatusBar = false;
