@@ -94,3 +94,28 @@ TEST(FloatingTexts, RiseFadeAndAreReused) {
     texts->DiscardAll();
     EXPECT_EQ(flying(), 0u);
 }
+
+TEST(FloatingTexts, NumbersBesideAWallStayReadable) {
+    TestCanvas stage;
+    auto& eye = stage.world.Spawn<Camera>();
+    auto& number = stage.Add<Text>({}, {200, 60});
+    number.SetFont(stage.Regular());
+    auto* part = number.GetObject().Add<ToyText>();
+    CFloatingTextPartBase::CAnimDataSetup left;
+    left.angle = {80, 80};
+    left.animLenght = {1, 1};
+    stage.world.Set(*part, {{"text", &number}, {"animSetup", left}});
+    auto* texts = stage.canvas->GetObject().Add<CFloatingTextControllerBase>();
+    stage.world.Set(*texts, {{"partTemplates", part}, {"cam", &eye}});
+    texts->Init();
+    auto leftEnd = [&](float x) { // of a number that flew to the left from here
+        texts->AddText(3, "15566", {x, 0, 20});
+        stage.world.Run(0.9f);
+        const ToyText& flying = *Find::First<ToyText>();
+        const float end = flying.Position().x - flying.Get<Text>()->PreferredWidth() / 2;
+        texts->DiscardAll();
+        return end;
+    };
+    EXPECT_NEAR(leftEnd(-2.5f), 0, 0.1f);
+    EXPECT_LT(leftEnd(-4), -100); // from outside the screen
+}

@@ -1,10 +1,12 @@
 #include "ui/widgets/CFloatingTextPartBase.h"
+#include "platform/device/Screen.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Text.h"
 #include "ui/widgets/CFloatingTextControllerBase.h"
 #include "ui/widgets/ScreenPosition.h"
+#include <algorithm>
 
 DESCRIBE(CFloatingTextPartBase::CAnimDataSetup)
     FIELDS(angle, acceleration, animLenght, initialVelocityMod)
@@ -49,6 +51,10 @@ void CFloatingTextPartBase::Place() {
     float time = Time::SinceLevelLoad() - startTime;
     text->SetTint({1, 1, 1, alphaAnimCurve.Evaluate(time / currentAnimData.animLenght)});
     Vec3 offset = Normalized(currentAnimData.velocity) * rim + GetPosOnParabola(currentAnimData, time) * 100;
-    offset = offset * controller->GetCanvas().ScaleFactor();
-    GetTransform().SetPosition({start.x + offset.x, start.y + offset.y, 0});
+    const float scale = controller->GetCanvas().ScaleFactor();
+    offset = offset * scale;
+    // Numbers beside a wall would leave the screen, so that 15566 reads 5566.
+    const float half = text->PreferredWidth() * scale / 2, screen = static_cast<float>(Screen::Current().width);
+    const float x = std::clamp(start.x + offset.x, std::min(start.x, half), std::max(start.x, screen - half));
+    GetTransform().SetPosition({x, start.y + offset.y, 0});
 }
