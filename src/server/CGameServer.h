@@ -30,7 +30,7 @@ public:
     static std::string DefaultPath();
 
 private:
-    Server::Response Serve(const CHitBase& hit, Server::OnDelivery* onDelivery);
+    Server::Response Serve(const CHitBase& hit, Server::OnDelivery* onDelivery, int64_t connection);
 
     const std::string version;
     CHitDispatcher dispatcher;

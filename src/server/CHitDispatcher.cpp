@@ -106,7 +106,7 @@ static bool RequestsAccount(const CHitBase& request) {
     return request.hit == EHit::ServiceConnectRequest || request.hit == EHit::UserInfoRequest;
 }
 
-Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDelivery) {
+Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDelivery, int64_t connection) {
     const Server::CHandler* handler = Server::CHandler::Find(request);
     if (!handler) {
         Log::Warning("No handler for " + EnumName(request.hit));
@@ -114,7 +114,7 @@ Response CHitDispatcher::Serve(const CHitBase& request, Server::OnDelivery* onDe
     }
     SServed served{Server::Refuse()};
     const SOutcome outcome = Transact(EnumName(request.hit), [&] {
-        served = ServeInside(*handler, request);
+        served = ServeInside(*handler, request, connection);
         return !Server::IsRefusal(*served.response) && (!served.record || store->Write(served.account, *served.record));
     });
     if (!outcome.isStored) {
@@ -144,7 +144,21 @@ void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isConfirmed)
     });
 }
 
-CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request) {
+// The game sends one request at a time, each on a new connection. So it no longer waits for a request that arrives
+// after a newer one of its session. The player may have repeated it, because his account didn't show it.
+bool CHitDispatcher::IsLate(const std::string& session, int64_t connection) {
+    constexpr size_t most = 10'000;
+    if (connection == 0)
+        return false;
+    if (newestConnections.size() == most)
+        newestConnections.clear(); // each matters for seconds only
+    int64_t& newest = newestConnections[session];
+    newest = std::max(newest, connection);
+    return connection < newest;
+}
+
+CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request,
+                                                    int64_t connection) {
     const int64_t now = Now();                 // read inside the transaction: waiting for a locked file takes time
     const int64_t sessionTime = now - skipped; // Skip doesn't end sessions
     SHitContext context{now, random, &*store, 0, &prices};
@@ -161,6 +175,10 @@ CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& hand
             record->sessions.emplace();
         if (signedIn && !record->sessions->Use(*signedIn->communicationToken, sessionTime))
             return {Server::Refuse(why)};
+        // The game sends changed equipment just before it loads the account again, and never repeats it.
+        if (signedIn && IsLate(*signedIn->communicationToken, connection) &&
+            request.hit != EHit::UpdateInventorySlotsRequest)
+            return {Server::Refuse(EErrorState::ConnectionTimeout)};
         context.account = *id;
     }
     if (handler.serveLogin)

@@ -5,6 +5,7 @@
 #include <atomic>
 #include <functional>
 #include <future>
+#include <unordered_map>
 
 // Serves requests: finds the account, calls the handler for the request's type, and responds once the changes are on
 // the disk. Thread-safe.
@@ -18,7 +19,8 @@ public:
     bool Open(); // opens the database; otherwise the first request does it
     // Some responses set `onDelivery`. Then call it: with true if the game has confirmed the response, else with false.
     // A request for the full record that comes earlier counts as false.
-    Server::Response Serve(const CHitBase& request, Server::OnDelivery* onDelivery = nullptr);
+    // `connection` is its TcpStream::Number, which shows late requests; 0: unknown.
+    Server::Response Serve(const CHitBase& request, Server::OnDelivery* onDelivery = nullptr, int64_t connection = 0);
 
     // For demos and tests: moves the clock for all accounts, makes random results repeatable, and changes an account
     // (creates it if it is missing).
@@ -32,7 +34,9 @@ private:
         int64_t account = 0;
         std::optional<CAccount> record{}; // the changed account; empty if the request needs none
     };
-    SServed ServeInside(const Server::CHandler& handler, const CHitBase& request); // runs inside a transaction
+    // Runs inside a transaction.
+    SServed ServeInside(const Server::CHandler& handler, const CHitBase& request, int64_t connection);
+    bool IsLate(const std::string& session, int64_t connection);
     // Returns nothing, and the reason in `why`, if the request isn't authorised.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
     template <class R>
@@ -59,8 +63,9 @@ private:
         std::shared_future<bool> isStored = end.get_future();
     };
     std::atomic<int> waiting = 0;            // threads that are about to join the transaction
-    std::mutex mutex;                        // protects the store, its transaction and the random generator
+    std::mutex mutex;                        // protects the members below
     std::optional<STransaction> transaction; // empty: none has begun
     std::optional<CAccountStore> store;
     CSubtractiveRandom random;
+    std::unordered_map<std::string, int64_t> newestConnections; // by the session's token
 };

@@ -21,7 +21,7 @@ void CServerPeer::Serve(TcpStream stream) {
         newConnection.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
     Server::OnDelivery onDelivery;
-    Server::Response response = Respond(request, fault, onDelivery);
+    Server::Response response = Respond(request, fault, onDelivery, stream.Number());
     if (fault.fault == EFault::delay) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(fault.value);
         while (stream.IsOpen() && std::chrono::steady_clock::now() < end)
@@ -54,13 +54,13 @@ SHitWrapper CServerPeer::Receive(TcpStream& stream) {
     }
 }
 
-Server::Response CServerPeer::Respond(const SHitWrapper& request, const CFault& fault,
-                                      Server::OnDelivery& onDelivery) const {
+Server::Response CServerPeer::Respond(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery,
+                                      int64_t connection) const {
     if (request.error != EErrorState::Ok)
         return Server::Refuse(request.error);
     Server::Response response = Server::Refuse();
     if (fault.handled)
-        response = dispatcher(*request.hit, &onDelivery);
+        response = dispatcher(*request.hit, &onDelivery, connection);
     if (fault.fault == EFault::error)
         return Server::Refuse(static_cast<EErrorState>(fault.value));
     if (fault.fault == EFault::ban) {

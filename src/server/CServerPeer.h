@@ -7,7 +7,8 @@
 // The server's side of a connection: one request, one response.
 class CServerPeer final : public CPeerBase {
 public:
-    using Dispatcher = std::function<Server::Response(const CHitBase&, Server::OnDelivery* onDelivery)>;
+    using Dispatcher =
+        std::function<Server::Response(const CHitBase&, Server::OnDelivery* onDelivery, int64_t connection)>;
 
     CServerPeer(std::shared_ptr<CBuildSettings> buildSettings, std::shared_ptr<const ICrypt> crypt,
                 Dispatcher dispatcher);
@@ -17,7 +18,8 @@ public:
 
 private:
     SHitWrapper Receive(TcpStream& stream);
-    Server::Response Respond(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery) const;
+    Server::Response Respond(const SHitWrapper& request, const CFault& fault, Server::OnDelivery& onDelivery,
+                             int64_t connection) const;
     void Send(TcpStream& stream, const CHitResponseBase& response, const CFault& fault);
     void SendDamaged(TcpStream& stream, const COutPacket& packet, const CFault& fault) const;
 

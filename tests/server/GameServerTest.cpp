@@ -14,6 +14,7 @@
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CSetTutorialStateRequest.h"
 #include "net/hits/CUpdateInventorySlotsRequest.h"
+#include "net/hits/CUpgradeItemRequest.h"
 #include "net/wire/JsonHelper.h"
 #include "platform/services/PlayerToken.h"
 #include "platform/storage/Database.h"
@@ -163,6 +164,51 @@ TEST(GameServer, CreditsBattlesOnTwoPhonesOfAPlayer) {
     EXPECT_EQ(after.actualSoftCurrency, before.actualSoftCurrency + 2 * 1000);
     EXPECT_EQ(after.scrap, before.scrap + 2 * 30 + 30) << "the doubled scrap counts once";
     EXPECT_EQ(after.energy, before.energy - 2 * 5);
+}
+
+// The connection was interrupted until the game had stopped waiting and the player had pressed "Restart".
+TEST(GameServer, IgnoresADelayedRequestAfterANewerOneOfItsSession) {
+    ServerRig rig;
+    rig.SignIn();
+    constexpr EItemId gun = EItemId::Weapon_Mp5;
+    auto change = [&](auto work) { rig.server.Dispatcher().Change(ELoginService::DeviceId, "device", work); };
+    change([](CAccount& own) {
+        own.OwnItem(gun) = {gun, 1, 1000};
+        own.info.actualSoftCurrency = 100'000;
+    });
+    CUpgradeItemRequest upgrade(gun, 1);
+    auto connect = [&] {
+        NetError error;
+        return TcpStream::Connect(IpAddress::Loopback(), rig.server.Port(), 5, error);
+    };
+    auto accountAfter = [&](TcpStream& delayed, CHitRequestTokenBased& request) {
+        CPeerBase& game = *rig.socket;
+        const CBufferManager::CUser user(game.bufferManager);
+        COutPacket packet(game.bufferManager);
+        request.LoadToken();
+        game.outDataPreparer.PrepareOutgoingData(request, packet, true, false);
+        EXPECT_EQ(game.Write(delayed, packet), EErrorState::Ok);
+        CInPacket response(game.bufferManager);
+        EXPECT_EQ(game.ReadClientInput(delayed, response), EErrorState::Ok);
+        CAccount after;
+        change([&](const CAccount& own) { after = own; });
+        return after;
+    };
+    auto levelAfter = [&](TcpStream& delayed) { return accountAfter(delayed, upgrade).OwnItem(gun).level; };
+    TcpStream first = connect(), second = connect(), third = connect();
+    const auto otherPhone = CBaseRequestData::Token();
+    rig.SignIn();
+    rig.Account();
+    EXPECT_EQ(levelAfter(first), 1);
+    CUpdateInventorySlotsRequest equipment({{EEquipmentSlotId::Gun, gun}}, EChampionId::Champ1YoungPriest,
+                                           ETutorialState::None);
+    EXPECT_EQ(accountAfter(third, equipment).info.inventorySlots.front().itemId, gun) << "it is sent only once";
+    CBaseRequestData::SetToken(otherPhone);
+    EXPECT_EQ(levelAfter(second), 2) << "another session has sent nothing newer";
+
+    CHitDispatcher restarted(
+        rig.folder.Path("accounts.db"), [&] { return rig.now.load(); }, 7);
+    EXPECT_EQ(restarted.Serve(upgrade, nullptr, 1)->error, EErrorState::Ok) << "a restarted server counts anew";
 }
 
 // Players also link a new phone first, where the game has just created an account.

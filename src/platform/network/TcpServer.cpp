@@ -34,6 +34,7 @@ struct TcpServer::State {
     asio::steady_timer pause{io};
     bool isOutOfResources = false;     // too few file handles, threads or memory
     std::list<Connection> connections; // used only by the listening thread while that runs
+    int64_t accepted = 0;
     std::thread listening;
 
     // While resources are short, new connections wait in the system's queue.
@@ -77,6 +78,7 @@ struct TcpServer::State {
         connections.remove_if([](const Connection& one) { return one.isOver.load(); });
         Connection& connection = connections.emplace_back();
         connection.stream = state;
+        state->number = ++accepted;
         TcpStream stream;
         stream.state = std::move(state);
         try {

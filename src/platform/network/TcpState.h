@@ -18,6 +18,7 @@ struct TcpStream::State {
     asio::ip::tcp::socket socket{io};
     std::mutex working; // locked while a call runs `io`
     std::atomic<bool> isClosed = false;
+    int64_t number = 0;
 
     void Close();
     void EndInput();

@@ -64,6 +64,7 @@ TcpStream TcpStream::Connect(const IpAddress& address, int port, float seconds, 
 }
 
 bool TcpStream::IsOpen() const { return state && !state->isClosed; }
+int64_t TcpStream::Number() const { return state ? state->number : 0; }
 
 size_t TcpStream::Read(std::span<uint8_t> into, float seconds, NetError& error) {
     if (!state) {

@@ -19,6 +19,7 @@ public:
     static TcpStream Connect(const IpAddress& address, int port, float seconds, NetError& error,
                              const std::stop_token& stop = {});
     bool IsOpen() const;
+    int64_t Number() const; // 1, 2, 3 ... in the order in which a TcpServer has accepted them; 0: opened by Connect
 
     // Waits for at least one byte. Returns 0 without an error if the peer has closed the connection.
     size_t Read(std::span<uint8_t> into, float seconds, NetError& error);

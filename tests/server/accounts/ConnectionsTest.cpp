@@ -157,7 +157,7 @@ TEST(Connections, EndWithTheirGame) {
 TEST(Connections, ThatNeverConfirmTheirBattleMakeRoomForOthers) {
     std::counting_semaphore<> ended(0);
     CServerPeer peer(std::make_shared<CBuildSettings>(false, false, EServerType::Develop, true), nullptr,
-                     [&](const CHitBase&, Server::OnDelivery* onDelivery) {
+                     [&](const CHitBase&, Server::OnDelivery* onDelivery, int64_t) {
                          *onDelivery = [&](bool) { ended.release(); };
                          return Server::Refuse();
                      });
