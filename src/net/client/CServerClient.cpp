@@ -151,9 +151,11 @@ void CServerClient::Complete(const SCompleteHit& hit) {
 }
 
 bool CServerClient::OnOkResponse(CHitResponseBase& response, const CQueuedRequest& request) {
-    if (request.lockScreen && !Call([&] { host.HideWaitingScreen(); }))
+    auto* ban = dynamic_cast<CBanResponse*>(&response);
+    // A waiting request may have shown the screen, which would cover the dialog of a ban.
+    if ((request.lockScreen || ban) && !Call([&] { host.HideWaitingScreen(); }))
         return false;
-    if (auto* ban = dynamic_cast<CBanResponse*>(&response)) {
+    if (ban) {
         Call([&] { host.ShowPlayerBan(ban->type, ban->expirationTime); });
         return false; // processingHits stays above 0: a banned player sends nothing more
     }

@@ -85,7 +85,7 @@ TEST_F(ServerClient, HandlesEachOutcome) {
         int waiting, running; // the numbers of waiting and running requests after the first of two
     } cases[] = {
         {response(EErrorState::Ok), "LevelSeenResponse", 0, 1},
-        {ban, "ban None77", 1, 1},
+        {ban, "hide, ban None77", 1, 1},
         {response(EErrorState::BattleNotFound), "hide, fail BattleNotFound, error BattleNotFound", 0, 0},
         {response(EErrorState::None), "hide, fail None, error None", 0, 0},
         {response(EErrorState::InvalidCommunicationToken), "hide, expired, error InvalidCommunicationToken", 0, 0},
