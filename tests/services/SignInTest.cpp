@@ -45,6 +45,24 @@ TEST(GooglePlay, SignsInAndCachesTheAvatar) {
     EXPECT_TRUE(stored) << "the map may still use the old texture";
 }
 
+// With the id and the keys of the server, others could sign in as this player.
+TEST(GooglePlay, KeepsTheIdOutOfTheLog) {
+    TestWorld world;
+    Logins logins;
+    CGooglePlay provider;
+    world.Expect("player.json, line 1"); // a missing quotation mark
+    for (const char* player : {R"({ "id": "L24RzPS2gPtelzC1" })", R"({ "id": "L24RzPS2gPtelzC1 })"}) {
+        Files::Write(world.DataFolder() + "/player.json", AsBytes(player));
+        testing::internal::CaptureStderr();
+        logins.Try(provider);
+        world.Run(0.1f);
+        const std::string log = testing::internal::GetCapturedStderr();
+        EXPECT_NE(log.find("User id: "), log.npos);
+        EXPECT_EQ(log.find("L24RzPS2gPtelzC1"), log.npos) << log;
+        provider.Logout();
+    }
+}
+
 TEST(GooglePlay, FailsWithoutATokenAndIsSilentAfterDestruction) {
     TestWorld world;
     Logins logins;

@@ -70,7 +70,7 @@ public:
     std::string Token() const override { return player ? player->Sign() : ""; }
     std::string PlayerId() const override { return player ? player->id : ""; }
     std::string DisplayName() const override { return player ? player->name : ""; }
-    std::string PictureAddress() const override { return player ? "local:" + player->id : ""; }
+    std::string PictureAddress() const override { return player ? "local:avatar" : ""; }
     Texture* Picture() override {
         if (player && !picture)
             picture = PaintPicture(player->id);
@@ -89,7 +89,7 @@ private:
         std::string path = Files::DataFolder() + "/player.json", why;
         auto bytes = Files::Read(path);
         if (bytes && !Json::Fill(found, AsText(*bytes), &why)) {
-            Log::Error(path + ", " + why);
+            Log::Error(path + ", " + why.substr(0, why.find("; last read:"))); // it may quote the id
             found.signsIn = false;
         }
         if (found.id.empty())

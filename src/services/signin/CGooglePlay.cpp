@@ -35,7 +35,8 @@ void CGooglePlay::Login(std::function<void()> onInit, std::function<void()> onFa
 
 void CGooglePlay::OnAnswer(bool success, const std::function<void()>& onInit, const std::function<void()>& onFailed) {
     Log::Info(std::string("GOOGLE ") + (success ? "True" : "False"));
-    Log::Info("User id: " + Play().PlayerId());
+    const std::string id = Play().PlayerId();
+    Log::Info("User id: " + id.substr(0, id.size() / 4) + "..."); // with the whole id, others could sign in
     Log::Info("Name: " + Play().DisplayName());
     Log::Info("AvatarUrl: " + Play().PictureAddress());
     if (IsValid()) {
