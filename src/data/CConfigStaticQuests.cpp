@@ -50,6 +50,15 @@ constexpr SQuestRow questRows[] = {
     {EQuestId::KillBosses, T::Monthly, 0, 150, R::QuestRewardMonthlyGoldCoins},
     {EQuestId::KillEnemies, T::Monthly, 4, 10000, R::WeaponCrateMedium, Q::Hard},
 };
+
+constexpr bool HasEqualTasks() {
+    for (const SQuestRow& one : questRows)
+        for (const SQuestRow* other = &one + 1; other != std::end(questRows); other++)
+            if (other->id == one.id && other->type == one.type)
+                return true;
+    return false;
+}
+static_assert(!HasEqualTasks(), "Quests of the same period need different ids, or they pay the first one's reward");
 } // namespace
 
 CConfigStaticQuests::CConfigStaticQuests() {
