@@ -10,12 +10,14 @@
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/texts/CTranslation.h"
+#include "platform/scene/DemoArgument.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPlayerInfo.h"
+#include <map>
 
 DESCRIBE(CArsenal::SShelf)
     FIELDS(icon, name)
@@ -36,8 +38,28 @@ template <class T> static std::vector<T*> Items() {
     return found;
 }
 
+void CArsenal::ReadArgument() {
+    std::map<std::string, decltype(choice)> choices; // by the name of the item or ability
+    auto addItems = [&choices](size_t shelf, const auto& items) {
+        for (size_t i = 0; i < items.size(); i++)
+            choices[EnumName(items[i]->itemId)][shelf] = i;
+    };
+    addItems(0, Items<CConfigItemWeapon>());
+    addItems(1, Items<CConfigItemSuper>());
+    addItems(3, Items<CConfigItemMinion>());
+    const std::vector<EAbilityId> abilityIds = CResources::GetAllAbilities();
+    for (size_t i = 0; i < abilityIds.size(); i++)
+        choices[EnumName(abilityIds[i])][2] = i;
+    std::vector<std::string> names;
+    for (const auto& [name, one] : choices)
+        names.push_back(name);
+    if (auto found = choices.find(DemoArgument::ChooseFrom(names)); found != choices.end())
+        choice = found->second;
+}
+
 void CArsenal::OnStart() {
     CResources::ForceInit();
+    ReadArgument();
     std::vector<CConfigItemWeapon*> weapons = Items<CConfigItemWeapon>();
     const CConfigItemWeapon& gun = *weapons[choice[0] % weapons.size()];
     weapon = gun.itemId;
@@ -66,6 +88,7 @@ void CArsenal::Show(size_t shelf, Sprite* icon, std::string_view name) {
 void CArsenal::Use() { CInput::SetKeyDown(EInputKey::UseSuperItem); }
 
 void CArsenal::Next(size_t shelf) {
+    DemoArgument::Set(""); // from now on, the buttons select
     choice[shelf]++;
     CBaseGame::Instance()->Pool().Reset(); // removes shots in flight
     Scenes::Load("arsenal");

@@ -26,6 +26,7 @@ protected:
     void OnUpdate() override;
 
 private:
+    void ReadArgument();
     void Next(size_t shelf);
     void Show(size_t shelf, class Sprite* icon, std::string_view name);
 
