@@ -169,7 +169,8 @@ TEST_F(AbilitiesTest, EachChangesTheFight) {
             if (known.contains(ability) || NeedsCompanion(ability) != companion)
                 continue;
             Begin(ability);
-            EXPECT_LT(FirstDifference(), frames) << EnumName(ability) << " does nothing";
+            EXPECT_LT(FirstDifference(), frames)
+                << EnumName(ability) << " does nothing in this fight. If it needs another event, add it to Live()";
         }
     }
 }

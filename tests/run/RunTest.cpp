@@ -408,7 +408,9 @@ TEST_F(RunTest, OffersSuitTheWeaponAndTheEvent) {
         std::set<A> left = offered(CPlayerInfo(loadout, &host)), expected = all;
         for (A ability : one.never)
             EXPECT_EQ(expected.erase(ability), 1u) << EnumName(ability);
-        EXPECT_EQ(left, expected) << EnumName(one.gun) << " " << EnumName(one.event);
+        for (A ability : EnumValues<A>())
+            EXPECT_EQ(left.contains(ability), expected.contains(ability))
+                << EnumName(ability) << " " << EnumName(one.gun) << " " << EnumName(one.event);
     }
 
     loadout = Loadout();
