@@ -258,6 +258,14 @@ void CLocalUserInfo::SetFinalScrap(int total, int nextCrate) {
         }
 }
 
+void CLocalUserInfo::SetClaimedRewards(const CTransportRewardsProgress& claimed) {
+    claimedLevelRewards = claimed.rewardsForLevel;
+    claimedChapterRewards = claimed.rewardsForChapters;
+    for (const auto& record : {toResolve, shownRecord.lock()})
+        if (record)
+            record->progressRewards = claimed;
+}
+
 void CLocalUserInfo::ResetCleanup() {
     for (const SCurrency& one : Currencies())
         finals.*one.total = -1;

@@ -38,6 +38,7 @@
 class CInitialPlayerInfo;
 class CProcessIngamePurchasesResponse;
 struct CLocalUserInfoSave;
+struct CTransportRewardsProgress;
 struct CTransportUserInfo;
 enum class ECurrencyType : int32_t;
 enum class EItemId : int32_t;
@@ -97,6 +98,7 @@ public:
     void SetFinalLuckyWheelSpins(int total);
     void SetFinals(const CTransportActualDynamicData& totals);
     void SetFinalScrap(int total, int nextCrate); // applied immediately
+    void SetClaimedRewards(const CTransportRewardsProgress& claimed);
     void ResetCleanup();
     // Applies the totals if possible, and refreshes the menus. Call it with (true, false) in a response, (false, false)
     // after a local change, (false, true) right after sending a request.

@@ -77,6 +77,24 @@ TEST_F(ProgressPage, TellsWhichChapterUnlocksHeroLevels) {
     }
 }
 
+TEST_F(ProgressPage, ShowsAClaimAlsoAfterTheChangesOfAnOlderRecord) {
+    Change([](CAccount& own) {
+        own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
+        own.info.level = own.info.lastSeenlevel = 20;
+    });
+    const CTransportUserInfo record = Fetch();
+    Open();
+    Levels().SwitchToThis(false, false);
+    world.Run(1);
+    for (CProgressReward* row : static_cast<Component&>(Levels()).AllInChildren<CProgressReward>())
+        if (row->Level() == 18)
+            row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+    account.OnUserInfo(record); // its changes are being shown
+    account.OnUserInfo(record); // queued
+    WaitUntilIdle();
+    EXPECT_FALSE(account.claimedLevelRewards.empty());
+}
+
 TEST_F(ProgressPage, ShowsBadgesUntilTheChaptersRewardsAreClaimed) {
     Change([](CAccount& own) {
         own.info.playerProgress = {EChapterId::Chapter4, EChapterId::Chapter4, 10}; // one reward

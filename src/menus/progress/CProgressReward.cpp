@@ -124,8 +124,7 @@ template <class R> static const CTransportReward* ApplyClaimedReward(const R& re
     CLocalUserInfo& account = Account();
     CAnalytics::ServerCurrencyChanged(response.analyticsData);
     CRewardClaims::TakeParts(response.newData.rewards, ECurrencyModificationSource::ProgressRewardCoins, nullptr);
-    account.claimedLevelRewards = response.progress.rewardsForLevel;
-    account.claimedChapterRewards = response.progress.rewardsForChapters;
+    account.SetClaimedRewards(response.progress);
     account.quests.Update(response.currentQuests);
     account.ResetCleanup(); // totals of earlier responses don't include this gain
     account.SetFinalGold(response.newData.hardCurrency);
