@@ -303,6 +303,11 @@ void CLocalUserInfo::OnUnanswered() {
     hasUnansweredRequest = true;
 }
 
+void CLocalUserInfo::OnMissingRecord() {
+    hasUnansweredRequest = true;
+    Cleanup(true, false);
+}
+
 void CLocalUserInfo::SetCurrencyOutOfSync(bool isOutOfSync) {
     currencyOutOfSync += isOutOfSync ? 1 : -1;
     if (currencyOutOfSync >= 0)

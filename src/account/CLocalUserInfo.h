@@ -108,6 +108,7 @@ public:
     static int Visit() { return visit; }
     // A request got no response, so the server may have executed it or not. Drops the known totals.
     void OnUnanswered();
+    void OnMissingRecord(); // the known totals stay, because the request for a record changes nothing
 
     // Simple setters
     void BuyDoubleProduct(EProductId product); // its double reward is used up

@@ -37,8 +37,11 @@ void CPendingUpgrades::Take(EThing thing, int id, int level) {
     if (!unsent)
         unsent.emplace();
     taps.push_back(tap);
-    std::erase_if(note.orders, [&](const SUpgrade& order) { return order.IsFor(tap); });
-    note.orders.push_back(tap);
+    const auto order = std::ranges::find_if(note.orders, [&](const SUpgrade& one) { return one.IsFor(tap); });
+    if (order == note.orders.end())
+        note.orders.push_back(tap);
+    else // a record may have hidden the last upgrades
+        order->level = std::max(order->level, level);
     note.account = Account().identificationId;
     Store();
 }
@@ -46,6 +49,7 @@ void CPendingUpgrades::Take(EThing thing, int id, int level) {
 void CPendingUpgrades::Load() {
     note = Json::Read<SNote>(CPlayerPrefsX::GetString(key, "{}")).value_or(SNote());
     std::erase_if(note.orders, [](const SUpgrade& order) { return order.level < 0 || order.level > maxLevel; });
+    mayArriveLate = true; // if the game was closed while it waited
 }
 
 void CPendingUpgrades::Store() const {
@@ -125,14 +129,15 @@ void CPendingUpgrades::SendRequest(SRequest content) {
 
 // --- Responses -------------------------------------------------------------------------------------------------------
 
-// Keeps those with a newer request or tap, whose response is still to come.
+// Keeps those with a newer request or tap, whose response is still to come, and higher levels, which are requested
+// after the next record.
 void CPendingUpgrades::RemoveAnswered(const Request& request) {
     std::erase(pending, request);
-    auto isIn = [](const std::vector<SUpgrade>& taps, const SUpgrade& order) {
-        return std::ranges::any_of(taps, [&](const SUpgrade& tap) { return tap.IsFor(order); });
+    auto isIn = [](const std::vector<SUpgrade>& taps, const SUpgrade& order, int level = 0) {
+        return std::ranges::any_of(taps, [&](const SUpgrade& tap) { return tap.IsFor(order) && tap.level >= level; });
     };
     std::erase_if(note.orders, [&](const SUpgrade& order) {
-        return isIn(request->taps, order) && !isIn(taps, order) &&
+        return isIn(request->taps, order, order.level) && !isIn(taps, order) &&
                std::ranges::none_of(pending, [&](const Request& later) { return isIn(later->taps, order); });
     });
     Store();
@@ -147,6 +152,21 @@ static void TakePrice(int silver, std::optional<int> holyWater = {}) {
         return;
     account.SetFinalHolyWater(*holyWater);
     account.SetHolyWater(std::min(account.HolyWater(), *holyWater));
+}
+
+// Unknown levels and perks may come from a damaged file.
+static void ReturnPoints(const std::vector<SPendingUpgrade>& taps, int factor = 1) {
+    const auto& levels = CConfigGameValues::skills().PricesByLevel;
+    int skill = 0, perk = 0;
+    for (const SPendingUpgrade& tap : taps)
+        if (tap.thing == SPendingUpgrade::EThing::Skill && tap.level < std::ssize(levels))
+            skill += levels[static_cast<size_t>(tap.level)].skillPointsCost;
+        else if (tap.thing == SPendingUpgrade::EThing::Perk)
+            if (const auto* data = CConfigGameValues::perks().allPerks.Find(static_cast<EPerkId>(tap.id)))
+                perk += data->Price;
+    CLocalUserInfo& account = Account();
+    account.SetFreeSkillPoints(account.FreeSkillPoints() + skill * factor);
+    account.SetFreePerkPoints(account.FreePerkPoints() + perk * factor);
 }
 
 void CPendingUpgrades::OnItemUpgraded(const Request& request, const CUpgradeItemResponse& response) {
@@ -190,19 +210,16 @@ void CPendingUpgrades::OnSkillsAndPerks(const Request& request, const CBuySkills
     account.perks = {};
     for (const STransportPerk& perk : response.perks)
         account.perks.Add(perk.id);
-    if (request->isRepeated) {
+    std::vector<SUpgrade> refused = request->taps;
+    std::erase_if(refused, [&](const SUpgrade& tap) {
+        return tap.thing == EThing::Skill ? account.GetSkill(static_cast<ESkillId>(tap.id)) >= tap.level
+                                          : account.HasPerk(static_cast<EPerkId>(tap.id));
+    });
+    ReturnPoints(refused);
+    if (request->isRepeated)
         TakePrice(response.actualSoftCrrency);
-    } else {
-        int skillPoints = account.FreeSkillPoints(), perkPoints = account.FreePerkPoints();
-        for (const SUpgrade& tap : request->taps)
-            if (tap.thing == EThing::Skill && account.GetSkill(static_cast<ESkillId>(tap.id)) < tap.level)
-                skillPoints += CConfigGameValues::skills().GetSkillPrice(tap.level).skillPointsCost;
-            else if (tap.thing == EThing::Perk && !account.HasPerk(static_cast<EPerkId>(tap.id)))
-                perkPoints += CConfigGameValues::perks().allPerks.At(static_cast<EPerkId>(tap.id)).Price;
-        account.SetFreeSkillPoints(skillPoints);
-        account.SetFreePerkPoints(perkPoints);
+    else
         account.SetFinalSilver(response.actualSoftCrrency);
-    }
     AddWaitingPerks(account.perks);
     account.lastEnergyTick = response.lastEnergyTickTime;
     NotifyAnswered();
@@ -216,10 +233,14 @@ void CPendingUpgrades::NotifyAnswered() {
     OnAnswered.Invoke();
 }
 
-static void RequestRecord() {
-    Hits().UserInfoHit(nullptr, [](EErrorState error) {
+// Upgrades that wait for the record would stay hidden if it is lost, so request it once more.
+static void RequestRecord(int attempts = 2) {
+    Hits().UserInfoHit(nullptr, [attempts](EErrorState error) {
         Log::Warning("The account could not be requested: " + EnumName(error));
-        Account().OnUnanswered();
+        CLocalUserInfo& account = Account();
+        account.OnMissingRecord();
+        if (attempts > 1 && account.upgradeOrders.AreWaiting())
+            RequestRecord(attempts - 1);
     });
 }
 
@@ -233,6 +254,7 @@ void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
         RemoveAnswered(request);
     else
         std::erase(pending, request);
+    mayArriveLate |= !isRefused;
     if (isRefused && request->isRepeated)
         RequestRecord();
     OnAnswered.Invoke();
@@ -241,13 +263,10 @@ void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
 // --- Records from the server -----------------------------------------------------------------------------------------
 
 void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
+    const bool mayFollow = std::exchange(mayArriveLate, false); // the server may still execute an earlier request
     if (note.orders.empty())
         return;
     const bool isSameAccount = note.account == record.identificationId;
-    if (isSameAccount && Hits().HitsInQueue() > 0)
-        return; // the upgrades may be in the queue; check again with a later record
-    taps.clear();
-    unsent.reset();
     if (!isSameAccount)
         note.orders.clear();
 
@@ -256,7 +275,7 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
         return one == own.end() ? -1 : one->level;
     };
     std::vector<SUpgrade> missing;
-    std::erase_if(note.orders, [&](const SUpgrade& order) {
+    for (const SUpgrade& order : note.orders) {
         const int level =
             order.thing == EThing::Item       ? levelOf(record.items, static_cast<EItemId>(order.id))
             : order.thing == EThing::Champion ? levelOf(record.champions, static_cast<EChampionId>(order.id))
@@ -265,11 +284,18 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
                 : std::ranges::count(record.perks, static_cast<EPerkId>(order.id), &STransportPerk::id) - 1;
         for (int next = level + 1; next <= order.level; next++)
             missing.push_back({order.thing, order.id, next});
-        return level >= order.level;
+    }
+    ReturnPoints(missing, -1); // the record still contains them
+    taps.clear();
+    unsent.reset();
+    std::erase_if(note.orders, [&](const SUpgrade& order) {
+        return std::ranges::none_of(missing, [&](const SUpgrade& tap) { return tap.IsFor(order); });
     });
     Store();
     if (missing.empty())
         return;
-    RequestUpgrades(std::move(missing), true);
+    // Repeating them would upgrade and charge twice while they are in the queue or still on their way.
+    if (pending.empty() && !mayFollow)
+        RequestUpgrades(std::move(missing), true);
     RequestRecord();
 }

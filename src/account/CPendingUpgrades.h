@@ -94,4 +94,5 @@ private:
     std::vector<SUpgrade> taps;            // not sent yet
     std::optional<CPendingRequest> unsent; // marks them as pending
     std::vector<Request> pending;          // oldest first
+    bool mayArriveLate = false;            // a request without a response; the server may still receive it
 };

@@ -10,6 +10,7 @@
 #include "net/client/CServerHits.h"
 #include "net/client/IAuthorizationService.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
+#include "net/hits/CGetLeaderboardsDataRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "net/records/CTransportUserInfo.h"
@@ -56,6 +57,11 @@ protected:
     void WaitUntilIdle() {
         world.WaitFor([&] { return !account.IsResolving() && hits.HitsInQueue() == 0 && hits.ProcessingHits() == 0; });
         account.Cleanup(false, false);
+    }
+    void RestartGame() {
+        std::destroy_at(&account.upgradeOrders);
+        std::construct_at(&account.upgradeOrders);
+        account.upgradeOrders.Load();
     }
     // Upgrades the weapon like the menu does.
     void UpgradeGun() {
@@ -150,10 +156,8 @@ TEST_F(PendingUpgrades, SurviveLostRequestsAndRestarts) {
         if (one.isSent) {
             account.upgradeOrders.Send();
             WaitUntilIdle();
-        } else { // restarts the game
-            std::destroy_at(&account.upgradeOrders);
-            std::construct_at(&account.upgradeOrders);
-            account.upgradeOrders.Load();
+        } else {
+            RestartGame();
         }
         ExpectEqual(level += one.levels);
     }
@@ -256,6 +260,108 @@ TEST_F(PendingUpgrades, LogNoInconsistencyIfARewardIsShownAfterReconnecting) {
     world.WaitFor([&] { return records == 2; });
     WaitUntilIdle();
     ExpectEqual(level + 1);
+}
+
+// The connection stood still until the game had given up. Then the server served the request for the record first.
+TEST_F(PendingUpgrades, AreNotRepeatedIfTheyArriveJustAfterTheRequestForTheRecord) {
+    const CTransportUserInfo earlier = serverRecord;
+    const int level = account.items[gun]->Level;
+    constexpr int timeout = static_cast<int>(EErrorState::ConnectionTimeout);
+    CLocalServer::Running()->Faults().Set(
+        {{.hit = EHit::UpgradeItemRequest, .fault = EFault::error, .value = timeout}});
+    UpgradeGun();
+    account.upgradeOrders.Send();
+    WaitUntilIdle();
+    account.OnUserInfo(earlier);
+    WaitUntilIdle();
+    ExpectEqual(level + 1);
+}
+
+// The first record after the start hides them, and the player upgrades again before the second one.
+TEST_F(PendingUpgrades, SurviveATapBeforeTheSecondRecord) {
+    const int level = account.items[gun]->Level;
+    UpgradeGun();
+    UpgradeGun();
+    UpgradeSkill(account.GetSkill(skill) + 1);
+    RestartGame();
+    account.OnUserInfo(serverRecord);
+    EXPECT_LT(account.FreeSkillPoints(), serverRecord.freeSkillPoints) << "the points are already spent";
+    UpgradeGun();
+    WaitUntilIdle();
+    ExpectEqual(level + 2);
+}
+
+TEST_F(PendingUpgrades, AreRepeatedThoughTheSecondRecordIsLost) {
+    const int level = account.items[gun]->Level;
+    constexpr int timeout = static_cast<int>(EErrorState::ConnectionTimeout);
+    UpgradeGun();
+    RestartGame();
+    CLocalServer::Running()->Faults().Set({{.hit = EHit::UserInfoRequest, .fault = EFault::error, .value = timeout}});
+    account.OnUserInfo(serverRecord);
+    WaitUntilIdle();
+    EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
+    Change([&](CAccount& own) { EXPECT_EQ(own.OwnItem(gun).level, level + 1); });
+}
+
+// A record hides an upgrade that isn't sent yet, while the server still executes another one.
+TEST_F(PendingUpgrades, ArePaidOnceIfTappedAgainAfterARecord) {
+    const int level = account.items[gun]->Level;
+    UpgradeChampion();
+    account.upgradeOrders.Send();
+    UpgradeGun();
+    account.OnUserInfo(serverRecord);
+    UpgradeGun();
+    account.upgradeOrders.Send();
+    WaitUntilIdle();
+    ExpectEqual(level + 1);
+}
+
+// The player already does something else when the second record arrives.
+TEST_F(PendingUpgrades, AreRepeatedThoughAnotherRequestIsWaiting) {
+    const int level = account.items[gun]->Level;
+    UpgradeGun();
+    account.OnUserInfo(serverRecord);
+    hits.GetLeaderboardsData([](const CGetLeaderboardsDataResponse&) {}, nullptr);
+    WaitUntilIdle();
+    EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
+    Change([&](CAccount& own) { EXPECT_EQ(own.OwnItem(gun).level, level + 1); });
+}
+
+// The record that follows the repeated upgrades doesn't contain the new skill yet.
+TEST_F(PendingUpgrades, ArePaidWithPointsIfMadeRightAfterReconnecting) {
+    const int skillPoints = account.FreeSkillPoints(), level = account.GetSkill(skill) + 1;
+    UpgradeGun();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    Connect();
+    world.WaitFor([&] { return records == 2; });
+    UpgradeSkill(level);
+    account.upgradeOrders.Send();
+    WaitUntilIdle();
+    EXPECT_EQ(account.GetSkill(skill), level);
+    EXPECT_LT(account.FreeSkillPoints(), skillPoints);
+    Change([this](const CAccount& own) { EXPECT_EQ(account.FreeSkillPoints(), own.info.freeSkillPoints); });
+}
+
+// The response to the repeated upgrade doesn't contain the reward, and the record after it is lost.
+TEST_F(PendingUpgrades, TakeNoSilverOfARewardThatIsBeingShown) {
+    constexpr int timeout = static_cast<int>(EErrorState::ConnectionTimeout);
+    Change([](CAccount& own) {
+        CTransportReward reward;
+        reward.guid = CAccount::NewId();
+        reward.rewardVisualVisual = ERewardVisualId::FreeCrate;
+        reward.reward.softCurrency = 5000;
+        own.unseenRewards.push_back({reward, {}, false});
+    });
+    UpgradeGun();
+    hits.DeleteCommToken();
+    account.upgradeOrders.Send();
+    CLocalServer::Running()->Faults().Set({{.hit = EHit::UpgradeItemRequest, .fault = EFault::delay, .value = 1},
+                                           {.hit = EHit::UserInfoRequest, .fault = EFault::error, .value = timeout}});
+    Connect();
+    world.WaitFor([&] { return records == 2; });
+    WaitUntilIdle();
+    Change([this](const CAccount& own) { EXPECT_EQ(account.Silver(), own.info.actualSoftCurrency); });
 }
 
 TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
