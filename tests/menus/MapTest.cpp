@@ -367,6 +367,23 @@ TEST_F(Map, SelectsANewChapterThatWasUnlockedOnAnotherDevice) {
     }
 }
 
+TEST_F(Map, SelectsTheNewestChapterThoughAnOlderOneWaitedToBeUnlocked) {
+    for (const bool isReloaded : {false, true}) {
+        account.OnUserInfo(HuntersRecord());
+        ReachAChapterInTheShop();
+        if (isReloaded)
+            Open();
+        CTransportUserInfo record = HuntersRecord();
+        record.playerProgress = {EChapterId::Chapter5, EChapterId::Chapter5, 2}; // reached on another device
+        account.OnUserInfo(record);
+        WaitUntilIdle();
+        Pages().Open(CMainTabs::EPage::Map, false);
+        world.Run(3);
+        EXPECT_EQ(Page().ProgressDisplay()->CurrentChapter(), EChapterId::Chapter5);
+        EXPECT_EQ(account.playerProgress.MaxSeenChapter, EChapterId::Chapter5);
+    }
+}
+
 TEST_F(Map, ReceivesScrapAtItsTaskbarIconWhileClosed) {
     Open();
     const CVandParticlesModule& scrap = *Menu().Particles(EParticlesModuleID::Scrap);

@@ -243,9 +243,12 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
     const CTransportPlayerProgress& news = record->playerProgress;
     CLocalInfoPlayerProgress& progress = Progress();
     Lock(true);
-    progress.MaxSeenChapter = news.maxSeenChapter;
     const bool isFinished = progress.MaxChapter != news.maxUnlockedChapter;
-    const bool showsNewest = progress.selectedChapter == progress.MaxChapter;
+    // A chapter that still waits to be unlocked would have been selected next.
+    const bool showsNewest =
+        progress.selectedChapter == progress.MaxChapter || progress.MaxSeenChapter < progress.MaxChapter;
+    progress.MaxSeenChapter = news.maxSeenChapter;
+    toUnlock = EChapterId::None;
     if (IsShown() && (isFinished || progress.LevelsInChapter != news.completedRoomsInChapter)) {
         const int all = MapRules::RoomsOf(progress.MaxChapter, progress, roomsPerPoint).all;
         co_await AnimateProgress(progress.LevelsInChapter, isFinished ? all : news.completedRoomsInChapter);
@@ -253,7 +256,7 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
     progress.LevelsInChapter = news.completedRoomsInChapter;
     progress.MaxChapter = news.maxUnlockedChapter;
     const bool isUnseen = news.maxSeenChapter < news.maxUnlockedChapter;
-    if (isUnseen || (isFinished && showsNewest)) {
+    if (isUnseen || (showsNewest && progress.selectedChapter != progress.MaxChapter)) {
         const CVandParticlesModule* sparks = CMainMenu::Instance()->Particles(EParticlesModuleID::ProgressBar);
         while (sparks && sparks->IsAnyFlying()) // the bar is hidden while the islands move
             co_await NextFrame();
