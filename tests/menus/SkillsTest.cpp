@@ -142,6 +142,22 @@ TEST_F(SkillsPage, RefusedPurchaseIsReturned) {
     EXPECT_EQ(TextOf(*list->GetPooledObject(0), "Row/Socket/Level/Number"), "0");
 }
 
+// The upgrade was made before a restart.
+TEST_F(SkillsPage, ShowsTheOwnedLevelOfASkillWithAnUnconfirmedUpgrade) {
+    SignIn([](CAccount& own) {
+        own.MakeAdvanced();
+        own.info.skills = {{ESkillId::Damage, 4}};
+    });
+    CLocalServer::SetFaults({{.hit = EHit::BuySkillsAndPerskRequest,
+                              .fault = EFault::error,
+                              .value = static_cast<int>(EErrorState::ConnectionTimeout),
+                              .handled = false}});
+    account.upgradeOrders.Take(ESkillId::Damage, 5);
+    Open();
+    EXPECT_EQ(TextOf(*Page().InChildren<CSkillsPooledScrollRect>(true)->GetPooledObject(1), "Row/Socket/Level/Number"),
+              "5");
+}
+
 TEST_F(SkillsPage, PerkAppearsWhenItsRequirementIsOwned) {
     OpenPage();
     Page().SwitchTabs(1, false);

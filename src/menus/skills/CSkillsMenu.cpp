@@ -138,9 +138,10 @@ void CSkillsMenu::ShowPoints() {
 }
 
 void CSkillsMenu::RefreshSkillItems() {
-    for (CSkillData& skill : skills)
-        if (!Account().upgradeOrders.IsWaiting(skill.Id))
-            skill.Level = Account().GetSkill(skill.Id);
+    for (CSkillData& skill : skills) {
+        const int owned = Account().GetSkill(skill.Id);
+        skill.Level = Account().upgradeOrders.IsWaiting(skill.Id) ? std::max(skill.Level, owned) : owned;
+    }
     skillsPool->Init(skills, true);
     skillsPool->SetActive(true);
     CSkillItem* firstRow = skillsPool->RowOf(0);
