@@ -275,7 +275,7 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
         return one == own.end() ? -1 : one->level;
     };
     std::vector<SUpgrade> missing;
-    for (const SUpgrade& order : note.orders) {
+    std::erase_if(note.orders, [&](const SUpgrade& order) {
         const int level =
             order.thing == EThing::Item       ? levelOf(record.items, static_cast<EItemId>(order.id))
             : order.thing == EThing::Champion ? levelOf(record.champions, static_cast<EChampionId>(order.id))
@@ -284,13 +284,11 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
                 : std::ranges::count(record.perks, static_cast<EPerkId>(order.id), &STransportPerk::id) - 1;
         for (int next = level + 1; next <= order.level; next++)
             missing.push_back({order.thing, order.id, next});
-    }
+        return level >= order.level;
+    });
     ReturnPoints(missing, -1); // the record still contains them
     taps.clear();
     unsent.reset();
-    std::erase_if(note.orders, [&](const SUpgrade& order) {
-        return std::ranges::none_of(missing, [&](const SUpgrade& tap) { return tap.IsFor(order); });
-    });
     Store();
     if (missing.empty())
         return;
