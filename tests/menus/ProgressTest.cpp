@@ -35,6 +35,21 @@ protected:
         Pages().Open(page, false);
         world.Run(0.1f);
     }
+    // Sends the request, and returns the record from before.
+    CTransportUserInfo ClaimALevelReward() {
+        Change([](CAccount& own) {
+            own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
+            own.info.level = own.info.lastSeenlevel = 20;
+        });
+        CTransportUserInfo record = Fetch();
+        Open();
+        Levels().SwitchToThis(false, false);
+        world.Run(1);
+        for (CProgressReward* row : static_cast<Component&>(Levels()).AllInChildren<CProgressReward>())
+            if (row->Level() == 18)
+                row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+        return record;
+    }
 };
 } // namespace
 
@@ -78,17 +93,7 @@ TEST_F(ProgressPage, TellsWhichChapterUnlocksHeroLevels) {
 }
 
 TEST_F(ProgressPage, ShowsAClaimAlsoAfterTheChangesOfAnOlderRecord) {
-    Change([](CAccount& own) {
-        own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
-        own.info.level = own.info.lastSeenlevel = 20;
-    });
-    const CTransportUserInfo record = Fetch();
-    Open();
-    Levels().SwitchToThis(false, false);
-    world.Run(1);
-    for (CProgressReward* row : static_cast<Component&>(Levels()).AllInChildren<CProgressReward>())
-        if (row->Level() == 18)
-            row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+    const CTransportUserInfo record = ClaimALevelReward();
     account.OnUserInfo(record); // its changes are being shown
     account.OnUserInfo(record); // queued
     WaitUntilIdle();
@@ -153,17 +158,7 @@ TEST_F(ProgressPage, LeadsToAllRewardsThatCanBeClaimed) {
 }
 
 TEST_F(ProgressPage, StaysWhereThePlayerScrolledWhenAClaimIsAnswered) {
-    Change([](CAccount& own) {
-        own.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
-        own.info.level = own.info.lastSeenlevel = 20;
-    });
-    Fetch();
-    Open();
-    Levels().SwitchToThis(false, false);
-    world.Run(1);
-    for (CProgressReward* row : static_cast<Component&>(Levels()).AllInChildren<CProgressReward>())
-        if (row->Level() == 18)
-            row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
+    ClaimALevelReward();
     Levels().ScrollArea()->SetVertical(1); // beyond all rewards that can be claimed
     WaitUntilIdle();
     world.Run(1);
