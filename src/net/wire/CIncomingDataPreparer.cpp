@@ -4,7 +4,6 @@
 #include "platform/storage/Cipher.h"
 #include "platform/storage/Json.h"
 #include "platform/text/Text.h"
-#include <algorithm>
 #include <array>
 #include <cassert>
 
@@ -97,9 +96,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& inPacket, 
     if (!isGood) {
         // A small packed request can contain a long text, which would fill the server's log. `why` may quote it.
         const size_t longest = takes == ETakes::Requests ? 1000 : 10'000;
-        const size_t quoted = why.find("; last read:"); // perhaps a secret without its closing quotation mark
-        CDebug::LogError(EnumName(hit->hit) + ": " + why.substr(0, std::min(quoted, longest)) + "\n" +
-                         Shown(text, longest));
+        CDebug::LogError(EnumName(hit->hit) + ": " + why.substr(0, longest) + "\n" + Shown(text, longest));
         return {EErrorState::InternalHitError, std::move(hit)};
     }
     hit->OnDeserialize(text);

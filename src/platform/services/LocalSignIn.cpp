@@ -89,7 +89,7 @@ private:
         std::string path = Files::DataFolder() + "/player.json", why;
         auto bytes = Files::Read(path);
         if (bytes && !Json::Fill(found, AsText(*bytes), &why)) {
-            Log::Error(path + ", " + why.substr(0, why.find("; last read:"))); // it may quote the id
+            Log::Error(path + ", " + why);
             found.signsIn = false;
         }
         if (found.id.empty())

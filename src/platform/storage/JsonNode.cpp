@@ -76,7 +76,11 @@ public:
         // "[json.exception.parse_error.101] parse error at line 1, column 9: what is wrong"
         std::string_view text = error.what();
         size_t colon = text.find(": ");
-        return Refuse(std::string(colon == text.npos ? text : text.substr(colon + 2)));
+        if (colon != text.npos)
+            text.remove_prefix(colon + 2);
+        if (!authored) // the quoted text may be a secret without its closing quotation mark
+            text = text.substr(0, text.find("; last read:"));
+        return Refuse(std::string(text));
     }
 
     std::string why;
