@@ -100,7 +100,8 @@ public:
     void SetFinalScrap(int total, int nextCrate); // applied immediately
     void SetClaimedRewards(const CTransportRewardsProgress& claimed);
     void ResetCleanup();
-    // Applies the totals if possible, and refreshes the menus. Call it with (true, false) in a response, (false, false)
+    // Applies the totals and refreshes the menus. The totals wait while a request is pending, while the main menu is
+    // animating a currency, and outside of the main menu. Call it with (true, false) in a response, (false, false)
     // after a local change, (false, true) right after sending a request.
     void Cleanup(bool fromHitResponse, bool hitJustSent);
     void SetCurrencyOutOfSync(bool isOutOfSync); // increments or decrements a counter; called by CPendingRequest

@@ -31,7 +31,7 @@ struct CLocalUserInfo::SResolveSteps {
     Routine ShowCurrencies();
     Routine ShowProgress();
     Routine ClaimRewards();
-    Routine Wait();
+    Routine RefreshQuests();
     Routine ClaimOffers();
     Routine Finish();
 };
@@ -64,9 +64,9 @@ void CLocalUserInfo::StopResolving() {
 
 Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps self) {
     CLocalUserInfo& account = self.account;
-    for (auto step :
-         {&SResolveSteps::ShowNewLevels, &SResolveSteps::ShowCurrencies, &SResolveSteps::ShowProgress,
-          &SResolveSteps::ClaimRewards, &SResolveSteps::Wait, &SResolveSteps::ClaimOffers, &SResolveSteps::Finish}) {
+    for (auto step : {&SResolveSteps::ShowNewLevels, &SResolveSteps::ShowCurrencies, &SResolveSteps::ShowProgress,
+                      &SResolveSteps::ClaimRewards, &SResolveSteps::RefreshQuests, &SResolveSteps::ClaimOffers,
+                      &SResolveSteps::Finish}) {
         try {
             co_await (self.*step)();
         } catch (...) {
@@ -151,11 +151,13 @@ Routine CLocalUserInfo::SResolveSteps::ClaimRewards() {
     co_await Until([] { return !CLocalInfoRewards::claimingInProgress(); });
 }
 
-Routine CLocalUserInfo::SResolveSteps::Wait() { co_await Seconds(0.1f); }
+Routine CLocalUserInfo::SResolveSteps::RefreshQuests() {
+    co_await Seconds(0.1f);
+    menu.BlockInput(); // until the last step
+    account.quests.OnRefreshQuests.Invoke();
+}
 
 Routine CLocalUserInfo::SResolveSteps::ClaimOffers() {
-    menu.BlockInput();
-    account.quests.OnRefreshQuests.Invoke();
     if (!account.offerwall.HasOffersToClaim())
         co_return;
     AsyncResult<> done;

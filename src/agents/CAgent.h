@@ -40,6 +40,7 @@ public:
     float Health() const override { return health; }
     virtual float MaxHp() const { return InitialHealth; }
     float CurrentHealthPercentage() const override;
+    // canInvokeDead false: no death and no event for the health bar. instaKill: not in the run's statistics.
     virtual void SetHealth(float newHealth, bool canInvokeDead, bool instaKill);
     void AddHealth(float amount) { SetHealth(Health() + amount, true, false); }
     void SetImmortal(bool state, CBlockers::Hold& locker) { immortalitySetters.Set(locker, state); }

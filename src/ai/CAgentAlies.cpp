@@ -69,7 +69,7 @@ CMinionInfo& CAgentAlies::InfoOf(const CAgentAi& companion) {
     return *info;
 }
 
-CAgent::SProjectileHitInfo CAgentAlies::HitInfo() {
+CAgent::SProjectileHitInfo CAgentAlies::RollDamage() {
     const CMinionInfo& companion = InfoOf(*this);
     CPlayerInfo* run = CurrentBattle::RunIfAny();
     SProjectileHitInfo info;
@@ -81,7 +81,7 @@ CAgent::SProjectileHitInfo CAgentAlies::HitInfo() {
 }
 
 CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
-    SProjectileHitInfo info = HitInfo();
+    SProjectileHitInfo info = RollDamage();
     if (AiId() == EAiId::MinionSniper && CRandom::Next(ERandomType::Mission) <= 0.075f) {
         auto* enemy = dynamic_cast<CAgentAi*>(hitZone.HitZoneOwner());
         info.isInstantKill = enemy && !enemy->Config->isBoss && !enemy->Config->isAlies && !enemy->IsImmortal();
@@ -89,7 +89,7 @@ CAgent::SProjectileHitInfo CAgentAlies::GetShootersProjectileDamage(IProjectile&
     info.damage *= projectile.DamageMod();
     return info;
 }
-CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return HitInfo(); }
+CAgent::SProjectileHitInfo CAgentAlies::GetShootersExplosionDamage(CExplosion&, CAgent&) { return RollDamage(); }
 
 // --- Shots -----------------------------------------------------------------------------------------------------------
 

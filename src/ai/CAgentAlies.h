@@ -30,7 +30,7 @@ protected:
 
 private:
     void PlayerInfoOnNewAbility(EAbilityId ability);
-    SProjectileHitInfo HitInfo();
+    SProjectileHitInfo RollDamage();
     void DoFire(CAgentActionFireAi& action);
     void BaseFire(CAgentActionFireAi& action, bool canUseBulletPlusOne, Vec3 direction, Vec3 target, float delay);
 

@@ -85,7 +85,7 @@ void CAgentEnemy::DoExternalDamage(int damage) {
     SetHealth(Health() - static_cast<float>(damage), true, false);
 }
 
-bool CAgentEnemy::Dodges() {
+bool CAgentEnemy::TryDodge() {
     if (DodgeChance() <= Random::Value())
         return false;
     CurrentBattle::ShowDodge(*this);
@@ -93,7 +93,7 @@ bool CAgentEnemy::Dodges() {
 }
 
 void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 position) {
-    if (Dodges())
+    if (TryDodge())
         return;
     Vec3 push = projectile.Force();
     CAgentAi::OnHitZoneHit(projectile, hitZone, position);
@@ -102,7 +102,7 @@ void CAgentEnemy::OnHitZoneHit(IProjectile& projectile, CHitzone& hitZone, Vec3 
 }
 
 void CAgentEnemy::OnHitZoneExplosionHit(CExplosion& explosion) {
-    if (!Dodges())
+    if (!TryDodge())
         CAgentAi::OnHitZoneExplosionHit(explosion);
 }
 

@@ -38,7 +38,7 @@ private:
     void DoFire(CAgentActionFireAi& action);
     std::function<void()> FireStart(CAgentActionFireAi& action);
     void OnShotLeft(int shootPoint, uint32_t sound);
-    bool Dodges();
+    bool TryDodge();
     void UpdateShrapnels(float damage);
     void EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel);
 

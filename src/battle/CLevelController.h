@@ -41,6 +41,7 @@ public:
     void TryGoExtraRoom();
     void BlendOutOldRoom(std::function<void()> onFullBlend);
     void BlendInNewRoom();
+    // Starts the next round, except in an extra room or if a flag is set. loadedFromSave: the room is completed.
     void SetNewRoom(CRoomControllerBase* room, bool loadedFromSave, bool isInitialSet);
     void OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted);
     void TryForceSave();
@@ -64,7 +65,7 @@ public:
     void OnCinematicEnd();
     void OnCinematicPause(bool pause);
 
-    // Rewards and difficulty of the current round: CLevelRounds.cpp
+    // Rewards and difficulty of the current round: RoundRewards.cpp
     int GetXpForCleanedRoom() const;
     int GetSoftCurrencyForCleanedRoom() const;
     float GetPlayerIncommingDamageMod() const;

@@ -219,5 +219,6 @@ TEST_F(HeroDamage, DamageIsComputedOnImpact) {
     run->AddAbility(EAbilityId::DamageRage);
     hero->SetHealth(run->MaxHealth() / 2, false, false);
     run->CriticalChance = 0;
-    EXPECT_NEAR(hero->GetPlainDamage().damage, 1.25f * run->Damage, 0.1f);
+    info = hero->GetShootersProjectileDamage(shot, *enemy.HitZones()[0]);
+    EXPECT_NEAR(info.damage, 3 * 1.25f * run->Damage, 0.3f);
 }

@@ -69,13 +69,12 @@ public:
     void OnCollisionTick(IIHaveCollider& causer) override;
     void OnCollisionDamageTick(IIHaveCollider& causer) override;
     void DoExternalDamage(int damage) override;
-    bool TryTakeDamageFromEnemy(const CAgent* attacker);
+    bool TryTakeDamageFromEnemy(const CAgent* attacker); // true at most once a second for each attacker
 
     // Outgoing damage, computed when a shot hits, not when it is fired: CPlayerDamage.cpp
     SProjectileHitInfo GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) override;
     SProjectileHitInfo GetShootersExplosionDamage(CExplosion& explosion, CAgent& hitAgent) override;
-    SProjectileHitInfo GetPlainDamage(); // for hits by neither projectile nor explosion
-    bool IsInstaKill(const CAgent* hitAgent);
+    bool IsInstaKill(const CAgent* hitAgent); // a new random result at each call
 
     // Movement, for enemies that aim ahead of him
     Vec3 Velocity() const override;

@@ -177,8 +177,6 @@ CAgent::SProjectileHitInfo CPlayer::RollDamage(std::optional<float> extraChance,
     return {HeroRules::Damage(hit), hit.isCritical, false};
 }
 
-CAgent::SProjectileHitInfo CPlayer::GetPlainDamage() { return RollDamage(0, 1, Run().Damage); }
-
 CAgent::SProjectileHitInfo CPlayer::GetShootersProjectileDamage(IProjectile& projectile, CHitzone& hitZone) {
     if (dynamic_cast<CProjectileShrapnel*>(&projectile))
         return {projectile.Damage()};

@@ -25,7 +25,7 @@ public:
     size_t ShootPoints() const override { return 3; }
 
 private:
-    static EWhiplashState GetState();
+    static EWhiplashState GetState(); // random
     void UpdateTornado();
     void FireTornadoes();
     void UpdateLaser();

@@ -27,7 +27,7 @@ public:
     size_t ShootPoints() const override { return 2; }
 
 private:
-    static EKrakenState GetState();
+    static EKrakenState GetState(); // random
     void FirePattern();
     void UpdatePattern();
     void UpdateTentacles();

@@ -4,7 +4,7 @@
 
 enum class EEnemyWeapon : int32_t;
 
-// Falling ice, a fan of ice, a row of ice along the ground, or a leap onto a hero who is far away.
+// Falling ice (Clamp), a fan of ice (IceThorns), a row of ice along the ground (Spikes), or a leap onto a distant hero.
 class CEnemyStateBossYetiAttack final : public CEnemyStateBossLeaping {
     DESCRIBED(CEnemyStateBossYetiAttack)
 
@@ -28,7 +28,7 @@ public:
     size_t ShootPoints() const override { return 2; }
 
 private:
-    EYetiState GetState() const;
+    EYetiState GetState() const; // random
     void StartAttack();
     void UpdateClamp();
     void UpdateThorns();

@@ -23,7 +23,7 @@ public:
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
 
 private:
-    ESlobberState GetState() const;
+    ESlobberState GetState() const; // random
     void StartAttack();
     void ShowReach(bool on) const; // a ring on the floor before the attack
     void UpdateMelee();

@@ -30,7 +30,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    void Update2();
+    void Update2(); // searches and follows the path
     void FollowPath();
     void RecalculatePath();
     void OnPathComplete(std::shared_ptr<NavPath> found);

@@ -16,7 +16,7 @@ public:
 
 protected:
     virtual void GoNextPos();
-    virtual Vec3 GetMovePos();
+    virtual Vec3 GetMovePos(); // chooses a new direction at each call
     bool IsAtTarget() const;
 
     // authored

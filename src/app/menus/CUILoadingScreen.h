@@ -14,7 +14,7 @@ public:
     void Init(std::function<void()> onOpened, bool showTips); // onOpened: called when it covers the whole screen
     void SetProgress(float progress);
     void Disable();             // fades out
-    void SetActive(bool state); // false: without a fade
+    void SetActive(bool state); // true: only blocks taps; false: hides it without a fade
     bool IsActive() const { return isActive; }
     double FadeOutStart() const { return fadeOutStart; } // of the last one, in real time
     float Progress() const { return targetProgressValue; }

@@ -40,11 +40,13 @@ public:
     virtual void SetSaveData(const std::string&) {}
     virtual const std::set<EAbilityId>* GetAbilitiesExcludedForGenerationInThisRoom() const { return nullptr; }
     virtual bool IsAvalibleForRound(int, EArenaEvent) const { return true; }
+    // Chooses the encounters that appear when the hero enters (true) or has completed the room (false).
     virtual std::optional<std::vector<ERoomEncounterId>> GetEncounters(bool) { return {}; }
     virtual void OnRoomEnter(int currentRound, bool setRoomAlreadyComplete); // the round counts from 1
     virtual void ActiveteAlies();
     virtual void OnRoomExit();
     virtual void Reset();
+    // wasInitiallyCompleted: without rewards, as in a continued run.
     virtual void SetCompleted(bool state, bool wasInitiallyCompleted);
     virtual void OnRoomCheatSkip() {}
 
@@ -57,7 +59,7 @@ public:
     void SetActiveCustomObject(int index, bool state);
     CTileBasedGridElement* GetTileCell(Vec3 position) const; // null without a tile grid
     void TeleportPlayerToEntrance();
-    Transform& GetEncounterPos();
+    Transform& GetEncounterPos(); // another one at each call
     Vec3 GetMedicalKitPos() const;
     bool SpawnEncounters(bool isRoomEnter);
     void OnEncounterPurposeCompleted(CRoomEncounterBase* encounter);

@@ -20,8 +20,8 @@ template <class T> static void SortByPriority(std::vector<Ref<T>>& parts) {
     std::ranges::stable_sort(parts, [](auto& a, auto& b) { return a->Priority() > b->Priority(); });
 }
 
-// The assigned parts, hidden until a room needs them.
-template <class T> static std::vector<Ref<T>> Hidden(const std::vector<Ref<T>>& props) {
+// Hides the assigned parts until a room needs them, and returns them in the order of their priority.
+template <class T> static std::vector<Ref<T>> HideAll(const std::vector<Ref<T>>& props) {
     std::vector<Ref<T>> parts;
     for (auto& part : props) {
         if (!part) {
@@ -36,13 +36,13 @@ template <class T> static std::vector<Ref<T>> Hidden(const std::vector<Ref<T>>& 
 }
 
 void CRoomTilingEnviroment::Init() {
-    upparPropsDb = Hidden(upperProps);
+    upparPropsDb = HideAll(upperProps);
     for (auto& part : upparPropsDb)
         part->Init();
-    bottomPropsDb = Hidden(bottomProps);
+    bottomPropsDb = HideAll(bottomProps);
     for (auto [props, sides] : {std::pair(&leftProps, &leftPropsDb), std::pair(&rightProps, &rightPropsDb)}) {
         sides->clear();
-        for (auto& part : Hidden(*props))
+        for (auto& part : HideAll(*props))
             (*sides)[part->Lenght()].push_back(part);
     }
 }

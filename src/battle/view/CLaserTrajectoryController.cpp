@@ -45,8 +45,8 @@ auto CLaserTrajectoryController::Make(ELaserLineType type) const -> CLaserLineRe
     return {line, type};
 }
 
-auto CLaserTrajectoryController::GetFree(ELaserLineType type) -> CLaserLineRenderer {
-    GetTemplate(type);
+auto CLaserTrajectoryController::TakeFree(ELaserLineType type) -> CLaserLineRenderer {
+    GetTemplate(type); // throws if there is none
     auto& free = freeRenderers.At(type);
     if (free.empty())
         return Make(type);
@@ -66,7 +66,7 @@ RayHit CLaserTrajectoryController::GetPointInDir(Vec3 from, Vec3 dir, LayerMask 
 
 int CLaserTrajectoryController::DrawRay(Vec3 from, Vec3 dir, int bouncesCount, LayerMask layerMask,
                                         ELaserLineType type) {
-    CLaserLineRenderer line = GetFree(type);
+    CLaserLineRenderer line = TakeFree(type);
     line.renderer->SetCount(bouncesCount + 2);
     line.renderer->SetPoint(0, from);
     RayHit hit = GetPointInDir(from, dir, layerMask);

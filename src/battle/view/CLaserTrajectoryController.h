@@ -28,7 +28,7 @@ private:
     void CreatePool(ELaserLineType type);
     Line& GetTemplate(ELaserLineType type) const;
     CLaserLineRenderer Make(ELaserLineType type) const;
-    CLaserLineRenderer GetFree(ELaserLineType type);
+    CLaserLineRenderer TakeFree(ELaserLineType type);
 
     // authored
     Ref<Line> lineRendererTemplate;

@@ -21,8 +21,10 @@ public:
 
     bool IsNext(int event) const; // true for the first event with attempts left
 
-    // Used to lead the player to an event. Returns false if no event has attempts left.
+    // Used to lead the player to an event
     RectTransform* TimerTransform() const;
+    // Scrolls to the first event with attempts left, then passes all visible ones of this kind to `onScrollComplete`.
+    // Returns false if there is none.
     bool GetAvailableBattleButtons(std::function<void(const std::vector<CArenaEventBanner*>&)> onScrollComplete);
 
 private:

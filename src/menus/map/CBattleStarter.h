@@ -30,6 +30,7 @@ private:
     std::shared_ptr<CInitialPlayerInfo> GetTestPlayerInfo(EChampionId overrideChamp, EItemId overrideGun);
     void GoToTraining(std::shared_ptr<CInitialPlayerInfo> playerInfo);
     void Leave(EChapterId chapter, bool playAd);
+    // Loads the chapter's bundles if they are missing, and its scene as soon as the screen is covered.
     static Routine GoToGame(AsyncResult<> isCovered, EChapterId chapter, bool playAd);
 
     // Prevents a second start, which would cost energy again. Blocking the input isn't enough: others may unblock it.

@@ -136,7 +136,7 @@ void CProgressReward::Claim() {
     using enum ECurrencyModificationSource;
     CRewardClaims* claims = CRewardClaims::Current();
     const auto& reward = *data.StaticReward;
-    if (!claims || !data.track || !CRewardClaims::HasRoomFor(reward.boosters))
+    if (!claims || !data.track || !CRewardClaims::CheckRoomFor(reward.boosters))
         return;
     const CRewardClaims::SName name = data.track->NameOf(data.RewardId);
     CRewardClaims::SClaim claim{.name = name,

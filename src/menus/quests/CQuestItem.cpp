@@ -152,7 +152,7 @@ void CQuestItem::Claim(bool isDouble) {
         return Explain("Menu.Quests.Tooltip.NotComplete");
     const auto& reward = CConfigGameValues::rewards()[configQuest->reward.front()];
     const auto* pack = dynamic_cast<const Pack*>(&reward);
-    if (pack && !CRewardClaims::HasRoomFor(pack->boosters))
+    if (pack && !CRewardClaims::CheckRoomFor(pack->boosters))
         return;
     Component& icon = rewardIcon->GetSprite() ? static_cast<Component&>(*rewardIcon) : *coinIcon;
     claims->Claim<CClaimQuestResponse>(

@@ -47,7 +47,7 @@ static void GiveSpins(int amount) {
 }
 
 // Currencies without particles of their own use those of items.
-static CVandParticlesModule* FlightOf(ECurrencyType currency) {
+static CVandParticlesModule* PrepareFlight(ECurrencyType currency) {
     if (currency == ECurrencyType::HolyWater)
         return Menu().Particles(EParticlesModuleID::HolyWater);
     if (currency == ECurrencyType::WheelSpins)
@@ -65,7 +65,7 @@ static void Give(ECurrencyType currency, int amount, ECurrencyModificationSource
         GiveSpins(amount);
     else
         Account().Add(currency, amount);
-    if (CVandParticlesModule* flight = amount > 0 ? FlightOf(currency) : nullptr) {
+    if (CVandParticlesModule* flight = amount > 0 ? PrepareFlight(currency) : nullptr) {
         flight->SetStart(start);
         const bool isItem = flight->ModuleId() == EParticlesModuleID::Items;
         flight->Emit(isItem ? CVandParticles::GetItemParticleAmount(amount) : amount);

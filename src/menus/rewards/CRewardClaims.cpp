@@ -107,7 +107,7 @@ CTransportRewardData CRewardClaims::GainsOf(const CConfigStaticRewardsBase::CRew
     return gains;
 }
 
-bool CRewardClaims::HasRoomFor(const std::vector<EBoosterId>& boosters) {
+bool CRewardClaims::CheckRoomFor(const std::vector<EBoosterId>& boosters) {
     const auto* own = boosters.empty() ? nullptr : Account().boosters[boosters.front()];
     if (!own || own->OwnedCount < 2)
         return true;

@@ -74,7 +74,7 @@ public:
     // Shows only parts that the player can still use.
     static void FlyParts(EItemId id, int count, Transform* start);
     // A player can own two boosters of a kind. False: a tooltip says so.
-    static bool HasRoomFor(const std::vector<EBoosterId>& boosters);
+    static bool CheckRoomFor(const std::vector<EBoosterId>& boosters);
     // Credits parts, and shows the silver paid for those that can't be used.
     static void TakeParts(const std::vector<CTransportRewardItem>& items, ECurrencyModificationSource source,
                           Transform* start);

@@ -15,7 +15,7 @@
 #include "services/CAnalytics.h"
 #include "services/CShop.h"
 
-bool CShopMenu::HasRoomForEnergy() {
+bool CShopMenu::CheckRoomForEnergy() {
     const CLocalUserInfo& account = Account();
     const char* why = account.EnergyIsFree()                       ? "Menu.Shop.Tooltip.EnergyIsFree"
                       : account.Energy() >= account.GetMaxEnergy() ? "Menu.Shop.Tooltip.EnergyMaxedOut"
@@ -26,7 +26,7 @@ bool CShopMenu::HasRoomForEnergy() {
 }
 
 void CShopMenu::BuyEnergy(const CVandStoreButton& card) {
-    if (IsBusy() || !HasRoomForEnergy())
+    if (IsBusy() || !CheckRoomForEnergy())
         return;
     Transform* from = &card.GetTransform();
     const auto* product =

@@ -50,7 +50,7 @@ public:
 private:
     bool IsBusy() const; // one purchase at a time, except for daily deals
     void InitCards();
-    void SetDealsAndProducts();
+    void SetDealsAndProducts(); // refreshes all cards
     void StartDealsTimer();
     void Begin(EProductId product) { purchaseInProgress = product; }
     void End() { purchaseInProgress = EProductId::None; }
@@ -63,7 +63,7 @@ private:
     void BuyEnergyForAd(Transform* from);
     void OnEnergyAdComplete(Transform* from);
     void OnValidateEnergyForAd(const CValidatePurchaseEnergyForAdResponse& response);
-    static bool HasRoomForEnergy(); // false: a tooltip tells why
+    static bool CheckRoomForEnergy(); // false: a tooltip tells why
 
     void button_DailyDeal(CVandDailyDeal& newDeal);
     void BuyDailyDealStart(const std::string& guid);

@@ -8,7 +8,7 @@ public:
     explicit COutPacket(CBufferManager& bufferManager) : CPacketBase(bufferManager) {}
 
     static void WriteLenght(std::span<uint8_t> data, int length);
-    void WriteToOutPacket(std::span<const uint8_t> data, bool useCompression, EHit hitType); // call once
+    void WriteToOutPacket(std::span<const uint8_t> data, bool isCompressed, EHit hitType); // call once
 
     int DataToWriteLenght = 0; // including the header
 };

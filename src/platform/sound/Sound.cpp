@@ -107,9 +107,9 @@ float PitchInHarmony() {
     return std::exp2(std::remainder(root, 1.0f));
 }
 
-// Returns how many equal sounds came directly before this one, or none if the last one was too recent. So forty enemies
-// that fall at once aren't forty times as loud.
-std::optional<int> CountRepetitions(const SoundEvent& event, const SoundClip* clip, float pitch) {
+// Records the sound, and returns how many equal ones came directly before it, or none if the last one was too recent.
+// So forty enemies that fall at once aren't forty times as loud.
+std::optional<int> RecordPost(const SoundEvent& event, const SoundClip* clip, float pitch) {
     const double now = Time::ForegroundSinceStart();
     auto isSame = [&](const LastPost& one) { return one.event == event.id && one.clip == clip && one.pitch == pitch; };
     auto last = std::ranges::find_if(current.lastPosts, isSame);
@@ -181,7 +181,7 @@ void Post(uint32_t id, SceneObject* on) {
     }
     if (clips->empty())
         return;
-    std::optional<int> repetitions = event->loop ? 0 : CountRepetitions(*event, clips->front().Get(), pitch);
+    std::optional<int> repetitions = event->loop ? 0 : RecordPost(*event, clips->front().Get(), pitch);
     if (!repetitions)
         return;
 

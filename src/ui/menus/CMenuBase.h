@@ -124,7 +124,7 @@ private:
     std::vector<std::unique_ptr<CMenuStrategyBase>> strategiesInstances;
     bool canCloseByEscape = true;
     std::vector<Ref<IMenuPart>> menuParts;
-    bool isResourceMenu = false;
+    bool isResourceMenu = false; // loaded at its first opening, see CMenuResource
     Ref<Canvas> canvas;
     Ref<CanvasGroup> canvasGroup;
     Ref<PointerRaycaster> graphicRaycaster;

@@ -22,7 +22,7 @@ public:
     INNER_ENUM(ESwipeBehaviour, int32_t, None = 0, From = 1, To = 2, Both = 3)
 
     virtual void Init(CVandTabsMenu* menu, int index);
-    // Opens the pages around it first.
+    // Opens the pages around it first. They are always animated, unless animateRecursive passes `animate` on to them.
     virtual void SwitchToThis(bool animate, bool animateRecursive);
     void button_Open() { SwitchToThis(true, false); }
     virtual void Open();

@@ -10,5 +10,5 @@ struct BlockedFloor {
 };
 
 // Finds a position that the hero can reach, but where no walking enemy could come close enough to attack him: a gap in
-// which only he fits. The search starts at the entrance.
+// which only he fits. Rooms must not have one. The search starts at the entrance.
 std::optional<Vec2> FindSafeSpot(const Rect& floor, const std::vector<BlockedFloor>& blocked, Vec2 entrance);

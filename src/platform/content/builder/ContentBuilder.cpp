@@ -546,7 +546,7 @@ void ContentBuilder::Pack() {
                 AddError("cannot write " + path);
 }
 
-bool ContentBuilder::IsUpToDate() {
+std::string ContentBuilder::MakeStamp() const {
     Bytes all;
     for (auto& file : files) {
         std::string line = file->name + "\n" + file->text + "\n";
@@ -556,10 +556,7 @@ bool ContentBuilder::IsUpToDate() {
         Bytes hash = Cipher::Sha256(program->View());
         all.insert(all.end(), hash.begin(), hash.end());
     }
-    stamp = Hash128::Of(all).Text();
-    std::optional<Bytes> known = Files::Read(options.package + "/stamp");
-    return known && AsText(*known) == stamp && !options.program.empty() &&
-           Files::Exists(options.package + "/content.pack");
+    return Hash128::Of(all).Text();
 }
 
 // Errors that are logged during the build count as errors of the build.
@@ -587,8 +584,11 @@ bool ContentBuilder::BuildAll() {
     current.clear();
     if (!errors.empty())
         return false; // references to missing assets would hide these errors
-    if (IsUpToDate())
-        return true;
+    const std::string stamp = MakeStamp();
+    std::optional<Bytes> known = Files::Read(options.package + "/stamp");
+    if (known && AsText(*known) == stamp && !options.program.empty() &&
+        Files::Exists(options.package + "/content.pack"))
+        return true; // nothing has changed
     for (TextStep::Run run : TextStep::All())
         run(*this);
     Everything();

@@ -72,7 +72,7 @@ private:
     void CheckNeededIn(const ValueType& type, const void* value, const Object& about);
     void Pack();
     bool BuildAll();
-    bool IsUpToDate();
+    std::string MakeStamp() const; // of all files and the program
     std::string WhereIs(const Object& asset, const Component* component) const;
     void AddError(std::string error);
 
@@ -89,5 +89,4 @@ private:
     bool isMisread = false; // some text couldn't be read as intended
     std::string refused;    // the path for which a maker has just reported an error
     std::vector<std::function<void(const std::vector<PackedBundle>&)>> completions;
-    std::string stamp;
 };
