@@ -37,7 +37,7 @@ static void RenewSeason(CAccount& account, EArenaLeague league, CRewardBuilder& 
     COtherArena& other = account.otherArena;
     const int64_t next = NextWeek(soon);
     const bool isBack = arena.end != next && other.end == next;
-    if (!isBack && account.ends.IsAhead(EDeadline::Arena, arena.end, soon, next))
+    if (!isBack && account.ends.Correct(EEndTime::Arena, arena.end, soon, next) > soon)
         return;
     if (isBack && arena.lastEnd == next && arena.lastReward != ERewardId::None) { // the season isn't over after all
         arena.lastReward = ERewardId::None;
@@ -64,7 +64,7 @@ void Server::RenewArena(CAccount& account, CRewardBuilder& uncollected, SHitCont
     info.arenaInfo.seasonId = arena.end / (7 * 86400);
     info.arenaInfo.reward = arena.lastReward != ERewardId::None;
     const int64_t soon = context.now + eventsLeadTime;
-    if (!account.ends.IsAhead(EDeadline::ArenaEvents, arena.eventsEnd, soon, NextDay(soon))) {
+    if (account.ends.Correct(EEndTime::ArenaEvents, arena.eventsEnd, soon, NextDay(soon)) <= soon) {
         arena.eventsEnd = NextDay(soon);
         arena.events.clear();
         for (EArenaEvent event : Rivals::EventsOf(league, arena.eventsEnd))

@@ -73,7 +73,7 @@ void Server::RenewPass(CAccount& account, CRewardBuilder& uncollected, SHitConte
     CTransportBattlePassData& state = *account.info.battlePass;
     int64_t& end = state.battlePassSeasonEndTime;
     const bool isBack = end != next && account.otherPass && account.otherPass->state.battlePassSeasonEndTime == next;
-    if (isBack || !account.ends.IsAhead(EDeadline::Pass, end, soon, next)) {
+    if (isBack || account.ends.Correct(EEndTime::Pass, end, soon, next) <= soon) {
         if (end > 0) { // 0: no season yet
             const bool isOver = end <= soon;
             AddUncollectedTiers(account, uncollected);

@@ -8,7 +8,7 @@
 #include "net/records/CTransportBattlePass.h"
 #include "net/records/CTransportUserInfo.h"
 #include "net/records/CUnknownRecords.h"
-#include "server/CDeadlines.h"
+#include "server/CEndTimes.h"
 #include "server/CSessions.h"
 
 enum class EChapterId : int32_t;
@@ -109,7 +109,7 @@ struct CAccount {
     CArenaSeason arena;
     std::optional<COtherPass> otherPass;
     COtherArena otherArena;
-    CDeadlines ends;
+    CEndTimes ends;
     int64_t adsEnd = 0;   // when the daily limits of ads are reset
     int churnBattles = 0; // battles left that are easier for a player who is likely to quit
     int bonusPack = 0;    // index of the next timed offer, and its earliest time

@@ -144,17 +144,17 @@ void CHitDispatcher::SettleBattle(int64_t account, int battle, bool isConfirmed)
     });
 }
 
-// The game sends one request at a time, each on a new connection. So it no longer waits for a request that arrives
-// after a newer one of its session. The player may have repeated it, because his account didn't show it.
-bool CHitDispatcher::IsLate(const std::string& session, int64_t connection) {
+// Returns false if the session has already used a newer connection. The game sends one request at a time, each on a new
+// connection, so it no longer waits for this one. The player may have repeated it, because his account didn't show it.
+bool CHitDispatcher::RememberConnection(const std::string& session, int64_t connection) {
     constexpr size_t most = 10'000;
     if (connection == 0)
-        return false;
+        return true;
     if (newestConnections.size() == most)
         newestConnections.clear(); // each matters for seconds only
     int64_t& newest = newestConnections[session];
     newest = std::max(newest, connection);
-    return connection < newest;
+    return connection == newest;
 }
 
 CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& handler, const CHitBase& request,
@@ -176,7 +176,7 @@ CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& hand
         if (signedIn && !record->sessions->Use(*signedIn->communicationToken, sessionTime))
             return {Server::Refuse(why)};
         // The game sends changed equipment just before it loads the account again, and never repeats it.
-        if (signedIn && IsLate(*signedIn->communicationToken, connection) &&
+        if (signedIn && !RememberConnection(*signedIn->communicationToken, connection) &&
             request.hit != EHit::UpdateInventorySlotsRequest)
             return {Server::Refuse(EErrorState::ConnectionTimeout)};
         context.account = *id;

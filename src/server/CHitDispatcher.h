@@ -36,7 +36,7 @@ private:
     };
     // Runs inside a transaction.
     SServed ServeInside(const Server::CHandler& handler, const CHitBase& request, int64_t connection);
-    bool IsLate(const std::string& session, int64_t connection);
+    bool RememberConnection(const std::string& session, int64_t connection);
     // Returns nothing, and the reason in `why`, if the request isn't authorised.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
     template <class R>

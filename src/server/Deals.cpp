@@ -75,13 +75,13 @@ void Server::RenewOffers(CAccount& account, int64_t now) {
 
     for (CTransportSpecialOffer& offer : info.avalibleSpecialOffers) {
         const auto* pack = dynamic_cast<const CProductSpecialOffer*>(store.GetProduct(offer.productId));
-        if (pack && account.ends.IsAhead(EDeadline::Offer, offer.expirationTime, now, now + pack->limitToPurchaseInSecs,
-                                         static_cast<int>(offer.productId)))
+        if (pack && account.ends.Correct(EEndTime::Offer, offer.expirationTime, now, now + pack->limitToPurchaseInSecs,
+                                         static_cast<int>(offer.productId)) > now)
             open.push_back(offer);
     }
     constexpr int64_t apart = 2 * 86400;
     if (HasCompleted(info.tutorialState, tutorialSteps.back()) &&
-        !account.ends.IsAhead(EDeadline::BonusPack, account.bonusPackTime, now, now + apart)) {
+        account.ends.Correct(EEndTime::BonusPack, account.bonusPackTime, now, now + apart) <= now) {
         const EProductId id = bonusPacks[account.bonusPack];
         const auto& pack = dynamic_cast<const CProductSpecialOffer&>(*store.GetProduct(id));
         open.push_back({id, now + pack.limitToPurchaseInSecs});

@@ -21,11 +21,11 @@ void CAccount::BringUpToDate(int64_t now) {
     if (info.energy >= limit)
         tick = now;
 
-    const bool isNewDay = !ends.IsAhead(EDeadline::Ads, adsEnd, now, Server::NextDay(now));
+    const bool isNewDay = ends.Correct(EEndTime::Ads, adsEnd, now, Server::NextDay(now)) <= now;
     for (const auto& [type, ad] : CConfigGameValues::ads().db) {
         CTransportRemainingAd& own = AdOf(type);
-        ends.IsCoolingDown(EDeadline::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
-                           static_cast<int>(type));
+        ends.CorrectCooldown(EEndTime::AdPause, own.nextUseTime, now, std::max(ad.delayBetweenAdsInSecs, 0),
+                             static_cast<int>(type));
         if (isNewDay)
             own.remainingUsesCount = ad.maxDailyCount;
     }
@@ -36,16 +36,16 @@ void CAccount::BringUpToDate(int64_t now) {
 
 void CAccount::UpdateCooldowns(int64_t now) {
     lastBattleEnd = std::min(lastBattleEnd, now);
-    ends.IsCoolingDown(EDeadline::FreeCrate, info.nextFreeChestTime, now, freeCrateCooldown);
+    ends.CorrectCooldown(EEndTime::FreeCrate, info.nextFreeChestTime, now, freeCrateCooldown);
     CTransportDailyRewards& days = *info.dailyRewards;
     // If tomorrow's reward was collected while the clock was ahead, the next one is due a day later.
     if (const int64_t tomorrow = Server::NextDay(now); days.nextClaimTime != Server::NextDay(tomorrow))
-        ends.IsAhead(EDeadline::DailyReward, days.nextClaimTime, now, tomorrow);
+        ends.Correct(EEndTime::DailyReward, days.nextClaimTime, now, tomorrow);
     if (const auto* entry = CConfigGameValues::dailyRewards().GetEntryReward(days.entryRewardClamedId + 1))
-        ends.IsCoolingDown(EDeadline::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
+        ends.CorrectCooldown(EEndTime::EntryReward, days.nextEntryRewardClaimTime, now, entry->cooldownInSecs);
     for (CTransportBooster& own : info.boosters->boosters)
         if (const CBoosterItem* booster = CConfigGameValues::boosters().GetBooster(own.boosterId))
-            ends.IsAhead(EDeadline::Booster, own.expirationTime, now, now + booster->Duration,
+            ends.Correct(EEndTime::Booster, own.expirationTime, now, now + booster->Duration,
                          static_cast<int>(own.boosterId));
 }
 

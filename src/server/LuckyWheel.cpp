@@ -33,8 +33,8 @@ void Server::RenewWheel(CAccount& account, CRewardBuilder& uncollected, SHitCont
     if (before.index < 0)
         return BeginWheelEvent(account, 0, context);
     const auto& event = CConfigGameValues::luckyWheel().GetEvent(before.index);
-    if (account.ends.IsAhead(EDeadline::WheelEvent, account.info.luckyWheelEventExpirationTime, context.now,
-                             context.now + event.timeLimitInSecs))
+    if (account.ends.Correct(EEndTime::WheelEvent, account.info.luckyWheelEventExpirationTime, context.now,
+                             context.now + event.timeLimitInSecs) > context.now)
         return;
     if (before.stars < event.requieredStars)
         return BeginWheelEvent(account, 0, context);

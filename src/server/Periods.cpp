@@ -32,16 +32,16 @@ static void RenewQuests(CAccount& account, Server::CRewardBuilder& uncollected, 
     CTransportActiveQuests& quests = *account.info.quests;
     const struct {
         EQuestType type;
-        EDeadline what;
+        EEndTime what;
         int64_t& end;
         int64_t next;
     } periods[] = {
-        {EQuestType::Daily, EDeadline::DailyQuests, quests.expirationOfDailyQuests, Server::NextDay(soon)},
-        {EQuestType::Weekly, EDeadline::WeeklyQuests, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
-        {EQuestType::Monthly, EDeadline::MonthlyQuests, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
+        {EQuestType::Daily, EEndTime::DailyQuests, quests.expirationOfDailyQuests, Server::NextDay(soon)},
+        {EQuestType::Weekly, EEndTime::WeeklyQuests, quests.expirationOfWeelkyQuests, Server::NextWeek(soon)},
+        {EQuestType::Monthly, EEndTime::MonthlyQuests, quests.expirationOfMonthlyQuests, Server::NextMonth(soon)},
     };
     for (const auto& period : periods)
-        if (!account.ends.IsAhead(period.what, period.end, soon, period.next) ||
+        if (account.ends.Correct(period.what, period.end, soon, period.next) <= soon ||
             !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
             Server::RollQuests(account, period.type, uncollected, context);
             period.end = period.next;
@@ -55,7 +55,7 @@ static void RenewDay(CAccount& account, Server::SHitContext& context) {
     // After the last day, the series starts again the next day.
     if (info.dailyRewards->nextClaimTime <= soon && !table.GetDailyReward(info.dailyRewards->actualClaimedDay + 1))
         info.dailyRewards->actualClaimedDay = -1;
-    if (account.ends.IsAhead(EDeadline::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) &&
+    if (account.ends.Correct(EEndTime::Deals, info.dailyDeals.validUntil, soon, Server::NextDay(soon)) > soon &&
         !info.dailyDeals.deals.empty())
         return;
     info.dailyDeals = {Server::NextDay(soon), Server::RollDeals(account, context)};

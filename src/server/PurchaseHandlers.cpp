@@ -78,14 +78,14 @@ void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& chang
     }
 }
 
-// The first purchase of some packs is doubled.
-int TimesOf(CAccount& account, EProductId id, bool isAllowed) {
+// The first purchase of some packs is doubled. Returns true only once for each of them.
+bool UseDoubling(CAccount& account, EProductId id) {
     constexpr auto& doubled = CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase;
     auto& used = account.info.purchaseOffersWithDoubleReward;
-    if (!isAllowed || !std::ranges::count(doubled, id) || std::ranges::count(used, id))
-        return 1;
+    if (!std::ranges::count(doubled, id) || std::ranges::count(used, id))
+        return false;
     used.push_back(id);
-    return 2;
+    return true;
 }
 
 void AddAccountData(CValidatePurchaseResponse& response, const CAccount& account) {
@@ -136,7 +136,7 @@ Response ValidatePurchase(CAccount& account, const CValidatePurchaseRequest& req
     std::erase(rewards, ERewardId::None);
     if (!rewards.empty())
         response->rewards = Give(account, rewards, Source::ShopReward, context,
-                                 TimesOf(account, product.id, request.allowFirstPurchaseModificator));
+                                 request.allowFirstPurchaseModificator && UseDoubling(account, product.id) ? 2 : 1);
     response->modificatedQuests = ChangedQuests(account);
     AddAccountData(*response, account);
     if (!receipt.transaction.empty() &&
