@@ -1,19 +1,15 @@
+// Signing in, the tutorial's state, the player's name and preferences.
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticNameChange.h"
-#include "data/CConfigStaticPerks.h"
-#include "data/CConfigStaticSkills.h"
 #include "data/ids/ECurrencyType.h"
-#include "data/ids/EItemId.h"
 #include "net/hits/CAcceptPrivacyPolicyRequest.h"
-#include "net/hits/CBuySkillsAndPerskRequest.h"
 #include "net/hits/CChangeNameRequest.h"
 #include "net/hits/CChurnPredictRequest.h"
 #include "net/hits/CHitConnectRequest.h"
 #include "net/hits/CRefreshTokenRequest.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "net/hits/CSetTutorialStateRequest.h"
-#include "net/hits/CUpdateInventorySlotsRequest.h"
 #include "net/hits/CUserInfoRequest.h"
 #include "server/Periods.h"
 #include <algorithm>
@@ -131,89 +127,5 @@ static Response ChurnPredict(CAccount& account, const CChurnPredictRequest&, SHi
     return std::make_unique<CChurnPredictResponse>();
 }
 
-// Each attachment and companion exists only once. If two slots hold the same one, undo the newer change.
-static void RemoveDuplicates(std::vector<STransportSlotInfo>& slots, const std::vector<STransportSlotInfo>& before) {
-    using enum EEquipmentSlotId;
-    for (auto [first, second] : {std::pair(Belt1, Belt2), std::pair(Minion1, Minion2)}) {
-        auto indexOf = [&](EEquipmentSlotId slot) {
-            return static_cast<size_t>(std::ranges::find(slots, slot, &STransportSlotInfo::id) - slots.begin());
-        };
-        const size_t one = indexOf(first), other = indexOf(second);
-        if (one == slots.size() || other == slots.size() || slots[one].itemId == EItemId::None ||
-            slots[one].itemId != slots[other].itemId)
-            continue;
-        const size_t newer = slots[other].itemId != before[other].itemId ? other : one;
-        slots[newer].itemId = before[newer].itemId;
-    }
-}
-
-static Response UpdateInventorySlots(CAccount& account, const CUpdateInventorySlotsRequest& request, SHitContext&) {
-    CTransportUserInfo& info = account.info;
-    const std::vector<STransportSlotInfo> before = info.inventorySlots;
-    for (const STransportSlotInfo& wanted : request.slots) {
-        auto slot = std::ranges::find(info.inventorySlots, wanted.id, &STransportSlotInfo::id);
-        if (slot != info.inventorySlots.end() &&
-            (wanted.itemId == EItemId::None || account.CanHold(wanted.id, wanted.itemId)))
-            slot->itemId = wanted.itemId;
-    }
-    RemoveDuplicates(info.inventorySlots, before);
-    if (account.HasChampion(request.selectedChampion))
-        info.selectedChampion = request.selectedChampion;
-    account.Advance(request.tutorialState);
-    auto response = std::make_unique<CUpdateInventorySlotsResponse>();
-    response->slots = info.inventorySlots;
-    response->selectedChampion = info.selectedChampion;
-    return response;
-}
-
-// --- Skills and perks ------------------------------------------------------------------------------------------------
-
-static void LearnSkill(CAccount& account, ESkillId id, CTransportAnalyticsData& changes) {
-    const auto& skills = CConfigGameValues::skills();
-    CTransportUserInfo& info = account.info;
-    const int level = account.GetSkillLevel(id); // zero-based index of the next level
-    if (!skills.allSkills.Has(id) || info.level < skills[id].minimumLevel ||
-        level > skills.GetMaxLevelByPlayerLevel(info.level))
-        return;
-    const bool isTutorial = info.tutorialState == ETutorialState::MenuEquipPhaseCompleted;
-    const auto& price = skills.GetSkillPrice(level);
-    const int silver = isTutorial ? 0 : price.softCurrencyCost;
-    if (info.actualSoftCurrency < silver || info.freeSkillPoints < price.skillPointsCost)
-        return;
-    account.Change(ECurrencyType::Silver, -silver, Source::Skills, changes);
-    info.freeSkillPoints -= price.skillPointsCost;
-    if (level == 0)
-        info.skills.push_back({id, 0});
-    else
-        std::ranges::find(info.skills, id, &STransportSkill::id)->level = level;
-    if (isTutorial)
-        account.Advance(ETutorialState::MenuSkillPhaseCompleted);
-}
-
-static void LearnPerk(CAccount& account, EPerkId id) {
-    const auto* perk = CConfigGameValues::perks().allPerks.Find(id);
-    CTransportUserInfo& info = account.info;
-    if (!perk || account.HasPerk(id) || info.level < perk->MinimumPlayerLevel || info.freePerkPoints < perk->Price)
-        return;
-    info.freePerkPoints -= perk->Price;
-    info.perks.push_back({id});
-    if (info.tutorialState == ETutorialState::MenuSkillPhaseCompleted)
-        account.Advance(ETutorialState::MenuPerkPhaseCompleted);
-}
-
-static Response BuySkillsAndPerks(CAccount& account, const CBuySkillsAndPerskRequest& request, SHitContext&) {
-    auto response = std::make_unique<CBuySkillsAndPerskResponse>();
-    response->analyticsData.emplace();
-    for (ESkillId skill : request.skills)
-        LearnSkill(account, skill, *response->analyticsData);
-    for (EPerkId perk : request.perks)
-        LearnPerk(account, perk);
-    response->skills = account.info.skills;
-    response->perks = account.info.perks;
-    response->actualSoftCrrency = account.info.actualSoftCurrency;
-    response->lastEnergyTickTime = account.info.lastEnergyTickTime;
-    return response;
-}
-
 SERVES(Connect, RefreshToken, UserInfo, AcceptPrivacyPolicy, SetTutorialState, SetCustomPlayerData, ChangeName,
-       ChurnPredict, UpdateInventorySlots, BuySkillsAndPerks)
+       ChurnPredict)

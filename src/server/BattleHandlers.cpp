@@ -1,3 +1,4 @@
+// The start and the end of a run, and purchases during it.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticArena.h"

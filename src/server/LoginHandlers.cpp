@@ -1,3 +1,4 @@
+// Links logins to accounts, and deletes accounts.
 #include "net/hits/CPlayerDeleteRequest.h"
 #include "net/hits/CServiceLoginInfoRequest.h"
 #include "net/hits/CServiceLoginMigrationRequest.h"

@@ -1,3 +1,4 @@
+// Queued rewards, level-ups and the crate for scrap.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBasicValues.h"

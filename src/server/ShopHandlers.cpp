@@ -1,3 +1,4 @@
+// Daily deals, free crates, energy and boosters, and the offerwall.
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticBoosters.h"
