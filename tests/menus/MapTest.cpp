@@ -209,7 +209,8 @@ TEST_F(Map, CountsUpToTheReachedRoomAndLeadsToItsRewards) {
     EXPECT_EQ(TextOf(Page(), "SafeArea/Rooms/FillArea/Handle/Number"), "20");
     EXPECT_EQ(Title().substr(0, 2), "3.");
 
-    Page().GetTransform().Find("SafeArea/Rooms/FillArea/Handle")->GetObject().Get<Button>()->Press();
+    const Vec2 handle = MiddleOf(*Page().GetTransform().Find("SafeArea/Rooms/FillArea/Handle"));
+    world.Touch(handle, handle + Vec2{0, 25}, 0.1f); // no thumb taps without moving
     world.Run(0.5f);
     EXPECT_TRUE(Menu().GetMenu<CChapterProgressSubmenu>()->IsOpened());
 }

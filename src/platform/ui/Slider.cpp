@@ -5,7 +5,7 @@
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(Slider, Component)
-    FIELDS(min, max, value, interactable, handle, fillRect, changed)
+    FIELDS(min, max, value, handle, fillRect, changed)
 END
 
 RectTransform* Slider::FillRect() const { return fillRect.Get(); }
@@ -42,7 +42,7 @@ void Slider::OnDrag(PointerEvent& event) { Follow(event); }
 void Slider::Follow(const PointerEvent& event) {
     RectTransform* part = handle ? handle.Get() : fillRect.Get();
     RectTransform* track = part ? part->ParentRect() : nullptr;
-    if (event.button != 0 || !track || !interactable || !CanvasGroup::AllowsPress(*this))
+    if (event.button != 0 || !track || !CanvasGroup::AllowsPress(*this))
         return;
     Rect rect = track->GetRect();
     if (rect.width > 0)

@@ -3,7 +3,7 @@
 
 class RectTransform;
 
-// A value that the player sets by a handle, or a progress bar.
+// A value that the player sets by a handle. When disabled, it is a progress bar and ignores fingers.
 class Slider : public Component {
     DESCRIBED(Slider)
 
@@ -32,7 +32,6 @@ private:
     float min = 0;
     float max = 1;
     float value = 0;
-    bool interactable = true;
     Ref<RectTransform> handle; // slides inside its parent
     Ref<RectTransform> fillRect;
 };

@@ -39,6 +39,16 @@ TEST_F(Widgets, SliderFollowsAFingerAndItsValue) {
     EXPECT_FLOAT_EQ(slider.Value(), 150);
 }
 
+TEST_F(Widgets, SliderCanBeHeldByItsWholeKnob) {
+    SceneObject& object = *Instantiate(Content::Load<SceneObject>("ui/pieces/slider"), &stage.canvas->GetTransform());
+    Slider& slider = *object.Get<Slider>();
+    slider.SetValue(1);
+    stage.world.Step();
+    const Vec2 knob = MiddleOf(*object.GetTransform().Find("FillArea/Knob"));
+    stage.world.Touch(knob + Vec2{35, 0}, knob - Vec2{200, 0}, 0.1f);
+    EXPECT_NEAR(slider.Value(), 0.57f, 0.02f);
+}
+
 TEST_F(Widgets, ImageCanKeepItsProportions) {
     Image& image = stage.Add<Image>({}, {400, 120});
     stage.world.Set(image, {{"sprite", Content::Load<Sprite>("icon:cog")}, {"keepsShape", true}});
