@@ -1,5 +1,6 @@
 #include "platform/ui/ScrollView.h"
 #include "platform/core/Change.h"
+#include "platform/device/Input.h"
 #include "platform/scene/Time.h"
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/RectTransform.h"
@@ -79,8 +80,12 @@ void ScrollView::OnDrag(PointerEvent& event) {
 }
 
 void ScrollView::OnEndDrag(PointerEvent& event) {
-    if (finger == event.finger)
-        finger.reset();
+    constexpr float slowestSwipe = 300; // units per second; a slower finger has stopped the list
+    if (finger != event.finger)
+        return;
+    finger.reset();
+    if (std::abs(speed) < slowestSwipe)
+        speed = 0;
 }
 
 bool ScrollView::TakeWheel(PointerEvent& event) {
@@ -101,11 +106,18 @@ void ScrollView::OnLateUpdate() {
     if (!content || seconds <= 0)
         return;
     if (finger)
-        speed = Lerp(speed, (Offset() - lastOffset) / seconds, seconds * 10);
+        MeasureSwipe(seconds);
     else
         Animate(seconds);
     measuredSpeed = (Offset() - lastOffset) / seconds;
     lastOffset = Offset();
+}
+
+void ScrollView::MeasureSwipe(float seconds) {
+    float weight = std::min(seconds * 25, 1.0f); // mostly of the last 0.04 s
+    if (IsOver(Input::LatestOf({*finger, {}}).phase))
+        weight = std::min(weight, 0.5f); // the finger has moved only for a part of this frame
+    speed = Lerp(speed, (Offset() - lastOffset) / seconds, weight);
 }
 
 void ScrollView::Animate(float seconds) {

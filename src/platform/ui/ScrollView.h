@@ -35,6 +35,7 @@ private:
     float ScrollRange() const; // how far the content can move
     float Offset() const;      // how far it has moved up
     void SetOffset(float offset);
+    void MeasureSwipe(float seconds);
     void Animate(float seconds); // continues a swipe, springs back or follows the wheel
     void NotifyChange();
 

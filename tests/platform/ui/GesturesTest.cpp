@@ -346,6 +346,23 @@ TEST_F(Gestures, ScrollAListThatSpringsBackAndContinuesASwipe) {
     EXPECT_FLOAT_EQ(view->Vertical(), 1);
 }
 
+// The finger leaves at the beginning of a long frame, in which the list hardly moves.
+TEST_F(Gestures, ASwipeContinuesAtLowFrameRates) {
+    auto* view = list->Add<ScrollView>();
+    RectTransform& content = stage.Place("content", {0, -700}, {600, 2000}, &list->GetTransform());
+    stage.world.Set(*view, {{"content", &content}});
+    Down(onList);
+    for (const float moved : {100.0f, 200.0f, 203.0f}) {
+        SimulatedInput::Move(0, onList + Vec2{0, moved});
+        if (moved > 200)
+            SimulatedInput::Up(0);
+        stage.world.Step(0.05f);
+    }
+    const float released = view->Vertical();
+    stage.world.Run(0.5f);
+    EXPECT_LT(view->Vertical(), released - 0.1f);
+}
+
 TEST_F(Gestures, TwoThumbsScrollAListAlternately) {
     auto* view = list->Add<ScrollView>();
     list->Get<Dragger>()->SetEnabled(false);
@@ -420,6 +437,12 @@ TEST_F(Gestures, ATouchThatStopsAScrollingListPressesNothing) {
     stage.world.Step();
     EXPECT_NE(view->Vertical(), before);
     EXPECT_TRUE(isPressed()) << "nearly at rest";
+    Down(onList);
+    for (int i = 1; i <= 10; i++)
+        Move(onList + Vec2{0, 30.0f * static_cast<float>(i)});
+    stage.world.Run(0.1f);
+    Up();
+    EXPECT_TRUE(isPressed()) << "the finger had stopped it";
     Tweens::Scroll(view, view->Vertical() > 0.5f ? 0 : 1, 0.3f).RealTime();
     stage.world.Run(0.1f);
     EXPECT_FALSE(isPressed()) << "scrolled by a tween";
