@@ -8,6 +8,7 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuModelManager.h"
 #include "platform/device/Device.h"
+#include "platform/device/SimulatedInput.h"
 #include "platform/device/Window.h"
 #include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
@@ -97,6 +98,21 @@ TEST_F(MainMenu, SwipesThatBeginOnAButtonChangeThePage) {
     world.Run(1);
     EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Champions));
     EXPECT_EQ(account.Energy(), energy) << "a battle was started";
+}
+
+TEST_F(MainMenu, ScrollingAListUpAndDownAgainKeepsThePage) {
+    Open();
+    Pages().Open(CMainTabs::EPage::Gear, false);
+    world.Run(0.5f);
+    SimulatedInput::Down(0, {540, 700});
+    for (const Vec2 to : {Vec2{540, 1200}, Vec2{640, 720}}) {
+        world.Run(0.1f);
+        SimulatedInput::Move(0, to);
+    }
+    world.Run(0.1f);
+    SimulatedInput::Up(0);
+    world.Run(1);
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Gear));
 }
 
 TEST_F(MainMenu, ParticlesFlyToAnIcon) {
