@@ -5,12 +5,14 @@ class Canvas;
 class CanvasGroup;
 class RectTransform;
 
-// A bubble above or below a point of the screen, with an arrow to it. Closes on a tap or the Back key.
+// A bubble above or below a point of the screen, with an arrow to it. Closes on a tap, a swipe or the Back key.
 class CHintBubbleBase : public CExtendedBehaviourBase {
     DESCRIBED(CHintBubbleBase)
 
 public:
     void OnClick(PointerEvent& event) override { OnPointerClick(event); }
+    void OnBeginDrag(PointerEvent&) override { Hide(); }
+    void OnDrag(PointerEvent&) override {} // or the page behind it would receive the drag
     virtual void OnPointerClick(PointerEvent& event);
     virtual void Init();
 

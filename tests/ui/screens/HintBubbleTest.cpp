@@ -2,6 +2,7 @@
 #include "platform/ui/CanvasGroup.h"
 #include "tests/platform/ui/TestCanvas.h"
 #include "ui/screens/CHintBubbleBase.h"
+#include "ui/widgets/CClickDragControl.h"
 
 // A bubble on a screen of 1080 × 1920.
 class HintBubble : public testing::Test {
@@ -35,7 +36,7 @@ TEST_F(HintBubble, StaysOnTheScreenBelowOrAboveItsPoint) {
     }
 }
 
-TEST_F(HintBubble, FadesBeforeItMovesAndClosesOnTap) {
+TEST_F(HintBubble, FadesBeforeItMovesAndClosesOnTapOrSwipe) {
     bubble.ShowAt({540, 1500, 0}, offset);
     stage.world.Run(0.3f);
     const float height = bubble.Content()->Position().y;
@@ -54,6 +55,13 @@ TEST_F(HintBubble, FadesBeforeItMovesAndClosesOnTap) {
     bubble.ShowAt({540, 300, 0}, offset);
     stage.world.Run(0.3f);
     stage.world.Press(Key::Escape);
+    stage.world.Run(0.3f);
+    EXPECT_EQ(Alpha(), 0);
+
+    stage.canvas->GetObject().Add<CClickDragControl>(); // as on pages that can be swiped
+    bubble.ShowAt({540, 300, 0}, offset);
+    stage.world.Run(0.3f);
+    stage.world.Touch({540, 900}, {540, 1300}, 0.1f);
     stage.world.Run(0.3f);
     EXPECT_EQ(Alpha(), 0);
 }
