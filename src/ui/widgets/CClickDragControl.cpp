@@ -1,4 +1,5 @@
 #include "ui/widgets/CClickDragControl.h"
+#include "platform/scene/Time.h"
 #include "platform/ui/PointerEvent.h"
 #include "platform/ui/PointerInput.h"
 #include <cmath>
@@ -58,9 +59,17 @@ void CClickDragControl::OnEndDrag(PointerEvent& event) {
 }
 
 bool CClickDragControl::TakeWheel(PointerEvent& event) {
+    constexpr double pause = 0.2; // seconds; a trackpad sends many small steps without one
+    const double now = Time::ForegroundSinceStart();
+    if (now - lastWheel > pause || wheel * event.delta.y < 0)
+        wheel = 0;
+    lastWheel = now;
+    wheel += event.delta.y;
     const Gesture callback = event.delta.y > 0 ? dragUp : dragDown;
-    if (callback && !locked && std::abs(event.delta.y) >= dragThreshold)
+    if (callback && !locked && std::abs(wheel) >= SwipeDistance()) {
+        wheel = 0;
         callback(event);
+    }
     return callback || locked;
 }
 

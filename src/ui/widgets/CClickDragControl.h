@@ -37,4 +37,6 @@ private:
 
     Gesture dragLeft, dragRight, dragUp, dragDown, click;
     bool locked = false;
+    float wheel = 0;      // pixels since the last pause or swipe
+    double lastWheel = 0; // real time
 };

@@ -72,6 +72,23 @@ TEST_F(ClickBlocker, EveryGestureCountsAsATapOrASwipe) {
     }
 }
 
+TEST_F(ClickBlocker, TheSmallStepsOfATrackpadAddUpToASwipe) {
+    blocker->Enable(true, SwipeUp, nullptr);
+    PointerInput::Current()->SetDragThreshold(80);
+    auto scroll = [this](int steps) {
+        for (int i = 0; i < steps; i++) {
+            SimulatedInput::TurnWheel({540, 960}, 0.05f);
+            canvas.world.Step();
+        }
+    };
+    scroll(6);
+    canvas.world.Run(0.5f);
+    scroll(6);
+    EXPECT_EQ(told, "");
+    scroll(6);
+    EXPECT_EQ(told, "up ");
+}
+
 TEST_F(ClickBlocker, ASwipeThatReturnsToItsStartDoesNothing) {
     blocker->Enable(true, SwipeUp | Click, nullptr);
     SimulatedInput::Down(0, {540, 960});
