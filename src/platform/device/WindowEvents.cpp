@@ -41,6 +41,11 @@ Key KeyOf(const SDL_Keysym& pressed) {
     const bool isForeign = code > SDLK_DELETE && !(code & SDLK_SCANCODE_MASK);
     if (isForeign && pressed.scancode >= SDL_SCANCODE_A && pressed.scancode <= SDL_SCANCODE_Z)
         code = SDLK_a + (pressed.scancode - SDL_SCANCODE_A);
+    // On French keyboards, Z and Q are where the steering keys W and A are on English ones.
+    if (code == SDLK_z && pressed.scancode == SDL_SCANCODE_W)
+        return Key::W;
+    if (code == SDLK_q && pressed.scancode == SDL_SCANCODE_A)
+        return Key::A;
     if (code >= SDLK_a && code <= SDLK_z)
         return static_cast<Key>(static_cast<int>(Key::A) + (code - SDLK_a));
     if (code >= SDLK_0 && code <= SDLK_9)
@@ -155,6 +160,15 @@ void HandleFinger(const SDL_TouchFingerEvent& event) {
         SimulatedInput::Move(finger, position);
 }
 
+// What a key meant when it went down: the player may switch to another layout before he releases it.
+void HandleKey(const SDL_KeyboardEvent& event) {
+    static std::array<Key, SDL_NUM_SCANCODES> meanings{};
+    Key& key = meanings[event.keysym.scancode];
+    if (event.type == SDL_KEYDOWN && !event.repeat)
+        key = KeyOf(event.keysym);
+    SimulatedInput::Hold(key, event.type == SDL_KEYDOWN);
+}
+
 void HandleEvent(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT:
@@ -169,7 +183,7 @@ void HandleEvent(const SDL_Event& event) {
         HandleEditingKey(event.key);
         [[fallthrough]];
     case SDL_KEYUP:
-        return SimulatedInput::Hold(KeyOf(event.key.keysym), event.type == SDL_KEYDOWN);
+        return HandleKey(event.key);
     case SDL_TEXTINPUT:
         return SimulatedInput::Type(event.text.text);
     case SDL_MOUSEBUTTONDOWN:

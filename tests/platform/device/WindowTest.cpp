@@ -18,15 +18,37 @@ TEST(Window, OffscreenRenderingUsesNoDriverThreads) {
     Window::Close();
 }
 
-TEST(Window, MapsKeysOfNonLatinKeyboards) {
+TEST(Window, MapsKeysOfForeignKeyboards) {
+    TestWorld world;
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    const std::pair<SDL_Keysym, Key> keys[] = {
+        {{SDL_SCANCODE_E, 0x443, KMOD_NONE, 0}, Key::E},  // Russian
+        {{SDL_SCANCODE_W, SDLK_z, KMOD_NONE, 0}, Key::W}, // French
+        {{SDL_SCANCODE_A, SDLK_q, KMOD_NONE, 0}, Key::A},
+    };
+    for (const auto& [pressed, key] : keys) {
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym = pressed;
+        SDL_PushEvent(&event);
+        world.Step();
+        EXPECT_TRUE(Input::Pressed(key)) << EnumName(key);
+    }
+    Window::Close();
+}
+
+TEST(Window, ReleasesAKeyAfterTheLayoutHasChanged) {
     TestWorld world;
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     SDL_Event event{};
     event.type = SDL_KEYDOWN;
-    event.key.keysym = {SDL_SCANCODE_E, 0x443, KMOD_NONE, 0}; // the Russian letter on the E key
+    event.key.keysym = {SDL_SCANCODE_W, SDLK_w, KMOD_NONE, 0};
+    SDL_PushEvent(&event);
+    event.type = SDL_KEYUP;
+    event.key.keysym.sym = SDLK_COMMA; // the same key on a Dvorak layout
     SDL_PushEvent(&event);
     world.Step();
-    EXPECT_TRUE(Input::Pressed(Key::E));
+    EXPECT_EQ(Input::Axis("Vertical"), 0);
     Window::Close();
 }
 
