@@ -250,6 +250,18 @@ TEST_F(Hud, TheJoystickIsHiddenWhileTheHeroIsDead) {
     Lift();
 }
 
+// Many players click to shoot, as in other games.
+TEST_F(Hud, AClickDoesntStopAHeroWhoWalksByKeys) {
+    SimulatedInput::Hold(Key::Up, true);
+    SimulatedInput::Down(0, {540, 500});
+    world.Run(0.1f);
+    const Vec3 before = Position();
+    world.Run(0.3f);
+    EXPECT_GT(Position().z, before.z + 1);
+    SimulatedInput::Hold(Key::Up, false);
+    SimulatedInput::Up(0);
+}
+
 // Right after the choice, while the menu fades out.
 TEST_F(Hud, ATouchOnAClosingMenuSteers) {
     OpenGiftMenu();

@@ -21,8 +21,9 @@ void CInputController::OnUpdate() {
     const CGameController* game = CGameController::IsNull() ? nullptr : &Game();
     CVirtualJoystick* stick = game ? game->MovementJoystick() : nullptr;
     const bool isSteered = CInput::IsMobile() && stick && stick->IsTouched();
-    CInput::SetAxisValue(EInputAxis::Move,
-                         isSteered ? stick->InputVector : Vec2{Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)});
+    const Vec2 keys{Input::Axis(HORIZONTAL), Input::Axis(VERTICAL)};
+    // A click doesn't stop a hero who is steered by keys.
+    CInput::SetAxisValue(EInputAxis::Move, isSteered && keys == Vec2() ? stick->InputVector : keys);
     const CUiSuperItem* item = game ? game->SuperItemUi() : nullptr;
     if (Input::Pressed(Key::R) && (!item || item->CanBePressed())) // disabled together with the button
         CInput::SetKeyDown(EInputKey::UseSuperItem);

@@ -57,6 +57,7 @@ void CVirtualJoystick::UpdateMaxClickPosDistance() {
 void CVirtualJoystick::DoReset() {
     lastTouchId.reset();
     ReleaseStick();
+    Input::HoldMousePointer(false);
 }
 
 void CVirtualJoystick::ReleaseStick() {
@@ -124,8 +125,12 @@ void CVirtualJoystick::OnEndDrag(PointerEvent& event) {
 }
 
 void CVirtualJoystick::OnPointerUp(PointerEvent& event) {
-    if (lastTouchId == event.finger)
-        DoReset();
+    constexpr float longestTap = 0.03f; // of the screen's width; a thumb that moves further steers
+    if (lastTouchId != event.finger)
+        return;
+    if (event.farthest > longestTap * static_cast<float>(Screen::Current().width))
+        lastClickTime = 0;
+    DoReset();
 }
 
 bool CVirtualJoystick::CanBegin(const PointerEvent& event) const {
@@ -138,6 +143,7 @@ bool CVirtualJoystick::CanBegin(const PointerEvent& event) const {
 void CVirtualJoystick::Begin(const PointerEvent& event) {
     lastTouchId = event.finger;
     backgroundRect->SetPosition({event.pressPosition.x, event.pressPosition.y, 0});
+    beyondEdge = {};
     UpdateInput(event);
     showGraphicsTime = Time::SinceLevelLoad() + graphicsDelay;
 }
@@ -146,24 +152,33 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     const Touch thumb = Input::LatestOf({event.finger, event.position}); // or the hero would react a frame later
     if (IsOver(thumb.phase)) // the touch itself ends in one of the next frames
         return ReleaseStick();
-    Vec2 local = backgroundRect->ToLocal(thumb.position);
+    const Vec2 position = thumb.position - beyondEdge;
+    Vec2 local = backgroundRect->ToLocal(position);
     Rect rect = backgroundRect->GetRect();
     InputVector = {local.x / (rect.width / 2), local.y / (rect.height / 2)};
     float length = Length(InputVector);
     if (length < unmoved) // ignored, because any direction means full speed
         InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
+    // A mouse moves much further than a thumb. It would have to return as far before the hero turns around, so the way
+    // beyond the stick's edge doesn't count. The next press is where this one was, not outside the window.
+    if (length > 1 && Input::IsMouseHeld()) {
+        Input::HoldMousePointer(true);
+        const Vec3 middle = backgroundRect->Position();
+        beyondEdge += (position - Vec2{middle.x, middle.y}) * (1 - 1 / length);
+        InputVector = shown;
+    }
     pinRect->SetAnchoredPosition(shown * (rect.width / 2.5f));
 }
 
 void CVirtualJoystick::TestDoubleTap(Vec2 position) {
     float now = Time::SinceLevelLoad();
-    if (now - lastClickTime < doubleTapDelay && SqrLength(position - lastClickPos) < maxClickPosDistanceSqrt) {
-        CInput::SetKeyDown(EInputKey::Reload);
-        lastClickTime = 0;
-        lastClickPos = {};
-        return;
-    }
+    const bool isQuick =
+        now - lastClickTime < doubleTapDelay && SqrLength(position - lastClickPos) < maxClickPosDistanceSqrt;
+    quickTaps = isQuick ? quickTaps + 1 : 1;
     lastClickTime = now;
     lastClickPos = position;
+    // With a mouse, many players click to shoot, as in other games. These clicks reload only once.
+    if (Input::IsMouseHeld() ? quickTaps == 2 : quickTaps % 2 == 0)
+        CInput::SetKeyDown(EInputKey::Reload);
 }

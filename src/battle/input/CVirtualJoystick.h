@@ -45,6 +45,8 @@ private:
 
     std::optional<float> showGraphicsTime; // delayed, so that short taps don't show the stick
     std::optional<int> lastTouchId;
+    Vec2 beyondEdge;   // how far a mouse has moved beyond the edge of the stick, in screen pixels
+    int quickTaps = 0; // one after the other
     float lastClickTime = 0;
     float maxClickPosDistanceSqrt = 0; // in screen pixels
     Vec2 lastClickPos;

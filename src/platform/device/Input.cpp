@@ -119,6 +119,8 @@ bool Input::AnyPressed() {
            std::ranges::any_of(state.touches, [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
 }
 
+bool Input::IsMouseHeld() { return state.buttons[0] || state.clicked[0]; }
+
 int Input::TouchCount() { return static_cast<int>(state.touches.size()); }
 
 Touch Input::GetTouch(int index) {

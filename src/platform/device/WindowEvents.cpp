@@ -1,4 +1,5 @@
 // Receives SDL's events once per frame and passes them on to App and Input.
+#include "platform/device/Input.h"
 #include "platform/device/InputEvents.h"
 #include "platform/device/Screen.h"
 #include "platform/device/SimulatedInput.h"
@@ -76,11 +77,17 @@ void HandleEditingKey(const SDL_KeyboardEvent& event) {
 // right position.
 SDL_Point corner;
 
+SDL_MouseButtonEvent lastPress; // of the left mouse button
+
 void HandleWindow(const SDL_WindowEvent& event) {
     Window::RequestRedraw();
     switch (event.event) {
     case SDL_WINDOWEVENT_MOVED:
         corner = {event.data1, event.data2};
+        return;
+    case SDL_WINDOWEVENT_SIZE_CHANGED: // the old position may be beside the picture now
+        lastPress.x = event.data1 / 2;
+        lastPress.y = event.data2 / 2;
         return;
     case SDL_WINDOWEVENT_MINIMIZED:
         return App::SetPaused(true);
@@ -126,10 +133,10 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     InputEvents::AddMouseButton(event.button - 1, isDown);
     if (event.button != SDL_BUTTON_LEFT)
         return;
-    if (isDown)
-        SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
-    else
-        SimulatedInput::Up(mouseFinger);
+    if (!isDown)
+        return SimulatedInput::Up(mouseFinger);
+    lastPress = event;
+    SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
 }
 
 void HandleWheel(const SDL_MouseWheelEvent& event) {
@@ -234,3 +241,13 @@ const bool isRegistered [[maybe_unused]] = [] {
     return true;
 }();
 } // namespace
+
+void Input::HoldMousePointer(bool held) {
+    SDL_Window* window = SDL_GetWindowFromID(lastPress.windowID);
+    if (!window || held == (SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE))
+        return;
+    if (!held && !IsMouseHeld())
+        SDL_WarpMouseInWindow(window, lastPress.x, lastPress.y);
+    SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);
+    SDL_SetWindowMouseGrab(window, held ? SDL_TRUE : SDL_FALSE);
+}

@@ -13,7 +13,7 @@ public:
     void SetDragThreshold(float pixels) { dragThreshold = pixels; }
 
     // Presses `receiver` with each finger that touched it earlier. The finger must lie on it, and its press must have
-    // been received by no object, by a destroyed one, or by `receiver` itself.
+    // been received by no object, by a destroyed one, by a button that it has left, or by `receiver` itself.
     static void PressWithHeldFinger(SceneObject& receiver);
 
     // Ends all presses and drags, without clicks.

@@ -168,20 +168,24 @@ void PointerTracker::Press(Pointer& pointer, SceneObject* top) {
         EndPress(pointer);
 }
 
-void PointerTracker::PressWithHeldFinger(SceneObject& receiver) {
-    for (Pointer& pointer : pointers) {
-        const bool isFree = !pointer.presser && !pointer.dragger;
-        if (!pointer.isDown || !(isFree || pointer.presser == &receiver))
-            continue;
-        SceneObject* top = TopUnder(pointer.event);
-        if (ReceiverOf(top, PointerHook::Down) == &receiver)
-            Press(pointer, top);
-    }
-}
-
 static bool ExceedsDragThreshold(const PointerEvent& event) {
     const PointerInput* input = PointerInput::Current();
     return !input || Distance(event.position, event.pressPosition) >= input->DragThreshold();
+}
+
+void PointerTracker::PressWithHeldFinger(SceneObject& receiver) {
+    for (Pointer& pointer : pointers) {
+        const bool isOwn = pointer.presser == &receiver;
+        const bool isFree = !pointer.dragger && (!pointer.presser || ExceedsDragThreshold(pointer.event));
+        if (!pointer.isDown || !(isFree || isOwn))
+            continue;
+        SceneObject* top = TopUnder(pointer.event);
+        if (ReceiverOf(top, PointerHook::Down) != &receiver)
+            continue;
+        if (!isOwn)
+            EndPress(pointer);
+        Press(pointer, top);
+    }
 }
 
 void PointerTracker::Move(Pointer& pointer) {

@@ -3,6 +3,7 @@
 #include "battle/input/CInputController.h"
 #include "battle/input/CVirtualJoystick.h"
 #include "platform/content/Content.h"
+#include "platform/device/InputEvents.h"
 #include "platform/device/SimulatedInput.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Image.h"
@@ -71,6 +72,24 @@ TEST_F(Steering, EarlyTouchSteersWhenNothingCoversTheStick) {
         stage.world.Step();
         EXPECT_FALSE(stick->IsTouched()) << isButton;
     }
+}
+
+TEST_F(Steering, AThumbThatSlidesOffAButtonSteers) {
+    RectTransform& superItem = stage.Place("SuperItem", {}, {176, 176});
+    superItem.GetObject().Add<Image>();
+    int clicks = 0;
+    superItem.GetObject().Add<Button>()->clicked.Add(Bind(stick, [&] { clicks++; }));
+    stage.world.Step();
+    for (const float way : {5.0f, 120.0f}) {
+        SimulatedInput::Down(0, {540, 1045});
+        stage.world.Step();
+        SimulatedInput::Move(0, {540, 1045 + way});
+        stage.world.Run(0.1f);
+        EXPECT_EQ(stick->IsTouched(), way > 100);
+        SimulatedInput::Up(0);
+        stage.world.Run(0.5f);
+    }
+    EXPECT_EQ(clicks, 1) << "released slightly beside it";
 }
 
 // Touch screens report several events per frame.
@@ -165,6 +184,7 @@ TEST_F(Steering, DoubleTapReloads) {
         {"0 touch 0.5 0.3\n0.12 touch 0.52 0.3\n0.22 touch 0.5 0.3", 1}, // the third tap starts a new pair
         {"0 touch 0.5 0.3\n0.4 touch 0.5 0.3", 0},
         {"0 touch 0.3 0.3\n0.12 touch 0.7 0.3", 0},
+        {"0 touch 0.5 0.3 0.535 0.3 0.08\n0.15 touch 0.5 0.3", 0}, // the first one has steered
     };
     for (const Case& one : cases) {
         int reloads = 0;
@@ -174,6 +194,35 @@ TEST_F(Steering, DoubleTapReloads) {
         CInput::GetVirtualKey(EInputKey::Reload).OnPress = nullptr;
         EXPECT_EQ(reloads, one.reloads) << one.script;
     }
+}
+
+TEST_F(Steering, FollowsAMouseThatMovesFurtherThanAThumb) {
+    for (bool isMouse : {false, true}) {
+        InputEvents::AddMouseButton(0, isMouse);
+        SimulatedInput::Down(0, {300, 500});
+        stage.world.Step();
+        SimulatedInput::Move(0, {900, 500});
+        stage.world.Step();
+        EXPECT_GT(stick->InputVector.x, 0);
+        SimulatedInput::Move(0, {700, 500});
+        stage.world.Step();
+        EXPECT_EQ(stick->InputVector.x < 0, isMouse);
+        EXPECT_NEAR(background->Position().x, 300, 1); // or it would leave the picture in full screen
+        SimulatedInput::Up(0);
+        stage.world.Run(0.1f);
+    }
+}
+
+TEST_F(Steering, ClickingToShootReloadsOnlyOnce) {
+    int reloads = 0;
+    CInput::GetVirtualKey(EInputKey::Reload).OnPress = [&](bool) { reloads++; };
+    InputEvents::AddMouseButton(0, true);
+    for (int i = 0; i < 10; i++) {
+        stage.world.Touch({540, 500});
+        stage.world.Run(0.15f);
+    }
+    CInput::GetVirtualKey(EInputKey::Reload).OnPress = nullptr;
+    EXPECT_EQ(reloads, 1);
 }
 
 TEST(VirtualAxis, ValueIsClampedToLengthOne) {
