@@ -1,8 +1,11 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/bosses/CBossShowroomController.h"
+#include "app/CBaseGame.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
+#include "net/client/CServerHits.h"
 #include "platform/device/SimulatedInput.h"
 #include "platform/render/Figure.h"
 #include "platform/render/MeshRenderer.h"
@@ -67,6 +70,16 @@ TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
         EXPECT_EQ(Level().CurrentRound(), round);
         EXPECT_EQ(Game().PlayerInfo->CurrentLevel(), level);
     }
+}
+
+TEST_F(FirstRunFixture, ARestartAfterAServerErrorKeepsTheRun) {
+    EnterNextRoom();
+    ASSERT_FALSE(HasSave());
+    CServerHits::ShowError(EErrorState::InternalServerError);
+    world.Run(0.5f);
+    CBaseGame::Instance()->PersistentMenuManager().TryEscapeCurrentMenu(); // it has only one answer
+    world.Run(0.5f);
+    EXPECT_TRUE(HasSave());
 }
 
 static Color ColorOfTheSideWall() {

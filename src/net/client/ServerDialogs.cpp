@@ -1,6 +1,7 @@
 // CServerHits: dialogs about errors that concern the whole game.
 #include "app/CBaseGame.h"
 #include "app/CSceneManager.h"
+#include "app/IRunningBattle.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "data/ids/EBanType.h"
@@ -22,7 +23,11 @@ static EMenuPersistent MenuFor(EErrorState state) {
                : EMenuPersistent::Dialog;
 }
 
-static void Reconnect() { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }
+static void Reconnect() {
+    if (IRunningBattle* battle = IRunningBattle::Current())
+        battle->SaveWithPurchases(); // otherwise it would continue several rooms earlier
+    CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
+}
 
 static void OpenStoreAndLeave() {
     Device::OpenAddress(COrwynEngine::GetStoreURL(iosStoreId, ""));
