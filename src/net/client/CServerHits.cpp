@@ -77,12 +77,16 @@ private:
 static double TimeInBackground() { return Time::WallSinceStart() - Time::ForegroundSinceStart(); }
 static double lastTimeInBackground = 0; // total time in the background, up to the last frame
 
-// A response that arrived before the phone went to sleep is handled only now: subtract the time asleep.
-void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
-    constexpr float shortestSleep = 5; // seconds; shorter gaps are just long frames
+// Seconds since the response that is being handled arrived: it may have been before the phone went to sleep.
+static double AgeOfResponse() {
+    constexpr float shortestSleep = 5; // shorter gaps are just long frames
     const double slept = TimeInBackground() - lastTimeInBackground;
+    return slept > shortestSleep ? slept : 0;
+}
+
+void CServerHits::CServerTime::OnTimestampRecieved(int64_t timestamp) {
     lastServerTimestamp = timestamp;
-    timestampRecieveLocalTime = Time::WallSinceStart() - (slept > shortestSleep ? slept : 0);
+    timestampRecieveLocalTime = Time::WallSinceStart() - AgeOfResponse();
     Received = true;
 }
 
@@ -185,7 +189,7 @@ void CServerHits::OnDestroy() {
 void CServerHits::Send(std::unique_ptr<CHitRequestBase> data, OnResponse answered, OnError failed, bool lockScreen) {
     Require(serverClient.get(), "CServerHits is used before it has a connection");
     auto noted = [this, answered = std::move(answered)](CHitResponseBase& response) {
-        lastComunicationTime = Time::UtcNow();
+        lastComunicationTime = Time::UtcNow() - std::chrono::seconds(static_cast<int64_t>(AgeOfResponse()));
         answered(response);
     };
     bool isStale = dynamic_cast<CHitRequestTokenBased*>(data.get()) && lastComunicationTime &&

@@ -139,15 +139,19 @@ TEST_F(ServerHits, TheLocalServerUsesTheClockOfThePhone) {
 }
 
 // The response arrived immediately, but the game was in the background and handles it only now.
-TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeRight) {
+TEST_F(ServerHits, AResponseReceivedDuringSleepKeepsTheServerTimeAndTheSessionRight) {
     ASSERT_EQ(SignIn(), EErrorState::Ok);
     int64_t then = 0;
     hits.UserInfoHit([&](const CUserInfoResponse& response) { then = response.userInfo.serverTime; }, nullptr);
     Threads::WaitUntilIdle();
-    constexpr float asleep = 1200;
+    constexpr int asleep = 3600;
     Clock::Skip(asleep);
+    Time::Freeze(Time::UtcNow() + std::chrono::seconds(asleep));
     world.WaitFor([&] { return then > 0; });
     EXPECT_NEAR(static_cast<double>(hits.ServerTime.EpochTime() - then), asleep, 2);
+    bool isAnswered = false; // the server has forgotten the session
+    hits.LevelSeenRequestHit([&](const CLevelSeenResponse&) { isAnswered = true; }, nullptr);
+    world.WaitFor([&] { return isAnswered; });
 }
 
 // If a request without a callback fails, the requests behind it must still be sent.
