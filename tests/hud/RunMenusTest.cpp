@@ -142,6 +142,19 @@ TEST_F(RunMenusFixture, TheShopAndAdsPauseTheReviveCountdown) {
     world.Run(0.5f);
 }
 
+TEST_F(RunMenusFixture, BackDoesntReturnToTheReviveCountdownDuringAPurchase) {
+    host->gold = 0;
+    Open(EMenuIngame::Revive);
+    Tap(EMenuIngame::Revive, "SafeArea/Sheet/Content/Gold");
+    world.Run(0.5f);
+    for (const bool isBuying : {true, false}) {
+        CBaseGame::Instance()->PersistentMenuManager().SetActiveInappWaitingScreen(isBuying);
+        world.Press(Key::Escape);
+        world.Run(0.5f);
+        EXPECT_EQ(IsOpen(EMenuIngame::Shop), isBuying);
+    }
+}
+
 // The button that closes the shop covers the one that refuses the offer.
 TEST_F(RunMenusFixture, QuickTapsThatCloseTheShopDoNotRefuseTheOfferBehindIt) {
     host->gold = 0;

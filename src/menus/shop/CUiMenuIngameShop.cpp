@@ -1,5 +1,8 @@
 #include "menus/shop/CUiMenuIngameShop.h"
+#include "app/CBaseGame.h"
 #include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
+#include "app/menus/CUiServerWaitingScreen.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/shop/CGoldOffers.h"
 #include "menus/shop/CReviveSpecialPack.h"
@@ -21,6 +24,13 @@ CMenuBase& CUiMenuIngameShop::Init(CMenuManagerBase& manager, bool isResourceMen
     particleModule->Init();
     particleModuleSoftCurrency->Init();
     return CMenuIngameBase::Init(manager, isResourceMenu);
+}
+
+// Not during a purchase: the countdown of a revival would go on behind the store's window.
+EMenuResult CUiMenuIngameShop::CanCloseByEscape() {
+    const CMenuManagerPersistent& covers = CBaseGame::Instance()->PersistentMenuManager();
+    const bool isBuying = covers.InAppWaitingScreen()->IsActive() || covers.ServerWaitingScreen()->IsActive();
+    return isBuying ? EMenuResult::Denied : CMenuIngameBase::CanCloseByEscape();
 }
 
 void CUiMenuIngameShop::MenuOpenStart() {

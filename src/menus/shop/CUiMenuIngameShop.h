@@ -12,6 +12,7 @@ class CUiMenuIngameShop final : public CMenuIngameBase {
 
 public:
     CMenuBase& Init(CMenuManagerBase& manager, bool isResourceMenu) override;
+    EMenuResult CanCloseByEscape() override;
     void button_Close() { QueuCloseThisMenu(); }
 
     // After store and server have confirmed: OnPurchaseSuccess for a pack of gold, OnPurchaseComplete for the special
