@@ -8,11 +8,13 @@
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/EItemId.h"
+#include "data/ids/EQuestId.h"
 #include "data/records/CConfigItemBase.h"
 #include "menus/crates/CChestOpenMenu.h"
 #include "menus/crates/CCrateInfoBubble.h"
 #include "menus/crates/CCrateOpeningController.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/guidance/CGoToController.h"
 #include "menus/map/CBattleStarter.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/models/CMenuCamera.h"
@@ -421,6 +423,16 @@ TEST_F(Crates, EndTheSwipeTutorialWithoutBlockingTheMenu) {
         EXPECT_FALSE(Menu().MainMenuManager()->IsActive()) << delay;
         EXPECT_FALSE(Menu().ClickBlocker()->Active()) << delay;
     }
+}
+
+// The guidance ends behind the crate.
+TEST_F(Crates, DontKeepTheMenuBlockedAfterQuestGuidance) {
+    Menu().GoToController()->GoToQuest(static_cast<int>(EQuestId::CompleteDailyQuests));
+    Give({}, 5, 0);
+    ASSERT_TRUE(Menu().GoToController()->IsRunning());
+    Watch();
+    world.Run(1);
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
 }
 
 TEST_F(Crates, AreFollowedByRewardsWonMeanwhile) {

@@ -244,6 +244,28 @@ TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
 }
 
+// The crate comes from the store, for example.
+TEST_F(MainMenu, ShowsANewLevelAgainIfACrateHasClosedIt) {
+    SignIn();
+    Open();
+    Change([](CAccount& own) { own.info.level++; });
+    Fetch();
+    const CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
+    world.WaitFor([&] { return popup.MenuState() == EMenuState::Opened; });
+    CTransportReward crate;
+    crate.rewardVisualVisual = ERewardVisualId::ChurchCrate;
+    Menu().ShowCrate(crate, ECurrencyModificationSource::None, [](bool) {});
+    world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
+    for (int i = 0; i < 100 && popup.MenuState() != EMenuState::Opened; i++) {
+        SkipCrate();
+        world.Run(0.2f);
+    }
+    world.Touch(MiddleOf(*popup.GetTransform().Find("SafeArea/Claim")));
+    ExpectEqualBalances();
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+    Change([](const CAccount& own) { EXPECT_EQ(own.info.lastSeenlevel, own.info.level); });
+}
+
 TEST_F(MainMenu, ShowsGainsAfterTheLoadingScreen) {
     SignIn();
     Open();

@@ -550,6 +550,23 @@ TEST_F(Map, PointsAtUnclaimedRewardsAndTeachesTheSwipe) {
     EXPECT_EQ(Title().substr(0, 2), "2.") << "a swipe may begin on a button";
 }
 
+// Earnings from the offerwall, for example, appear when the results of a run have been shown.
+TEST_F(Map, SwipeTutorialDoesntBlockAMenuThatOpensAboveIt) {
+    Open();
+    account.playerProgress.SwipeSeen = false;
+    account.offerwall.Replace({{{.reward = 20, .rewardMultiplicator = 1, .eventId = "offer"}}});
+    Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    world.Run(1);
+    Menu().ClaimOfferwall([] {});
+    world.Run(1.5f);
+    const CMenuBase& earnings = *Menu().MainMenuManager()->GetMenu(EMenuMain::OfferwallClaim);
+    ASSERT_TRUE(earnings.IsActive());
+    world.Touch(MiddleOf(earnings.InChildren<Button>()->GetTransform()));
+    world.Run(2);
+    EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}
+
 // Both pressed at the same time: the reward hint and another page.
 TEST_F(Map, SwipeTutorialDoesntOpenOverAnotherPage) {
     Open();

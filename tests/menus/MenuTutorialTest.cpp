@@ -216,3 +216,16 @@ TEST_F(MenuTutorial, EndsWhenPressingTheHighlightHasNoEffect) {
     world.Run(0.5f);
     EXPECT_FALSE(Highlight().IsActive());
 }
+
+// Its arrow can be pressed while the results of a run are still being shown.
+TEST_F(MenuTutorial, EndsTheSwipeTutorialThatWasOpenedBeforeIt) {
+    Begin({ETutorialState::MenuPerkPhaseCompleted});
+    Menu().MainMenuManager()->OpenMenu(EMenuMain::ChapterSwipeHelp);
+    world.Run(1);
+    account.SetTutorialState(ETutorialState::MenuEquipPhaseCompleted, false);
+    account.SetFreeSkillPoints(1);
+    Menu().OnResolved(0, 0);
+    world.Run(3);
+    PressHighlight();
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Gear));
+}

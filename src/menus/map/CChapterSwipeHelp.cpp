@@ -1,6 +1,7 @@
 #include "menus/map/CChapterSwipeHelp.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "platform/animation/ClipPlayer.h"
@@ -8,6 +9,7 @@
 #include "platform/ui/Text.h"
 #include "platform/ui/Tweens.h"
 #include "services/CAnalytics.h"
+#include "ui/menus/CMenuManagerBase.h"
 #include "ui/widgets/CClickBlocker.h"
 
 DESCRIBE(CChapterSwipeHelp, CMenuBase)
@@ -37,10 +39,21 @@ void CChapterSwipeHelp::WaitForSwipe() {
         .OnSwipeUp(Bind<&CChapterSwipeHelp::OnSwipe>(this));
 }
 
-// Blocks the input again if the results of a run, shown at the same time, have released it.
+// The results of a run may be shown at the same time. Blocks the input again if they have released it, but ends if they
+// open a menu above this one or another tutorial starts: the player could use neither.
 void CChapterSwipeHelp::OnUpdate() {
-    if (isAsking && !CMainMenu::Instance()->ClickBlocker()->Active())
+    if (!isAsking)
+        return;
+    const CTutorialMenuController* tutorials = CMainMenu::Instance()->TutorialController();
+    const bool isAnotherRunning = tutorials && tutorials->RunningPhase() != ETutorialState::None;
+    const auto& menus = Manager()->OpenedMenus();
+    const CMenuBase* top = menus.empty() ? nullptr : menus.back().Get();
+    if (isAnotherRunning || (top && top != this && !dynamic_cast<const CTutorialHighlight*>(top))) {
+        isAsking = false;
+        QueuCloseThisMenu();
+    } else if (!CMainMenu::Instance()->ClickBlocker()->Active()) {
         WaitForSwipe();
+    }
 }
 
 void CChapterSwipeHelp::MoveHand() {

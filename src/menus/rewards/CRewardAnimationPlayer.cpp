@@ -128,25 +128,17 @@ private:
     bool isShown = false;
 };
 
-// Blocks input. Restores the previous state at the end, because all callers share one blocker. Only the block of the
-// swipe tutorial, which lets a gesture pass, isn't restored: the crate has closed the tutorial.
+// Decides about the menu's input until the crate is closed, whatever ends or begins below it meanwhile.
 class InputBlock {
 public:
-    InputBlock() : blocker(Menu().ClickBlocker()), wasBlocked(blocker && blocker->BlocksAll()) { Set(true); }
-    ~InputBlock() { Release(); }
-    void Release() {
-        if (!wasBlocked)
-            Set(false);
-        blocker = nullptr;
-    }
-    void Set(bool state) {
+    ~InputBlock() { Set({}); }
+    void Set(std::optional<bool> state) {
         if (blocker)
-            blocker->Enable(state, CClickBlocker::EInputType::None, nullptr);
+            blocker->Override(state);
     }
 
 private:
-    Ref<CClickBlocker> blocker;
-    bool wasBlocked;
+    Ref<CClickBlocker> blocker = Menu().ClickBlocker();
 };
 
 Routine WaitFor(Ref<CChestOpenMenu> menu, EMenuState state) {
@@ -174,6 +166,7 @@ Routine Prepare(Ref<CChestOpenMenu> menu) {
 // The whole opening, unless something interrupts it.
 Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     InputBlock inputBlock;
+    inputBlock.Set(true);
     ScreenCover screenCover;
     co_await Menu().WaitForTurn(ETurn::Crate);
     co_await screenCover.FadeIn();
@@ -184,7 +177,7 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     co_await WaitFor(menu, EMenuState::Opened);
     if (!menu || menu->MenuState() != EMenuState::Opened)
         co_return;
-    inputBlock.Set(false); // even if it was blocked before: that caller waits for the crate
+    inputBlock.Set(false);
     menu->StartOpening(crate);
     screenCover.FadeOut();
     co_await Until([&] { return !menu || menu->IsFinished(); });

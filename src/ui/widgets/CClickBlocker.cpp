@@ -28,9 +28,18 @@ CClickBlocker& CClickBlocker::Enable(bool state, EInputType inputType, const Rec
     allowedInputType = state ? inputType : EInputType::None;
     rectDefined = state && maskRect;
     allowedRect = rectDefined ? maskRect->WorldRect() : Rect();
-    if (canvasGroup)
-        CExtension::SetEnableCanvas(*canvasGroup, state);
+    Show();
     return *this;
+}
+
+void CClickBlocker::Override(std::optional<bool> blocksAll) {
+    overridden = blocksAll;
+    Show();
+}
+
+void CClickBlocker::Show() {
+    if (canvasGroup)
+        CExtension::SetEnableCanvas(*canvasGroup, Active());
 }
 
 CClickBlocker& CClickBlocker::OnSwipeUp(Action call) {
@@ -64,7 +73,7 @@ CClickBlocker& CClickBlocker::ResetCallbacks() {
 }
 
 void CClickBlocker::Pass(EInputType gesture, const Action& callback, PointerEvent& event) const {
-    event.isBlocked = !Overlaps(allowedInputType, gesture) || !EventInValidRect(event);
+    event.isBlocked = overridden || !Overlaps(allowedInputType, gesture) || !EventInValidRect(event);
     if (event.isBlocked)
         return;
     if (gesture == EInputType::SwipeLeft)

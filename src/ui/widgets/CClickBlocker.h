@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/CExtendedBehaviour.h"
 #include <functional>
+#include <optional>
 
 class CClickDragControl;
 
@@ -26,18 +27,22 @@ public:
     CClickBlocker& OnSwipeRight(Action call);
     CClickBlocker& OnTap(Action call);
     CClickBlocker& ResetCallbacks();
-    bool Active() const { return active; }
-    bool BlocksAll() const { return active && allowedInputType == EInputType::None; }
+    // For something that covers the whole menu, such as a crate: until it is reset, `blocksAll` decides alone. Enable
+    // takes effect afterwards, so that neither has to restore what the other has set.
+    void Override(std::optional<bool> blocksAll);
+    bool Active() const { return overridden.value_or(active); }
 
     // Set while the open page must not be left: disables the buttons of the status bar.
     bool blockStatusBar = false;
 
 private:
+    void Show();
     void Pass(EInputType gesture, const Action& callback, PointerEvent& event) const;
     bool EventInValidRect(const PointerEvent& event) const;
 
     Ref<CClickDragControl> clickDragControl;
     Ref<CanvasGroup> canvasGroup;
+    std::optional<bool> overridden;
     bool active = false;
     EInputType allowedInputType = EInputType::None;
     Rect allowedRect; // pixels
