@@ -36,14 +36,25 @@ void CPendingUpgrades::Take(EThing thing, int id, int level) {
     const SUpgrade tap{thing, id, level};
     if (!unsent)
         unsent.emplace();
-    taps.push_back(tap);
     const auto order = std::ranges::find_if(note.orders, [&](const SUpgrade& one) { return one.IsFor(tap); });
+    // A record may have hidden the last upgrades, so that the player repeats them. They are already requested, or will
+    // be after the next record, together with this one.
+    if (order == note.orders.end() || (level > order->level && IsRequested(*order)))
+        taps.push_back(tap);
     if (order == note.orders.end())
         note.orders.push_back(tap);
-    else // a record may have hidden the last upgrades
+    else
         order->level = std::max(order->level, level);
     note.account = Account().identificationId;
     Store();
+}
+
+bool CPendingUpgrades::IsRequested(const SUpgrade& order) const {
+    auto isIn = [&](const std::vector<SUpgrade>& some) {
+        return std::ranges::any_of(some,
+                                   [&](const SUpgrade& tap) { return tap.IsFor(order) && tap.level >= order.level; });
+    };
+    return isIn(taps) || std::ranges::any_of(pending, [&](const Request& request) { return isIn(request->taps); });
 }
 
 void CPendingUpgrades::Load() {
@@ -68,7 +79,7 @@ void CPendingUpgrades::AddWaitingPerks(CLocalInfoPerks& perks) const {
 // --- Requests --------------------------------------------------------------------------------------------------------
 
 void CPendingUpgrades::Send() {
-    if (taps.empty())
+    if (!unsent)
         return;
     std::vector<SUpgrade> open = std::exchange(taps, {});
     if (Hits().IsConnected()) // otherwise the upgrade is requested after the next record

@@ -80,6 +80,7 @@ private:
 
     void Take(EThing thing, int id, int level);
     bool IsWaiting(EThing thing, int id) const;
+    bool IsRequested(const SUpgrade& order) const; // or will be with the next Send
     void Store() const;
     void RequestUpgrades(std::vector<SUpgrade> taps, bool isRepeated);
     void SendRequest(SRequest content);

@@ -279,16 +279,19 @@ TEST_F(PendingUpgrades, AreNotRepeatedIfTheyArriveJustAfterTheRequestForTheRecor
 
 // The first record after the start hides them, and the player upgrades again before the second one.
 TEST_F(PendingUpgrades, SurviveATapBeforeTheSecondRecord) {
-    const int level = account.items[gun]->Level;
+    const int level = account.items[gun]->Level, skillLevel = account.GetSkill(skill);
     UpgradeGun();
     UpgradeGun();
-    UpgradeSkill(account.GetSkill(skill) + 1);
+    UpgradeSkill(skillLevel + 1);
     RestartGame();
     account.OnUserInfo(serverRecord);
     EXPECT_LT(account.FreeSkillPoints(), serverRecord.freeSkillPoints) << "the points are already spent";
     UpgradeGun();
+    UpgradeSkill(skillLevel + 2);
+    account.upgradeOrders.Send();
     WaitUntilIdle();
     ExpectEqual(level + 2);
+    EXPECT_EQ(account.GetSkill(skill), skillLevel + 2);
 }
 
 TEST_F(PendingUpgrades, AreRepeatedThoughTheSecondRecordIsLost) {
@@ -303,17 +306,22 @@ TEST_F(PendingUpgrades, AreRepeatedThoughTheSecondRecordIsLost) {
     Change([&](CAccount& own) { EXPECT_EQ(own.OwnItem(gun).level, level + 1); });
 }
 
-// A record hides an upgrade that isn't sent yet, while the server still executes another one.
+// A record hides an upgrade that isn't sent yet, perhaps while the server still executes another one.
 TEST_F(PendingUpgrades, ArePaidOnceIfTappedAgainAfterARecord) {
-    const int level = account.items[gun]->Level;
-    UpgradeChampion();
-    account.upgradeOrders.Send();
-    UpgradeGun();
-    account.OnUserInfo(serverRecord);
-    UpgradeGun();
-    account.upgradeOrders.Send();
-    WaitUntilIdle();
-    ExpectEqual(level + 1);
+    int level = account.items[gun]->Level;
+    for (const bool isAnotherPending : {true, false}) {
+        SCOPED_TRACE(isAnotherPending);
+        if (isAnotherPending) {
+            UpgradeChampion();
+            account.upgradeOrders.Send();
+        }
+        UpgradeGun();
+        account.OnUserInfo(serverRecord);
+        UpgradeGun();
+        account.upgradeOrders.Send();
+        WaitUntilIdle();
+        ExpectEqual(++level);
+    }
 }
 
 // The player already does something else when the second record arrives.
