@@ -3,7 +3,7 @@
 #include "net/records/CTransportPlayerProgress.h"
 
 DESCRIBE(CLocalInfoPlayerProgress)
-    FIELDS(MaxChapter, MaxSeenChapter, LevelsInChapter, selectedChapter, unseenChapter, SwipeSeen)
+    FIELDS(MaxChapter, MaxSeenChapter, LevelsInChapter, selectedChapter, beforeReward, unseenChapter, SwipeSeen)
 END
 
 CLocalInfoPlayerProgress::CLocalInfoPlayerProgress()
@@ -11,6 +11,7 @@ CLocalInfoPlayerProgress::CLocalInfoPlayerProgress()
 
 void CLocalInfoPlayerProgress::Replace(const CTransportPlayerProgress& record, bool swipeSeen) {
     MaxChapter = selectedChapter = record.maxUnlockedChapter;
+    beforeReward = EChapterId::None;
     MaxSeenChapter = record.maxSeenChapter;
     LevelsInChapter = record.completedRoomsInChapter;
     SwipeSeen = swipeSeen;

@@ -17,6 +17,7 @@ struct CLocalInfoPlayerProgress {
     EChapterId MaxSeenChapter;
     int LevelsInChapter = 0;         // cleared rooms in the highest chapter
     EChapterId selectedChapter = {}; // on the map
+    EChapterId beforeReward = {};    // selected before the map led to the rewards of another chapter; None: it didn't
     EChapterId unseenChapter;
     bool SwipeSeen = false;
 };

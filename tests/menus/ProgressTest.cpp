@@ -35,6 +35,20 @@ protected:
         Pages().Open(page, false);
         world.Run(0.1f);
     }
+    void GoFromChapter2ToRewardsOfChapter1() {
+        Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0}; });
+        Fetch();
+        account.playerProgress.selectedChapter = EChapterId::Chapter2;
+        account.playerProgress.SwipeSeen = true;
+        Open();
+        Menu().GetTransform().Find("Pages/Map/SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    }
+    static std::vector<ERewardForRoom> RewardsOf(EChapterId chapter) {
+        std::vector<ERewardForRoom> all;
+        for (const auto& [id, reward] : *CConfigGameValues::rewards().GetAllRewardsForChapter(chapter))
+            all.push_back(id);
+        return all;
+    }
     // Sends the request, and returns the record from before.
     CTransportUserInfo ClaimALevelReward() {
         Change([](CAccount& own) {
@@ -167,19 +181,38 @@ TEST_F(ProgressPage, StaysWhereThePlayerScrolledWhenAClaimIsAnswered) {
 }
 
 TEST_F(ProgressPage, TheMapReturnsFromAnOldChapterOnceItsRewardsAreClaimed) {
-    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 0}; });
-    Fetch();
-    account.playerProgress.selectedChapter = EChapterId::Chapter2;
-    account.playerProgress.SwipeSeen = true;
-    Open();
+    GoFromChapter2ToRewardsOfChapter1();
     const CProgressDisplay& map = *Menu().GetMenu<CMapMenu>()->ProgressDisplay();
-    Menu().GetTransform().Find("Pages/Map/SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     for (const EChapterId shown : {EChapterId::Chapter1, EChapterId::Chapter2}) {
         Show(CMainTabs::EPage::Progress);
         if (shown == EChapterId::Chapter2)
-            for (const auto& [id, reward] : *CConfigGameValues::rewards().GetAllRewardsForChapter(EChapterId::Chapter1))
-                account.claimedChapterRewards.push_back(id);
+            account.claimedChapterRewards = RewardsOf(EChapterId::Chapter1);
         Show(CMainTabs::EPage::Map);
         EXPECT_EQ(map.CurrentChapter(), shown);
     }
+}
+
+TEST_F(ProgressPage, TheMapAlsoReturnsIfTheGameWasClosedMeanwhile) {
+    GoFromChapter2ToRewardsOfChapter1();
+    for (const EChapterId shown : {EChapterId::Chapter1, EChapterId::Chapter2}) {
+        if (shown == EChapterId::Chapter2)
+            Change(
+                [](CAccount& own) { own.info.progressRewards.rewardsForChapters = RewardsOf(EChapterId::Chapter1); });
+        Restart();
+        Open();
+        EXPECT_EQ(Menu().GetMenu<CMapMenu>()->ProgressDisplay()->CurrentChapter(), shown);
+    }
+}
+
+TEST_F(ProgressPage, TheMapStaysInANewerChapterAfterARunThere) {
+    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter2, EChapterId::Chapter2, 20}; });
+    Fetch();
+    Open();
+    CProgressDisplay& map = *Menu().GetMenu<CMapMenu>()->ProgressDisplay();
+    map.SelectChapter(EChapterId::Chapter1, nullptr, false);
+    map.SelectForReward(EChapterId::Chapter2, nullptr);
+    Change([](CAccount& own) { own.info.progressRewards.rewardsForChapters = RewardsOf(EChapterId::Chapter2); });
+    Restart(); // a run also opens a new menu
+    Open();
+    EXPECT_EQ(Menu().GetMenu<CMapMenu>()->ProgressDisplay()->CurrentChapter(), EChapterId::Chapter2);
 }

@@ -71,6 +71,8 @@ int OrderOf(EChapterId chapter) {
 void CProgressDisplay::Init() {
     if (!CResources::GetChapterConfig(Progress().selectedChapter) || Progress().selectedChapter == EChapterId::None)
         Progress().selectedChapter = Progress().MaxChapter;
+    if (Progress().beforeReward < Progress().selectedChapter) // he has stayed in the newer chapter
+        Progress().beforeReward = EChapterId::None;
     chapterModel->Init();
     downloadBar->StateChanged += Bind<&CProgressDisplay::SetPlayableState>(this);
     Get<CClickDragControl>() // also receives the swipes over buttons and islands
@@ -196,7 +198,7 @@ void CProgressDisplay::GoToReward(EChapterId chapter) {
             static_cast<CChapterSwipeHelp&>(menu).SetCallback([this, before = currentChapter] {
                 SwitchChapter(false, true);
                 if (MapRules::HasUnclaimedReward(currentChapter))
-                    beforeReward = before;
+                    Progress().beforeReward = before;
             });
         });
         return;
@@ -210,8 +212,9 @@ void CProgressDisplay::GoToReward(EChapterId chapter) {
 }
 
 void CProgressDisplay::ReturnFromReward() {
-    if (beforeReward != EChapterId::None && !lockInput && !MapRules::HasUnclaimedReward(currentChapter))
-        SelectChapter(beforeReward, nullptr, true);
+    const EChapterId before = Progress().beforeReward;
+    if (before != EChapterId::None && !lockInput && !MapRules::HasUnclaimedReward(currentChapter))
+        SelectChapter(before, nullptr, true);
 }
 
 void CProgressDisplay::OpenChapterProgressMenu() {
@@ -234,6 +237,8 @@ void CProgressDisplay::Resolve(const CTransportUserInfo& newUserInfo, std::funct
     CRoutineExtension::StartExtendedRoutine(*this, DoResolve(std::make_shared<CTransportUserInfo>(newUserInfo)),
                                             [this, onComplete = std::move(onComplete)](const std::exception_ptr&) {
                                                 Lock(false);
+                                                if (IsShown()) // after a restart, the claimed rewards are known now
+                                                    ReturnFromReward();
                                                 onComplete();
                                             });
 }

@@ -78,8 +78,7 @@ private:
     Ref<ClipPlayer> unlockAnimation;
 
     EChapterId currentChapter = EChapterId::Chapter1;
-    EChapterId toUnlock = EChapterId::None;     // the next time the map opens
-    EChapterId beforeReward = EChapterId::None; // selected before SelectForReward
+    EChapterId toUnlock = EChapterId::None; // the next time the map opens
     bool lockInput = false;
     int roomsPerPoint = 10;
     Vec3 backButtonPosition;

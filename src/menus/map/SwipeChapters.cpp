@@ -22,8 +22,9 @@ void CProgressDisplay::Lock(bool state) {
 }
 
 void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate) {
-    currentChapter = Account().playerProgress.selectedChapter = id;
-    beforeReward = EChapterId::None;
+    CLocalInfoPlayerProgress& progress = Account().playerProgress;
+    currentChapter = progress.selectedChapter = id;
+    progress.beforeReward = EChapterId::None;
     if (auto* rewards = CMainMenu::Instance()->GetMenu<CProgressMenu>())
         rewards->LockPages();
     CMainMenu::Instance()->PlaySound(swipeSound);
@@ -44,9 +45,10 @@ void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComp
 }
 
 void CProgressDisplay::SelectForReward(EChapterId id, std::function<void()> onComplete) {
-    const EChapterId before = beforeReward != EChapterId::None ? beforeReward : currentChapter;
+    CLocalInfoPlayerProgress& progress = Account().playerProgress;
+    const EChapterId before = progress.beforeReward != EChapterId::None ? progress.beforeReward : currentChapter;
     SelectChapter(id, std::move(onComplete), true);
-    beforeReward = std::min(before, Account().playerProgress.MaxChapter);
+    progress.beforeReward = std::min(before, progress.MaxChapter);
 }
 
 void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
