@@ -261,6 +261,28 @@ TEST_F(Map, CratesDontCoverANewChapter) {
     }
 }
 
+TEST_F(Map, StartsNoRunInAFinishedChapterBeforeTheNextOneIsShown) {
+    const auto reach = [this](EChapterId chapter) {
+        Change([chapter](CAccount& own) {
+            own.info.playerProgress = {chapter, EChapterId::Chapter4, 0};
+            own.info.actualSoftCurrency += 500;
+        });
+    };
+    reach(EChapterId::Chapter4);
+    Fetch();
+    Open();
+    reach(EChapterId::Chapter5);
+    CBaseGame::Instance()->SceneManager().LoadMainMenu({});
+    world.WaitFor([] { return CMainMenu::IsNull(); });
+    world.WaitFor([] { return !CMainMenu::IsNull(); });
+    world.WaitFor([this] {
+        world.Run(0.5f);
+        world.Touch(MiddleOf(Page().BattleButtonTransform()));
+        return Menu().BattleStarter().IsLeaving();
+    });
+    EXPECT_EQ(account.playerProgress.selectedChapter, EChapterId::Chapter5);
+}
+
 // The server already asks the price of the new chapter, and would refuse the request.
 TEST_F(Map, CratesCostMoreBeforeANewChapterIsShown) {
     const auto reach = [this](EChapterId chapter, int scrap) {

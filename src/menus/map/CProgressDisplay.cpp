@@ -142,8 +142,10 @@ void CProgressDisplay::SetPlayableState() {
     Show(backButtonCanvasGroup, !isReached && isFinished && currentChapter != Progress().MaxChapter);
     backButton->GetTransform().SetLocalPosition(backButtonPosition - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
     CExtension::SetActiveObject(newsButton->GetObject(), !isKnown);
+    // A quick press after a run would start the finished chapter again, because the next one is shown after all gains.
+    const bool isNextComing = currentChapter == Progress().MaxChapter && Account().MaxReachedChapter() > currentChapter;
     if (CMapMenu* map = Map())
-        map->ShowBattleButtons(isReached && isFinished);
+        map->ShowBattleButtons(isReached && isFinished && !isNextComing);
 }
 
 void CProgressDisplay::ShowGUI(bool state) {
