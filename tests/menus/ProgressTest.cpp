@@ -95,6 +95,19 @@ TEST_F(ProgressPage, AnimatesFromTheLastSeenLevel) {
         << "the handle should have moved too";
 }
 
+TEST_F(ProgressPage, ShowsTheRoomsOfTheLastRunThoughItWasOpenedBeforeTheyArrived) {
+    account.OnUserInfo(HuntersRecord());
+    Open();
+    auto& rooms = *Menu().GetMenu<CChapterProgressSubmenu>();
+    rooms.SwitchToThis(false, false);
+    CTransportUserInfo record = HuntersRecord();
+    record.playerProgress.completedRoomsInChapter = 20;
+    account.OnUserInfo(record);
+    WaitUntilIdle();
+    world.Run(5);
+    EXPECT_TRUE(rooms.IsReached(20));
+}
+
 TEST_F(ProgressPage, TellsWhichChapterUnlocksHeroLevels) {
     Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0}; });
     Fetch();

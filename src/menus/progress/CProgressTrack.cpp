@@ -85,37 +85,47 @@ void CProgressTrack::ScrollToClaim() {
     ScrollTo(last == rewardsData.rend() ? progressLine->NormalizedValue() : Normalized(last->StaticReward->Level));
 }
 
-void CProgressTrack::Follow() {
+void CProgressTrack::Update() {
     if (builtFor != Chapter())
         Build();
     else
         RefreshRewards();
 }
 
+void CProgressTrack::Follow() {
+    Update();
+    if (IsOpened()) // the player came here before the progress of the last run was shown
+        ShowNewProgress();
+}
+
 void CProgressTrack::Open() {
     CVandScrollTabContent::Open();
-    Follow();
+    Update();
     pool->SetActive(true);
+    if (ShowNewProgress())
+        return;
+    progressLine->SetValue(LineValue());
+    RefreshRewards();
+    ScrollToClaim();
+}
+
+bool CProgressTrack::ShowNewProgress() {
     const int to = LineValue();
-    int& shown = Seen(*builtFor);
-    if (std::exchange(shown, to) < to) {
-        ScrollArea()->SetVertical(progressLine->NormalizedValue());
-        progressLine->AnimateValue(
-            to,
-            [this] {
-                RefreshRewards();
-                if (auto scroll = std::exchange(scrollAfterAnimation, nullptr))
-                    scroll();
-            },
-            [this] {
-                ScrollArea()->SetVertical(progressLine->NormalizedValue());
-                RefreshRewards();
-            });
-    } else {
-        progressLine->SetValue(to);
-        RefreshRewards();
-        ScrollToClaim();
-    }
+    if (std::exchange(Seen(*builtFor), to) >= to)
+        return false;
+    ScrollArea()->SetVertical(progressLine->NormalizedValue());
+    progressLine->AnimateValue(
+        to,
+        [this] {
+            RefreshRewards();
+            if (auto scroll = std::exchange(scrollAfterAnimation, nullptr))
+                scroll();
+        },
+        [this] {
+            ScrollArea()->SetVertical(progressLine->NormalizedValue());
+            RefreshRewards();
+        });
+    return true;
 }
 
 void CProgressTrack::Close() {

@@ -40,6 +40,8 @@ protected:
 
 private:
     void Build();
+    void Update();          // without moving the line
+    bool ShowNewProgress(); // animates the line; false: there is none
     bool CanClaim(const CProgressRewardData& reward) const;
     bool IsOnScreen(const CProgressRewardData& reward) const;
     float Normalized(int level) const; // its position on the line, 0..1
