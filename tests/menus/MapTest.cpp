@@ -561,6 +561,7 @@ TEST_F(Map, PointsAtUnclaimedRewardsAndTeachesTheSwipe) {
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
     EXPECT_FALSE(Menu().MainMenuManager()->IsActive());
 
+    EXPECT_EQ(TextOf(Page(), "SafeArea/RewardElsewhere/Tag/Label"), "Chapter 1");
     Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
     world.Run(1);
     EXPECT_EQ(Title().substr(0, 2), "1."); // without the tutorial

@@ -41,14 +41,14 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 DESCRIBE(CProgressDisplay, CExtendedBehaviour)
-    FIELDS(currentChapterText, maxLevelText, scrapBoostText, backButtonText, comingSoonText, progressSlider,
-           progressPoints, progressAnimDuration, progressAnimCurve, particleTransform, handleTweener, sliderGroup,
-           comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup, scrapBoostCanvasGroup, backButton,
-           newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere, rewardHint, downloadBar, chapterModel,
-           dragControl, unlockAnimation)
-    ATTRIBUTES(NEEDED(currentChapterText, maxLevelText, scrapBoostText, backButtonText, progressSlider, progressPoints,
-                      handleTweener, backButton, newsButton, sliderHandleButton, rewardElsewhere, rewardHint,
-                      downloadBar, chapterModel, dragControl, unlockAnimation))
+    FIELDS(currentChapterText, maxLevelText, scrapBoostText, backButtonText, elsewhereText, comingSoonText,
+           progressSlider, progressPoints, progressAnimDuration, progressAnimCurve, particleTransform, handleTweener,
+           sliderGroup, comingSoonGroup, lockCanvasGroup, titleCanvasGroup, backButtonCanvasGroup,
+           scrapBoostCanvasGroup, backButton, newsButton, sliderHandleButton, newsPage, newsPageId, rewardElsewhere,
+           rewardHint, downloadBar, chapterModel, dragControl, unlockAnimation)
+    ATTRIBUTES(NEEDED(currentChapterText, maxLevelText, scrapBoostText, backButtonText, elsewhereText, progressSlider,
+                      progressPoints, handleTweener, backButton, newsButton, sliderHandleButton, rewardElsewhere,
+                      rewardHint, downloadBar, chapterModel, dragControl, unlockAnimation))
 END
 
 namespace {
@@ -94,7 +94,10 @@ void CProgressDisplay::Init() {
     chapterModel->SetChapterModel(currentChapter);
     SetRewardHints();
     ShowGUI(true);
-    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { Refresh(); });
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) {
+        Refresh();
+        SetRewardHints();
+    });
 }
 
 void CProgressDisplay::SetActive(bool state) {
@@ -188,6 +191,8 @@ void CProgressDisplay::SetRewardHints() {
             chapter->id != currentChapter && MapRules::HasUnclaimedReward(chapter->id))
             elsewhere = chapter->id;
     rewardElsewhere->Set(elsewhere != EChapterId::None, [this, elsewhere] { GoToReward(elsewhere); });
+    elsewhereText->SetText(
+        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"), OrderOf(elsewhere)));
 }
 
 // A player who has never changed the chapter gets the swipe tutorial instead.

@@ -58,7 +58,7 @@ private:
     bool IsShown() const;
 
     // authored
-    Ref<Text> currentChapterText, maxLevelText, scrapBoostText, backButtonText;
+    Ref<Text> currentChapterText, maxLevelText, scrapBoostText, backButtonText, elsewhereText;
     Ref<Text> comingSoonText; // set by CComingSoonText
     Ref<Slider> progressSlider;
     std::vector<Ref<CProgressDisplayPoint>> progressPoints;
