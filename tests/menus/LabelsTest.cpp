@@ -21,6 +21,8 @@
 #include "hud/menus/CUiMenuLevelUp.h"
 #include "hud/menus/CUiMenuLuckyWheel.h"
 #include "menus/champions/CChampionDetailMenu.h"
+#include "menus/crates/CCrateRecapitulationMenu.h"
+#include "menus/shop/CExpirationMenuOverlay.h"
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/ui/Canvas.h"
@@ -213,6 +215,12 @@ void Labels::CheckPages(CVandTabsMenu& tabs, const Component* whole, const std::
             continue;
         }
         ExpectReadable(*shown, name);
+        for (auto* overlay : page->AllInChildren<CExpirationMenuOverlay>()) {
+            overlay->Init([] { return true; });
+            world.Step();
+            ExpectReadable(*overlay, name);
+            overlay->Init([] { return false; });
+        }
         if (auto* champions = dynamic_cast<CChampionDetailMenu*>(page))
             CheckDescriptions(*champions);
         for (ScrollView* list : page->AllInChildren<ScrollView>())
@@ -228,10 +236,16 @@ TEST_P(Labels, FitOnEveryPage) { CheckPages(Pages(), nullptr, ""); }
 
 TEST_P(Labels, FitInEveryMenu) {
     CMainMenuManager& menus = *Menu().MainMenuManager();
+    const auto fill = [](CMenuBase& opened) {
+        CTransportReward crate;
+        crate.reward.goldenSafeCurrency = 120;
+        if (auto* summary = dynamic_cast<CCrateRecapitulationMenu*>(&opened))
+            summary->Set({crate, ECurrencyModificationSource::None, nullptr}, {});
+    };
     for (const EMenuMain menu : EnumValues<EMenuMain>()) {
         if (!menus.GetMenu(menu))
             continue;
-        menus.OpenMenu(menu, nullptr, nullptr, true);
+        menus.OpenMenu(menu, fill, nullptr, true);
         world.Run(0.5f);
         ExpectReadable(*menus.GetMenu(menu), std::string(EnumName(menu)));
     }
