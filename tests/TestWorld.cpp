@@ -152,6 +152,8 @@ void TestWorld::Touch(Vec2 from, Vec2 to, float seconds) {
     Step();
 }
 
+void TestWorld::Touch(Vec2 at) { Touch(at, at + Vec2{0, 0.007f * static_cast<float>(Screen::Current().width)}, 0); }
+
 void TestWorld::Press(Key key) { SimulatedInput::Press(key); }
 
 void TestWorld::Expect(std::string_view partOfTheLine) {

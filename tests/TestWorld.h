@@ -54,7 +54,7 @@ public:
 
     // A complete tap or swipe, in pixels of the screen. The world runs meanwhile.
     void Touch(Vec2 from, Vec2 to, float seconds);
-    void Touch(Vec2 at) { Touch(at, at, 0); }
+    void Touch(Vec2 at); // slips slightly, as each thumb does
     void Press(Key key); // takes effect in the next frame
 
     // Requires an error line that contains this text; it doesn't make the test fail.
