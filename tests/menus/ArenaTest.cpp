@@ -265,6 +265,16 @@ TEST_F(ArenaSeason, HidesItsBubblesWithThePage) {
     EXPECT_EQ(bubble->Alpha(), 0);
 }
 
+TEST_F(ArenaSeason, ASwipeOnABubbleOnlyClosesIt) {
+    const auto* bubble = Arena().InChildren<CLeagueInfoBubble>(true)->Get<CanvasGroup>();
+    Arena().button_LeagueInfo();
+    world.Run(0.5f);
+    world.Touch({200, 900}, {700, 900}, 0.1f);
+    world.Run(0.5f);
+    EXPECT_EQ(bubble->Alpha(), 0);
+    EXPECT_TRUE(Arena().IsOpened());
+}
+
 TEST_F(ArenaSeason, ShowsNamesWithoutInterpretingMarkup) {
     auto* row = static_cast<Component&>(Arena()).AllInChildren<CLeaderboardItem>(true).front();
     for (const std::string name : {"<color=red>Ann</color>", "Владислав", "محمد", "นักล่า", "狩人", "{0} %s"}) {

@@ -4,6 +4,7 @@
 #include "platform/device/Screen.h"
 #include "platform/ui/Canvas.h"
 #include "platform/ui/CanvasGroup.h"
+#include "platform/ui/PointerEvent.h"
 #include "platform/ui/RectTransform.h"
 
 DESCRIBE(CHintBubbleBase, CExtendedBehaviourBase)
@@ -44,6 +45,11 @@ void CHintBubbleBase::Hide() {
 }
 
 void CHintBubbleBase::OnPointerClick(PointerEvent&) { Hide(); }
+
+void CHintBubbleBase::OnBeginDrag(PointerEvent& event) {
+    event.dragged = nullptr; // or a sideways swipe would also change the page that contains the bubble
+    Hide();
+}
 
 void CHintBubbleBase::OnUpdate() {
     if (canvasGroup && BackKey::IsPressed())

@@ -11,7 +11,7 @@ class CHintBubbleBase : public CExtendedBehaviourBase {
 
 public:
     void OnClick(PointerEvent& event) override { OnPointerClick(event); }
-    void OnBeginDrag(PointerEvent&) override { Hide(); }
+    void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent&) override {} // or the page behind it would receive the drag
     virtual void OnPointerClick(PointerEvent& event);
     virtual void Init();
