@@ -79,6 +79,12 @@ SDL_Point corner;
 
 SDL_MouseButtonEvent lastPress; // of the left mouse button
 
+bool IsPointerHeld() { return SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE; }
+
+// When a held pointer reaches the window's edge, it returns to the middle, so that the hand can go on.
+SDL_Point lastPosition; // of the pointer
+SDL_Point skipped;      // how far it has returned while held, in total
+
 void HandleWindow(const SDL_WindowEvent& event) {
     Window::RequestRedraw();
     switch (event.event) {
@@ -136,7 +142,27 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     if (!isDown)
         return SimulatedInput::Up(mouseFinger);
     lastPress = event;
+    lastPosition = {event.x, event.y};
+    skipped = {};
     SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
+}
+
+void HandleMotion(const SDL_MouseMotionEvent& event) {
+    if (event.which == SDL_TOUCH_MOUSEID || !(event.state & SDL_BUTTON_LMASK))
+        return;
+    SDL_Window* window = SDL_GetWindowFromID(event.windowID);
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    const SDL_Point last = std::exchange(lastPosition, {event.x, event.y});
+    const SDL_Point moved{event.x - last.x, event.y - last.y};
+    const bool isHeld = IsPointerHeld();
+    if (isHeld && std::max(std::abs(moved.x), std::abs(moved.y)) > std::min(width, height) / 4) { // not by hand
+        skipped.x += moved.x;
+        skipped.y += moved.y;
+    }
+    SimulatedInput::Move(mouseFinger, MousePosition(event.windowID, event.x - skipped.x, event.y - skipped.y));
+    if (isHeld && (event.x <= 0 || event.y <= 0 || event.x >= width - 1 || event.y >= height - 1))
+        SDL_WarpMouseInWindow(window, width / 2, height / 2);
 }
 
 void HandleWheel(const SDL_MouseWheelEvent& event) {
@@ -197,9 +223,7 @@ void HandleEvent(const SDL_Event& event) {
     case SDL_MOUSEBUTTONUP:
         return HandleMouse(event.button);
     case SDL_MOUSEMOTION:
-        if (event.motion.which != SDL_TOUCH_MOUSEID && event.motion.state & SDL_BUTTON_LMASK)
-            SimulatedInput::Move(mouseFinger, MousePosition(event.motion.windowID, event.motion.x, event.motion.y));
-        return;
+        return HandleMotion(event.motion);
     case SDL_MOUSEWHEEL:
         return HandleWheel(event.wheel);
     case SDL_FINGERDOWN:
@@ -244,10 +268,10 @@ const bool isRegistered [[maybe_unused]] = [] {
 
 void Input::HoldMousePointer(bool held) {
     SDL_Window* window = SDL_GetWindowFromID(lastPress.windowID);
-    if (!window || held == (SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE))
+    if (!window || held == IsPointerHeld())
         return;
+    skipped = {};
     if (!held && !IsMouseHeld())
         SDL_WarpMouseInWindow(window, lastPress.x, lastPress.y);
     SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);
-    SDL_SetWindowMouseGrab(window, held ? SDL_TRUE : SDL_FALSE);
 }

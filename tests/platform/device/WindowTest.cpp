@@ -110,3 +110,36 @@ TEST(Window, QuitsTheGameWhenItsTerminalCloses) {
     EXPECT_TRUE(App::IsQuitting());
     Window::Close();
 }
+
+TEST(Window, TheEdgeDoesntStopAHeldMouse) {
+    TestWorld world;
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    const int width = Window::PixelSize().width, height = Window::PixelSize().height;
+    auto send = [&](Uint32 type, int x) {
+        SDL_Event event{};
+        event.type = type;
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
+            event.motion.state = SDL_BUTTON_LMASK;
+            event.motion.x = x;
+            event.motion.y = height / 2;
+        } else {
+            event.button.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.x = x;
+            event.button.y = height / 2;
+        }
+        SDL_PushEvent(&event);
+        world.Step();
+        return Input::TouchCount() > 0 ? Input::GetTouch(0).position.x : 0;
+    };
+    const float pressed = send(SDL_MOUSEBUTTONDOWN, width - 100);
+    Input::HoldMousePointer(true);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 1), pressed + 99, 1);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 1), pressed + 99, 1); // sent before the pointer was set back
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2), pressed + 99, 1);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), pressed + 149, 1);
+    Input::HoldMousePointer(false);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 100), pressed, 1);
+    Window::Close();
+}
