@@ -91,10 +91,8 @@ void HandleWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_MOVED:
         corner = {event.data1, event.data2};
         return;
-    case SDL_WINDOWEVENT_SIZE_CHANGED: // the old position may be beside the picture now
-        lastPress.x = event.data1 / 2;
-        lastPress.y = event.data2 / 2;
-        return;
+    case SDL_WINDOWEVENT_SIZE_CHANGED: // the pointer may be beside the picture now
+        return SimulatedInput::Cancel(mouseFinger);
     case SDL_WINDOWEVENT_MINIMIZED:
         return App::SetPaused(true);
     case SDL_WINDOWEVENT_RESTORED:

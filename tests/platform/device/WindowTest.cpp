@@ -59,22 +59,25 @@ TEST(Window, OpensWithoutTextInput) {
     Window::Close();
 }
 
-TEST(Window, ReleasesTheMouseWhenItLosesFocus) {
+// In full screen, a held pointer may suddenly be beside the picture.
+TEST(Window, ReleasesTheMouseWhenItLosesFocusOrChangesItsSize) {
     TestWorld world;
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
-    SDL_Event event{};
-    event.type = SDL_MOUSEBUTTONDOWN;
-    event.button.button = SDL_BUTTON_LEFT;
-    SDL_PushEvent(&event);
-    world.Step();
-    EXPECT_EQ(Input::TouchCount(), 1);
-    event = {};
-    event.type = SDL_WINDOWEVENT;
-    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    SDL_PushEvent(&event);
-    world.Step();
-    world.Step();
-    EXPECT_EQ(Input::TouchCount(), 0);
+    for (const Uint8 change : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_SIZE_CHANGED}) {
+        SDL_Event event{};
+        event.type = SDL_MOUSEBUTTONDOWN;
+        event.button.button = SDL_BUTTON_LEFT;
+        SDL_PushEvent(&event);
+        world.Step();
+        EXPECT_EQ(Input::TouchCount(), 1);
+        event = {};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = change;
+        SDL_PushEvent(&event);
+        world.Step();
+        world.Step();
+        EXPECT_EQ(Input::TouchCount(), 0);
+    }
     Window::Close();
 }
 
