@@ -172,13 +172,16 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
 }
 
 void CVirtualJoystick::TestDoubleTap(Vec2 position) {
-    float now = Time::SinceLevelLoad();
-    const bool isQuick =
-        now - lastClickTime < doubleTapDelay && SqrLength(position - lastClickPos) < maxClickPosDistanceSqrt;
-    quickTaps = isQuick ? quickTaps + 1 : 1;
+    const float now = Time::SinceLevelLoad(), pause = now - lastClickTime;
+    const bool isQuick = pause < doubleTapDelay && SqrLength(position - lastClickPos) < maxClickPosDistanceSqrt;
+    const bool isMouse = Input::IsMouseHeld();
+    if (isQuick)
+        quickTaps++;
+    else if (!isMouse || pause >= 2 * doubleTapDelay)
+        quickTaps = 0;
     lastClickTime = now;
     lastClickPos = position;
     // With a mouse, many players click to shoot, as in other games. These clicks reload only once.
-    if (Input::IsMouseHeld() ? quickTaps == 2 : quickTaps % 2 == 0)
+    if (isQuick && (isMouse ? quickTaps == 1 : quickTaps % 2 == 1))
         CInput::SetKeyDown(EInputKey::Reload);
 }

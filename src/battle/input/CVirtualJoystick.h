@@ -46,7 +46,7 @@ private:
     std::optional<float> showGraphicsTime; // delayed, so that short taps don't show the stick
     std::optional<int> lastTouchId;
     Vec2 beyondEdge;   // how far a mouse has moved beyond the edge of the stick, in screen pixels
-    int quickTaps = 0; // one after the other
+    int quickTaps = 0; // that followed another one, in the current series
     float lastClickTime = 0;
     float maxClickPosDistanceSqrt = 0; // in screen pixels
     Vec2 lastClickPos;

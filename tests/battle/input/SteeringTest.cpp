@@ -217,9 +217,9 @@ TEST_F(Steering, ClickingToShootReloadsOnlyOnce) {
     int reloads = 0;
     CInput::GetVirtualKey(EInputKey::Reload).OnPress = [&](bool) { reloads++; };
     InputEvents::AddMouseButton(0, true);
-    for (int i = 0; i < 10; i++) {
+    for (const float pause : {0.1f, 0.1f, 0.2f, 0.1f, 0.2f, 0.1f, 0.2f}) { // some are too long for a double click
         stage.world.Touch({540, 500});
-        stage.world.Run(0.15f);
+        stage.world.Run(pause);
     }
     CInput::GetVirtualKey(EInputKey::Reload).OnPress = nullptr;
     EXPECT_EQ(reloads, 1);
