@@ -195,8 +195,8 @@ CHitDispatcher::SServed CHitDispatcher::ServeInside(const Server::CHandler& hand
 }
 
 template <class R>
-std::optional<int64_t> CHitDispatcher::FindLogin(const R& request, const std::string* newName, int64_t now,
-                                                 EErrorState& why) {
+std::optional<int64_t> CHitDispatcher::FindOrCreateAccount(const R& request, const std::string* newName, int64_t now,
+                                                           EErrorState& why) {
     if (!Server::IsLoginValid(request.service, request.deviceId, request.serviceToken)) {
         why = EErrorState::InvalidServiceValidation;
         return {};
@@ -213,9 +213,9 @@ std::optional<int64_t> CHitDispatcher::FindLogin(const R& request, const std::st
 
 std::optional<int64_t> CHitDispatcher::FindAccount(const CHitBase& request, int64_t now, EErrorState& why) {
     if (auto* connect = dynamic_cast<const CHitConnectRequest*>(&request))
-        return FindLogin(*connect, &connect->nickName, now, why);
+        return FindOrCreateAccount(*connect, &connect->nickName, now, why);
     if (auto* refresh = dynamic_cast<const CRefreshTokenRequest*>(&request))
-        return FindLogin(*refresh, nullptr, now, why);
+        return FindOrCreateAccount(*refresh, nullptr, now, why);
     why = EErrorState::InvalidCommunicationToken;
     auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
     if (!signedIn || !signedIn->communicationToken)

@@ -37,10 +37,12 @@ private:
     // Runs inside a transaction.
     SServed ServeInside(const Server::CHandler& handler, const CHitBase& request, int64_t connection);
     bool RememberConnection(const std::string& session, int64_t connection);
-    // Returns nothing, and the reason in `why`, if the request isn't authorised.
+    // Creates the account of a new player. Returns nothing, and the reason in `why`, if the request isn't authorised.
     std::optional<int64_t> FindAccount(const CHitBase& request, int64_t now, EErrorState& why);
+    // For requests that sign in. A new login gets a new account, or is refused if `newName` is null.
     template <class R>
-    std::optional<int64_t> FindLogin(const R& request, const std::string* newName, int64_t now, EErrorState& why);
+    std::optional<int64_t> FindOrCreateAccount(const R& request, const std::string* newName, int64_t now,
+                                               EErrorState& why);
 
     void SettleBattle(int64_t account, int battle, bool isConfirmed);
     bool OpenStore();
