@@ -80,7 +80,7 @@ void CEnemyStateChargeAttack::FireVolley() {
     }
 }
 
-// A charge that is cut short also ends with the attack.
+// An interrupted charge also ends with the attack.
 void CEnemyStateChargeAttack::OnStateEnd() {
     if (!owner->IsDead()) {
         TryAttack();

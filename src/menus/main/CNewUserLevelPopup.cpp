@@ -102,7 +102,8 @@ void CNewUserLevelPopup::MenuCloseStart() {
 // After the last level, let the player go on while the counters still run, unless a tutorial or a crate follows.
 void CNewUserLevelPopup::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
-    if (!confirmMutex && onFinish) // another menu, such as a crate, has closed it, but the results wait for the player
+    // If another menu, such as a crate, has closed it before the player collected the reward, show it again.
+    if (!confirmMutex && onFinish)
         return CMainMenu::Instance()->ShowLevelUp(lastSeenLevel, currentLevel, std::exchange(onFinish, nullptr));
     const CLocalUserInfo& account = Account();
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
