@@ -31,7 +31,7 @@ public:
                      bool bonusClaimed = false);
     void ConfirmReward(std::string_view newGuid, ECrateType crateType, std::string_view cratePlacement,
                        bool bonusClaimed);
-    void GetNextReward();
+    void GetNextReward(); // requests it from the server; ends the claim if there is none
     void ResolveCachedStorePurchase(bool rewardPending);
 
     static bool claimingInProgress(); // also true while a purchase is validated

@@ -33,7 +33,7 @@ public:
     bool IsSlotAvailable(EEquipmentSlotId slot) const; // unlocked and empty
     bool WeaponOnly() const;
     std::vector<EItemId> GetItemsForComparing(EItemId selectedItem) const; // the equipped items that it would replace
-    int GetTotalPower();
+    int GetTotalPower(); // first takes off items that the player doesn't own
 
     // For companions and attachments, the player is asked for the slot first.
     void Equip(EItemId id, OnSlot onEquipFinalize = nullptr);

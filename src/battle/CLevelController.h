@@ -46,7 +46,7 @@ public:
     void OnRoomCompleted(CRoomControllerBase& room, bool wasInitiallyCompleted);
     void TryForceSave();
 
-    // Room choice: rooms/CLevelRoomChoice.cpp
+    // Room choice: rooms/CLevelRoomChoice.cpp. Each call may return another room.
     CRoomControllerBase* GetNextRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* GetAvalibleRoom(ERoomType type, EArenaEvent arenaEvent, bool saveRoomIndex);
     CRoomControllerBase* ClearAndFindRoom(ERoomType type, EArenaEvent arenaEvent, CRoomControllerBase* exceptRoom);

@@ -163,5 +163,5 @@ struct CAccount {
 
 private:
     void UpdateCooldowns(int64_t now);
-    CTransportRemainingAd& AdOf(EAdType type);
+    CTransportRemainingAd& AdOf(EAdType type); // adds it if it is missing
 };

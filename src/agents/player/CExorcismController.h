@@ -24,7 +24,7 @@ protected:
 
 private:
     void SpawnDemon();
-    std::optional<Vec3> GetSpawnPosition();
+    std::optional<Vec3> GetSpawnPosition(); // random; empty if no floor is near
     static EDemonType GetRandomDemonType();
     Routine DoDemonImmortality();
     void OnRoomCompleted(CRoomControllerBase* room, bool wasInitiallyCompleted);

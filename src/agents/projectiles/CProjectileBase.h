@@ -52,7 +52,7 @@ public:
 protected:
     void OnCreate() override;
 
-    virtual Vec3 GetTargetMovePos(float deltaTime);
+    virtual Vec3 GetTargetMovePos(float deltaTime);          // the next position; may also turn the projectile
     virtual bool ContinuesAfterHit() const { return false; } // false: a pierced fighter holds it back for a frame
     virtual void UpdateScale();
     // Hits fighters on the path. May shorten `to`. True if a fighter stopped it for this frame.

@@ -20,7 +20,7 @@ private:
     void DoFire();
     Vec3 VisibleStart(Vec3 from, Vec3 to) const;
     void Fade(float strength);
-    Line* GetRenderer();
+    Line* GetRenderer(); // takes a free one, or creates one, and shows it
 
     Ref<Line> line; // authored: template of each segment
 

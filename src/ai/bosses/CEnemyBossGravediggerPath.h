@@ -32,7 +32,7 @@ private:
     };
 
     void Disable();
-    Line* GetRenderer();
+    Line* GetRenderer(); // takes a free one, or creates one
     Line* GetNewRenderer();
     void UpdateDamage(float now);
     void UpdateChunks();

@@ -21,7 +21,7 @@ public:
     void AddWeapons(std::vector<EEnemyWeapon>& weapons) const override;
 
 private:
-    EGravediggerState GetSubState() const;
+    EGravediggerState GetSubState() const; // random
     void FireAttack();
     void UpdateFire();
     void FireFan();

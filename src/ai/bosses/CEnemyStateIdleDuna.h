@@ -10,5 +10,5 @@ public:
     void AddNextStates(std::vector<EEnemyStateId>& next) const override;
 
 protected:
-    EEnemyStateId GetNextState() override;
+    EEnemyStateId GetNextState() override; // random
 };

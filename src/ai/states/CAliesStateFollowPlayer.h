@@ -18,7 +18,7 @@ private:
     bool HasArrived() const;
     bool SeesAnEnemy() const;
     void GoNextState();
-    std::optional<Vec3> GetPointAround(Vec3 point) const;
+    std::optional<Vec3> GetPointAround(Vec3 point) const; // random
 
     // authored
     float stoppingDistance = 1;

@@ -21,7 +21,7 @@ public:
 protected:
     // Fires one shot of an attack.
     virtual void SendFireAction(Vec3 target, int projectileOrder, bool playMuzzle);
-    virtual std::optional<Vec3> GetTargetFirePos(); // empty if no enemy is visible
+    virtual std::optional<Vec3> GetTargetFirePos(); // chooses agentTarget; empty if no enemy is visible
     virtual float GetDelayBetweenShoots(int projectileId) const;
 
     const CConfigItemMinion& Item() const;

@@ -34,7 +34,7 @@ public:
     void RaiseBet();
     void SetBet(int index);
     int GetMaxBet() const;
-    bool CanSpin() const;
+    bool CanSpin() const; // also shows a tooltip if no spins are left
 
     int AvailableSpins() const;
     void IncreaseAvailableSpins(int spins); // credits them and starts counting

@@ -23,6 +23,7 @@ public:
     CMenuBase();
     ~CMenuBase() override;
 
+    // CanClose and CanOpen also notify listeners of the attempt.
     virtual EMenuResult CanClose();
     virtual EMenuResult CanCloseByEscape();
     virtual EMenuResult CanOpen();
