@@ -144,6 +144,8 @@ void CPendingUpgrades::SendRequest(SRequest content) {
 // after the next record.
 void CPendingUpgrades::RemoveAnswered(const Request& request) {
     std::erase(pending, request);
+    if (mayArriveLate) // without the levels of a lost request, the server has reached a lower one: see the next record
+        return;
     auto isIn = [](const std::vector<SUpgrade>& taps, const SUpgrade& order, int level = 0) {
         return std::ranges::any_of(taps, [&](const SUpgrade& tap) { return tap.IsFor(order) && tap.level >= level; });
     };
@@ -274,7 +276,8 @@ void CPendingUpgrades::OnFailed(const Request& request, EErrorState error) {
 // --- Records from the server -----------------------------------------------------------------------------------------
 
 void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
-    const bool mayFollow = std::exchange(mayArriveLate, false); // the server may still execute an earlier request
+    const bool mayFollow = mayArriveLate;          // the server may still execute an earlier request
+    mayArriveLate = mayFollow && !pending.empty(); // the newer ones are still incomplete without it
     if (note.orders.empty())
         return;
     const bool isSameAccount = note.account == record.identificationId;

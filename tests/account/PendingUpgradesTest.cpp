@@ -163,6 +163,18 @@ TEST_F(PendingUpgrades, SurviveLostRequestsAndRestarts) {
     }
 }
 
+TEST_F(PendingUpgrades, SurviveIfOnlyTheSecondRequestArrives) {
+    const int level = account.items[gun]->Level;
+    constexpr int timeout = static_cast<int>(EErrorState::ConnectionTimeout);
+    CLocalServer::Running()->Faults().Set({{.fault = EFault::error, .value = timeout, .handled = false}});
+    for (int i = 0; i < 2; i++) {
+        UpgradeGun();
+        account.upgradeOrders.Send();
+    }
+    WaitUntilIdle();
+    ExpectEqual(level + 2);
+}
+
 // The refunded price must not be reported as an inconsistency.
 TEST_F(PendingUpgrades, LogNoInconsistencyAfterARefusalOrLoss) {
     for (auto [error, isHandled] : {std::pair{6, false}, {3, false}, {3, true}}) {
