@@ -15,6 +15,7 @@
 #include "data/CConfigStaticChapterBase.h"
 #include "hud/CUiHud.h"
 #include "hud/menus/CMenuManagerIngame.h"
+#include "hud/menus/CUiMenuLuckyWheel.h"
 #include "platform/device/Device.h"
 #include "platform/storage/Preferences.h"
 #include "run/CPersistentIngamePurchases.h"
@@ -27,6 +28,8 @@
 // Rewards of a completed room fly to the hero for two seconds. The room pays only once, so they must be credited before
 // a save.
 void CGameController::CollectPendingRewards() {
+    if (auto* wheel = menuManager ? menuManager->InChildren<CUiMenuLuckyWheel>() : nullptr)
+        wheel->CollectReward();
     if (hud)
         hud->CollectCoins();
     if (LevelController && LevelController->CurrentRoom)

@@ -204,6 +204,13 @@ TEST_F(EncounterMenus, SuspendingTheAppDuringASpinGivesTheRewardOnce) {
     EXPECT_EQ(host->gold, gold + 10);
 }
 
+TEST_F(EncounterMenus, ARestartDuringASpinKeepsTheReward) {
+    const int silver = Run().SoftCurrency();
+    MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, {}, {}}));
+    Game().SaveWithPurchases();
+    EXPECT_EQ(CSaveGameHandler::Load<CPlayerInfo>(CSaveGameHandler::runName)->SoftCurrency(), silver + 50);
+}
+
 TEST_F(EncounterMenus, TapsDuringASpinStartNoAd) {
     MeetWheel(std::vector<SLuckyWheelReward>(6, {{}, 50, {}, {}}));
     const auto tap = [this] { Tap(EMenuIngame::LuckyWhell, "SafeArea/Buttons/Again"); };

@@ -204,8 +204,8 @@ void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& ne
 }
 
 // The result is known before the wheel turns. The run is saved next, and a resumed run has no wheel.
-void CUiMenuLuckyWheel::OnPause(bool paused) {
-    if (paused && isSpinning)
+void CUiMenuLuckyWheel::CollectReward() {
+    if (isSpinning)
         GiveReward(rewardElement->Reward());
 }
 

@@ -34,11 +34,11 @@ public:
     EMenuResult CanCloseByEscape() override;
     void OnButtonBackClick();
     void OnButtonSpinAgainClick();
+    void CollectReward(); // immediately, if the wheel is still turning
 
 protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
-    void OnPause(bool paused) override;
 
 private:
     bool IsHeld() const { return isSpinning || again.IsAwaited(); } // the menu can't be closed now
