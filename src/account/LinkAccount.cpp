@@ -108,8 +108,7 @@ private:
     }
 
     void Finish(bool isNewLogin) {
-        if (IRunningBattle* battle = IRunningBattle::Current())
-            battle->SaveWithPurchases(); // it continues after the restart, if the account is the same
+        IRunningBattle::SaveCurrent(); // it continues after the restart, if the account is the same
         Hits().DeleteCommToken();
         ForgetOldAccount(isNewLogin);
         Hits().SetAuthServiceRaw(std::move(service));

@@ -6,6 +6,7 @@
 #include "app/CSceneManager.h"
 #include "app/CScreen.h"
 #include "app/CTimeHandler.h"
+#include "app/IRunningBattle.h"
 #include "app/bundles/CBundleManager.h"
 #include "app/bundles/CTutorialBundleLoader.h"
 #include "app/config/CConfigDebug.h"
@@ -160,6 +161,7 @@ bool CBaseGame::EnablesFootsteps() const {
 // --- App events ------------------------------------------------------------------------------------------------------
 
 void CBaseGame::ExitApp() {
+    IRunningBattle::SaveCurrent(); // the battle is destroyed before the game closes
     SceneObject& exit = SceneObject::Create("ExitApp");
     Scenes::Keep(exit);
     exit.Add<CExitAppBehaviour>()->ExitApp();

@@ -6,6 +6,11 @@
 class IRunningBattle {
 public:
     static IRunningBattle* Current() { return current; } // null if there is none
+    // Call before the game restarts or closes, or the run would continue several rooms earlier.
+    static void SaveCurrent() {
+        if (current)
+            current->SaveWithPurchases();
+    }
 
     virtual int CurrentRound() const = 0; // from 0
     virtual std::string DescribeEvent() const = 0;

@@ -5,6 +5,7 @@
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
+#include "data/ids/EBanType.h"
 #include "net/client/CServerHits.h"
 #include "platform/device/SimulatedInput.h"
 #include "platform/render/Figure.h"
@@ -72,14 +73,20 @@ TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
     }
 }
 
-TEST_F(FirstRunFixture, ARestartAfterAServerErrorKeepsTheRun) {
-    EnterNextRoom();
-    ASSERT_FALSE(HasSave());
-    CServerHits::ShowError(EErrorState::InternalServerError);
-    world.Run(0.5f);
-    CBaseGame::Instance()->PersistentMenuManager().TryEscapeCurrentMenu(); // it has only one answer
-    world.Run(0.5f);
-    EXPECT_TRUE(HasSave());
+TEST_F(FirstRunFixture, ErrorsThatRestartOrCloseTheGameKeepTheRun) {
+    const std::function<void()> errors[] = {[] { CServerHits::ShowError(EErrorState::InternalServerError); },
+                                            [] { CServerHits::ShowPlayerBan(EBanType::Permanent, 0); }};
+    for (const auto& show : errors) {
+        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
+        Open();
+        EnterNextRoom();
+        ASSERT_FALSE(HasSave());
+        show();
+        world.Run(0.5f);
+        CBaseGame::Instance()->PersistentMenuManager().TryEscapeCurrentMenu(); // it has only one answer
+        world.Run(0.5f);
+        EXPECT_TRUE(HasSave());
+    }
 }
 
 static Color ColorOfTheSideWall() {

@@ -24,8 +24,7 @@ static EMenuPersistent MenuFor(EErrorState state) {
 }
 
 static void Reconnect() {
-    if (IRunningBattle* battle = IRunningBattle::Current())
-        battle->SaveWithPurchases(); // otherwise it would continue several rooms earlier
+    IRunningBattle::SaveCurrent();
     CBaseGame::Instance()->SceneManager().LoadConnectingScreen();
 }
 
