@@ -229,3 +229,19 @@ TEST_F(MenuTutorial, EndsTheSwipeTutorialThatWasOpenedBeforeIt) {
     PressHighlight();
     EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Gear));
 }
+
+// A record that arrives during a tutorial may contain a new level.
+TEST_F(MenuTutorial, WaitsWhileAMenuCoversIt) {
+    Begin({ETutorialState::MenuEquipPhaseCompleted, {}, 1});
+    world.WaitFor([this] { return Highlight().IsActive(); });
+    Change([](CAccount& own) { own.info.level++; });
+    Fetch();
+    const CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
+    world.WaitFor([&] { return popup.MenuState() == EMenuState::Opened; });
+    world.Run(1);
+    world.Touch(MiddleOf(*popup.GetTransform().Find("SafeArea/Claim")));
+    world.Run(3);
+    EXPECT_FALSE(popup.IsActive());
+    PressHighlight();
+    EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Gear));
+}

@@ -199,12 +199,11 @@ Routine CTutorialMenuController::DoRunSequence(Steps steps) {
 }
 
 bool CTutorialMenuController::IsCovered(CTutorialMenuStep& step) const {
-    if (highlightMenu->IsActive())
-        return false;
     const CMainMenuManager& menus = *Menu().MainMenuManager();
-    const auto& windows = menus.OpenedMenus();
-    const bool isOnTop =
-        !windows.empty() && windows.back() && step.Target()->GetTransform().IsBelow(windows.back()->GetTransform());
+    const CMenuBase* top = menus.OpenedMenus().empty() ? nullptr : menus.OpenedMenus().back().Get();
+    if (highlightMenu->IsActive() && (!top || top == highlightMenu.Get()))
+        return false;
+    const bool isOnTop = top && step.Target()->GetTransform().IsBelow(top->GetTransform());
     return (menus.IsActive() && !isOnTop) || CBaseGame::Instance()->PersistentMenuManager().IsActive();
 }
 
@@ -223,7 +222,7 @@ Routine CTutorialMenuController::WaitForPage(Ref<CTutorialMenuStep> step) {
     canContinue = false;
 }
 
-// Shows the step again if another menu has covered and closed it.
+// Closes the highlight for a menu that opens meanwhile, which it would block, and shows the step again afterwards.
 Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResult<> complete) {
     highlightMenu->ForgetPresses();
     Log::Info(Format("Tutorial step {0} active", currentStepInSequence), this);
@@ -233,8 +232,11 @@ Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResu
         sincePresses = highlightMenu->Presses() < uselessPresses ? 0 : sincePresses + delta;
         if (IsCovered(*step)) {
             unseen = 0;
-            if (!Menu().MainMenuManager()->CurrentProcessingMenu())
+            if (!Menu().MainMenuManager()->CurrentProcessingMenu()) {
                 Menu().ReleaseInput();
+                if (highlightMenu->IsActive())
+                    SetHighlight(nullptr, EtutorialArrowRotation::Up, 0, true);
+            }
         } else if (highlightMenu->IsActive()) {
             unseen = 0;
         } else {
