@@ -394,6 +394,7 @@ TEST_F(Map, SelectsTheNewestChapterThoughAnOlderOneWaitedToBeUnlocked) {
     for (const bool isReloaded : {false, true}) {
         account.OnUserInfo(HuntersRecord());
         ReachAChapterInTheShop();
+        Page().ProgressDisplay()->SelectForReward(EChapterId::Chapter1, nullptr); // returns only from there
         if (isReloaded)
             Open();
         CTransportUserInfo record = HuntersRecord();

@@ -282,6 +282,7 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
             co_await isThere;
         } else {
             progress.selectedChapter = progress.MaxChapter;
+            progress.beforeReward = EChapterId::None;
         }
     }
     Refresh();
