@@ -225,6 +225,7 @@ TEST_F(MainMenu, ShowsAPopupForEachNewLevel) {
     EXPECT_EQ(shown, "5 with a perk, 6, ");
     world.WaitFor([&] { return isOver; });
     ExpectEqualBalances();
+    EXPECT_FALSE(Menu().ClickBlocker()->Active()) << "without a running resolution, no other step releases it";
 }
 
 TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {

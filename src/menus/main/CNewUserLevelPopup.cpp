@@ -6,6 +6,7 @@
 #include "data/TutorialSteps.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
+#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
@@ -99,17 +100,22 @@ void CNewUserLevelPopup::MenuCloseStart() {
     CMainMenu::Instance()->BlockInput();
 }
 
-// After the last level, let the player go on while the counters still run, unless a tutorial or a crate follows.
+// After the last level, let the player go on while the counters still run, unless a tutorial or a crate follows. If a
+// new record has ended the results below this menu, no later step would release the input.
 void CNewUserLevelPopup::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     // If another menu, such as a crate, has closed it before the player collected the reward, show it again.
     if (!confirmMutex && onFinish)
         return CMainMenu::Instance()->ShowLevelUp(lastSeenLevel, currentLevel, std::exchange(onFinish, nullptr));
+    CMainMenu& menu = *CMainMenu::Instance();
     const CLocalUserInfo& account = Account();
+    const CTutorialMenuController* tutorials = menu.TutorialController();
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
-    if (isLast && account.IsResolving() && HasCompleted(account.tutorialState, tutorialSteps.back()) &&
-        !CRewardClaims::IsCrateComing())
-        CMainMenu::Instance()->ReleaseInput();
+    const bool isMoreComing = account.IsResolving() ? !HasCompleted(account.tutorialState, tutorialSteps.back()) ||
+                                                          CRewardClaims::IsCrateComing()
+                                                    : tutorials && tutorials->RunningPhase() != ETutorialState::None;
+    if (isLast && !isMoreComing)
+        menu.ReleaseInput();
 }
 
 // --- The rewards -----------------------------------------------------------------------------------------------------
