@@ -21,11 +21,13 @@ Vec2 ToScreen(float x, float y) {
             ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(image.height)};
 }
 
-Vec2 MousePosition(Uint32 window, int x, int y) {
+Vec2 ToVector(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
+
+Vec2 MousePosition(Uint32 window, Vec2 position) {
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-    return ToScreen(static_cast<float>(x) / static_cast<float>(std::max(width, 1)),
-                    static_cast<float>(y) / static_cast<float>(std::max(height, 1)));
+    return ToScreen(position.x / static_cast<float>(std::max(width, 1)),
+                    position.y / static_cast<float>(std::max(height, 1)));
 }
 
 constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
@@ -81,9 +83,26 @@ SDL_MouseButtonEvent lastPress; // of the left mouse button
 
 bool IsPointerHeld() { return SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE; }
 
-// When a held pointer reaches the window's edge, it returns to the middle, so that the hand can go on.
-SDL_Point lastPosition; // of the pointer
-SDL_Point skipped;      // how far it has returned while held, in total
+// When a held pointer reaches the window's edge, it is set back to the middle, so that the hand can go on.
+Vec2 pointer; // its last known position
+Vec2 middle;  // where it was set back to
+Vec2 jump;    // by which it was set back last
+Vec2 jumps;   // all since the press, in total
+
+void SetPointerBack() {
+    SDL_Window* window = SDL_GetWindowFromID(lastPress.windowID);
+    if (!window || !IsPointerHeld())
+        return;
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    const Vec2 last = ToVector(width - 1, height - 1);
+    if (pointer.x > 0 && pointer.y > 0 && pointer.x < last.x && pointer.y < last.y)
+        return;
+    middle = ToVector(width / 2, height / 2);
+    jump = middle - std::exchange(pointer, middle);
+    jumps += jump;
+    SDL_WarpMouseInWindow(window, width / 2, height / 2);
+}
 
 void HandleWindow(const SDL_WindowEvent& event) {
     Window::RequestRedraw();
@@ -140,32 +159,26 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     if (!isDown)
         return SimulatedInput::Up(mouseFinger);
     lastPress = event;
-    lastPosition = {event.x, event.y};
-    skipped = {};
-    SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
+    pointer = ToVector(event.x, event.y);
+    jumps = jump = {};
+    SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, pointer));
 }
 
 void HandleMotion(const SDL_MouseMotionEvent& event) {
     if (event.which == SDL_TOUCH_MOUSEID || !(event.state & SDL_BUTTON_LMASK))
         return;
-    SDL_Window* window = SDL_GetWindowFromID(event.windowID);
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    const SDL_Point last = std::exchange(lastPosition, {event.x, event.y});
-    const SDL_Point moved{event.x - last.x, event.y - last.y};
-    const bool isHeld = IsPointerHeld();
-    if (isHeld && std::max(std::abs(moved.x), std::abs(moved.y)) > std::min(width, height) / 4) { // not by hand
-        skipped.x += moved.x;
-        skipped.y += moved.y;
+    const Vec2 last = std::exchange(pointer, ToVector(event.x, event.y));
+    // An event from before the jump may follow it, and devices with absolute positions undo it.
+    if ((last == middle || pointer == middle) && Distance(pointer - last, -jump) < Length(jump) / 4) {
+        jump = -jump;
+        jumps += jump;
     }
-    SimulatedInput::Move(mouseFinger, MousePosition(event.windowID, event.x - skipped.x, event.y - skipped.y));
-    if (isHeld && (event.x <= 0 || event.y <= 0 || event.x >= width - 1 || event.y >= height - 1))
-        SDL_WarpMouseInWindow(window, width / 2, height / 2);
+    SimulatedInput::Move(mouseFinger, MousePosition(event.windowID, pointer - jumps));
 }
 
 void HandleWheel(const SDL_MouseWheelEvent& event) {
     if (event.which != SDL_TOUCH_MOUSEID)
-        SimulatedInput::TurnWheel(MousePosition(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
+        SimulatedInput::TurnWheel(MousePosition(event.windowID, ToVector(event.mouseX, event.mouseY)), -event.preciseY);
 }
 
 // The fingers that are down, numbered from 1. Their ids can have any value: X11 gives each touch a new one.
@@ -251,6 +264,7 @@ void PollEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event))
         HandleEvent(event);
+    SetPointerBack();
 }
 
 const bool isRegistered [[maybe_unused]] = [] {
@@ -268,7 +282,7 @@ void Input::HoldMousePointer(bool held) {
     SDL_Window* window = SDL_GetWindowFromID(lastPress.windowID);
     if (!window || held == IsPointerHeld())
         return;
-    skipped = {};
+    jumps = jump = {};
     if (!held && !IsMouseHeld())
         SDL_WarpMouseInWindow(window, lastPress.x, lastPress.y);
     SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);

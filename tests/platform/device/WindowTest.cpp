@@ -142,6 +142,12 @@ TEST(Window, TheEdgeDoesntStopAHeldMouse) {
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 1), pressed + 99, 1); // sent before the pointer was set back
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2), pressed + 99, 1);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), pressed + 149, 1);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, 50), pressed + 149 - static_cast<float>(width / 2), 1) << "a fast movement";
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), pressed + 149, 1);
+    // A device with absolute positions ignores that the pointer is set back.
+    const float atEdge = send(SDL_MOUSEMOTION, width - 1);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2), atEdge, 1);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 11), atEdge - 10, 1);
     Input::HoldMousePointer(false);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 100), pressed, 1);
     Window::Close();
