@@ -156,8 +156,10 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     InputEvents::AddMouseButton(event.button - 1, isDown);
     if (event.button != SDL_BUTTON_LEFT)
         return;
-    if (!isDown)
+    if (!isDown) {
+        SDL_SetWindowMouseGrab(SDL_GetWindowFromID(lastPress.windowID), SDL_FALSE);
         return SimulatedInput::Up(mouseFinger);
+    }
     lastPress = event;
     pointer = ToVector(event.x, event.y);
     jumps = jump = {};
@@ -286,4 +288,6 @@ void Input::HoldMousePointer(bool held) {
     if (!held && !IsMouseHeld())
         SDL_WarpMouseInWindow(window, lastPress.x, lastPress.y);
     SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);
+    if (held) // until the button is up; otherwise Wayland compositors let the hidden pointer leave the window
+        SDL_SetWindowMouseGrab(window, SDL_TRUE);
 }
