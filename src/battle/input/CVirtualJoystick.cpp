@@ -148,6 +148,12 @@ void CVirtualJoystick::Begin(const PointerEvent& event) {
     showGraphicsTime = Time::SinceLevelLoad() + graphicsDelay;
 }
 
+static bool IsAtScreenEdge(Vec2 position) {
+    const Vec2 part{position.x / static_cast<float>(Screen::Current().width),
+                    position.y / static_cast<float>(Screen::Current().height)};
+    return std::max(std::abs(part.x - 0.5f), std::abs(part.y - 0.5f)) > 0.49f;
+}
+
 void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     const Touch thumb = Input::LatestOf({event.finger, event.position}); // or the hero would react a frame later
     if (IsOver(thumb.phase)) // the touch itself ends in one of the next frames
@@ -160,10 +166,12 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     if (length < unmoved) // ignored, because any direction means full speed
         InputVector = {};
     Vec2 shown = length > 1 ? InputVector / length : InputVector;
+    const bool isMouse = Input::IsMouseHeld();
+    if (isMouse && (length > 1 || IsAtScreenEdge(thumb.position)))
+        Input::HoldMousePointer(true); // the next press is where this one was, not outside the window
     // A mouse moves much further than a thumb. It would have to return as far before the hero turns around, so the way
-    // beyond the stick's edge doesn't count. The next press is where this one was, not outside the window.
-    if (length > 1 && Input::IsMouseHeld()) {
-        Input::HoldMousePointer(true);
+    // beyond the stick's edge doesn't count.
+    if (isMouse && length > 1) {
         const Vec3 middle = backgroundRect->Position();
         beyondEdge += (position - Vec2{middle.x, middle.y}) * (1 - 1 / length);
         InputVector = shown;

@@ -5,12 +5,14 @@
 #include "platform/content/Content.h"
 #include "platform/device/InputEvents.h"
 #include "platform/device/SimulatedInput.h"
+#include "platform/device/Window.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/PointerInput.h"
 #include "platform/ui/PointerRaycaster.h"
 #include "platform/ui/PointerTracker.h"
 #include "tests/platform/ui/TestCanvas.h"
+#include <SDL.h>
 
 namespace {
 class Steering : public testing::Test {
@@ -211,6 +213,27 @@ TEST_F(Steering, FollowsAMouseThatMovesFurtherThanAThumb) {
         SimulatedInput::Up(0);
         stage.world.Run(0.1f);
     }
+}
+
+// In full screen, the pointer may rest on the last row of pixels.
+TEST_F(Steering, AMousePushedAgainstTheScreenEdgeSteers) {
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    const int x = Window::PixelSize().width / 2, height = Window::PixelSize().height;
+    SDL_Event event{};
+    event.button = {SDL_MOUSEBUTTONDOWN, 0, SDL_GetWindowID(SDL_GL_GetCurrentWindow()), 0, SDL_BUTTON_LEFT, 1, 1, 0, x,
+                    height - 1};
+    SDL_PushEvent(&event);
+    stage.world.Step();
+    stage.world.Step(); // sets the pointer back to the middle
+    event.motion = {SDL_MOUSEMOTION, 0, event.button.windowID, 0, SDL_BUTTON_LMASK, x, height / 2 + 50, 0, 50};
+    SDL_PushEvent(&event);
+    stage.world.Step();
+    stage.world.Step();
+    EXPECT_LT(stick->InputVector.y, 0);
+    event.button = {SDL_MOUSEBUTTONUP, 0, event.motion.windowID, 0, SDL_BUTTON_LEFT, 0, 1, 0, x, height / 2 + 50};
+    SDL_PushEvent(&event);
+    stage.world.Step();
+    Window::Close();
 }
 
 TEST_F(Steering, ClickingToShootReloadsOnlyOnce) {
