@@ -1,6 +1,6 @@
 // Receives SDL's events once per frame and passes them on to App and Input.
-#include "platform/device/Input.h"
 #include "platform/device/InputEvents.h"
+#include "platform/device/MousePointer.h"
 #include "platform/device/Screen.h"
 #include "platform/device/SimulatedInput.h"
 #include "platform/device/Window.h"
@@ -21,13 +21,10 @@ Vec2 ToScreen(float x, float y) {
             ((1 - y) * static_cast<float>(whole.height) - area.y) / area.height * static_cast<float>(image.height)};
 }
 
-Vec2 ToVector(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
-
-Vec2 MousePosition(Uint32 window, Vec2 position) {
+Vec2 MousePosition(Uint32 window, float x, float y) {
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-    return ToScreen(position.x / static_cast<float>(std::max(width, 1)),
-                    position.y / static_cast<float>(std::max(height, 1)));
+    return ToScreen(x / static_cast<float>(std::max(width, 1)), y / static_cast<float>(std::max(height, 1)));
 }
 
 constexpr std::pair<SDL_Keycode, Key> otherKeys[] = {
@@ -79,38 +76,13 @@ void HandleEditingKey(const SDL_KeyboardEvent& event) {
 // right position.
 SDL_Point corner;
 
-SDL_MouseButtonEvent lastPress; // of the left mouse button
-
-bool IsPointerHeld() { return SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE; }
-
-// When a held pointer reaches the window's edge, it is set back to the middle, so that the hand can go on.
-Vec2 pointer; // its last known position
-Vec2 middle;  // where it was set back to
-Vec2 jump;    // by which it was set back last
-Vec2 jumps;   // all since the press, in total
-
-void SetPointerBack() {
-    SDL_Window* window = SDL_GetWindowFromID(lastPress.windowID);
-    if (!window || !IsPointerHeld())
-        return;
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    const Vec2 last = ToVector(width - 1, height - 1);
-    if (pointer.x > 0 && pointer.y > 0 && pointer.x < last.x && pointer.y < last.y)
-        return;
-    middle = ToVector(width / 2, height / 2);
-    jump = middle - std::exchange(pointer, middle);
-    jumps += jump;
-    SDL_WarpMouseInWindow(window, width / 2, height / 2);
-}
-
 void HandleWindow(const SDL_WindowEvent& event) {
     Window::RequestRedraw();
     switch (event.event) {
     case SDL_WINDOWEVENT_MOVED:
         corner = {event.data1, event.data2};
         return;
-    case SDL_WINDOWEVENT_SIZE_CHANGED: // the pointer may be beside the picture now
+    case SDL_WINDOWEVENT_SIZE_CHANGED: // the pointer may be outside the image now
         return SimulatedInput::Cancel(mouseFinger);
     case SDL_WINDOWEVENT_MINIMIZED:
         return App::SetPaused(true);
@@ -157,30 +129,23 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     if (!isDown) {
-        SDL_SetWindowMouseGrab(SDL_GetWindowFromID(lastPress.windowID), SDL_FALSE);
+        MousePointer::OnRelease();
         return SimulatedInput::Up(mouseFinger);
     }
-    lastPress = event;
-    pointer = ToVector(event.x, event.y);
-    jumps = jump = {};
-    SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, pointer));
+    MousePointer::OnPress(event);
+    SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
 }
 
 void HandleMotion(const SDL_MouseMotionEvent& event) {
     if (event.which == SDL_TOUCH_MOUSEID || !(event.state & SDL_BUTTON_LMASK))
         return;
-    const Vec2 last = std::exchange(pointer, ToVector(event.x, event.y));
-    // An event from before the jump may follow it, and devices with absolute positions undo it.
-    if ((last == middle || pointer == middle) && Distance(pointer - last, -jump) < Length(jump) / 4) {
-        jump = -jump;
-        jumps += jump;
-    }
-    SimulatedInput::Move(mouseFinger, MousePosition(event.windowID, pointer - jumps));
+    const Vec2 position = MousePointer::Follow(event);
+    SimulatedInput::Move(mouseFinger, MousePosition(event.windowID, position.x, position.y));
 }
 
 void HandleWheel(const SDL_MouseWheelEvent& event) {
     if (event.which != SDL_TOUCH_MOUSEID)
-        SimulatedInput::TurnWheel(MousePosition(event.windowID, ToVector(event.mouseX, event.mouseY)), -event.preciseY);
+        SimulatedInput::TurnWheel(MousePosition(event.windowID, event.mouseX, event.mouseY), -event.preciseY);
 }
 
 // The fingers that are down, numbered from 1. Their ids can have any value: X11 gives each touch a new one.
@@ -266,7 +231,7 @@ void PollEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event))
         HandleEvent(event);
-    SetPointerBack();
+    MousePointer::SetBack();
 }
 
 const bool isRegistered [[maybe_unused]] = [] {
@@ -279,15 +244,3 @@ const bool isRegistered [[maybe_unused]] = [] {
     return true;
 }();
 } // namespace
-
-void Input::HoldMousePointer(bool held) {
-    SDL_Window* window = SDL_GetWindowFromID(lastPress.windowID);
-    if (!window || held == IsPointerHeld())
-        return;
-    jumps = jump = {};
-    if (!held && !IsMouseHeld())
-        SDL_WarpMouseInWindow(window, lastPress.x, lastPress.y);
-    SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);
-    if (held) // until the button is up; otherwise Wayland compositors let the hidden pointer leave the window
-        SDL_SetWindowMouseGrab(window, SDL_TRUE);
-}
