@@ -230,16 +230,24 @@ TEST_F(MenuTutorial, EndsTheSwipeTutorialThatWasOpenedBeforeIt) {
     EXPECT_EQ(Pages().ActiveTab(), static_cast<int>(CMainTabs::EPage::Gear));
 }
 
-// A record that arrives during a tutorial may contain a new level.
-TEST_F(MenuTutorial, WaitsWhileAMenuCoversIt) {
+// A record that arrives during a tutorial may contain new levels.
+TEST_F(MenuTutorial, WaitsWhileMenusCoverIt) {
     Begin({ETutorialState::MenuEquipPhaseCompleted, {}, 1});
     world.WaitFor([this] { return Highlight().IsActive(); });
-    Change([](CAccount& own) { own.info.level++; });
+    Change([](CAccount& own) { own.info.level += 2; });
     Fetch();
     const CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
-    world.WaitFor([&] { return popup.MenuState() == EMenuState::Opened; });
-    world.Run(1);
-    world.Touch(MiddleOf(*popup.GetTransform().Find("SafeArea/Claim")));
+    for (const bool isFirst : {true, false}) {
+        bool isShownBetween = false;
+        world.WaitFor([&] {
+            isShownBetween |= !isFirst && Highlight().IsActive();
+            return popup.MenuState() == EMenuState::Opened;
+        });
+        EXPECT_FALSE(isShownBetween);
+        world.Run(1);
+        world.Touch(MiddleOf(*popup.GetTransform().Find("SafeArea/Claim")));
+        world.WaitFor([&] { return !popup.IsActive(); });
+    }
     world.Run(3);
     EXPECT_FALSE(popup.IsActive());
     PressHighlight();

@@ -241,8 +241,11 @@ Routine CTutorialMenuController::ShowStep(Ref<CTutorialMenuStep> step, AsyncResu
             unseen = 0;
         } else {
             unseen += delta;
-            if (highlightMenu->MenuState() == EMenuState::Closed)
-                step->SetActive(true);
+            if (highlightMenu->MenuState() == EMenuState::Closed) {
+                Menu().BlockInput();          // until it is open
+                if (!Account().IsResolving()) // otherwise another menu may follow
+                    step->SetActive(true);
+            }
         }
         co_await NextFrame();
     }
