@@ -548,6 +548,7 @@ TEST_F(Map, PointsAtUnclaimedRewardsAndTeachesTheSwipe) {
     EXPECT_FALSE(here());
     account.playerProgress.SwipeSeen = false;
     Page().GetTransform().Find("SafeArea/RewardElsewhere")->GetObject().Get<Button>()->Press();
+    world.Touch({540, 700}, {540, 1300}, 0.02f); // too early, the tutorial is still opening
     world.Run(1);
     EXPECT_TRUE(Menu().MainMenuManager()->IsMenuActive(EMenuMain::ChapterSwipeHelp));
     Menu().ReleaseInput(); // as when the results of a run have been shown

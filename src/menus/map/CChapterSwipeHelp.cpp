@@ -28,6 +28,12 @@ void CChapterSwipeHelp::MenuOpenStart() {
     monkAnimation->Play();
     text->SetText(CTranslation::Instance()->GetText("Menu.Map.Chapter.SwipeHint"));
     MoveHand();
+    menu.BlockInput();
+}
+
+// Not earlier: a menu can't be closed while it opens.
+void CChapterSwipeHelp::MenuOpenEnd() {
+    CMenuBase::MenuOpenEnd();
     isAsking = true;
     WaitForSwipe();
 }

@@ -16,6 +16,7 @@ public:
 
 protected:
     void MenuOpenStart() override;
+    void MenuOpenEnd() override;
     void MenuCloseEnd() override;
     void OnUpdate() override;
     void OnDestroy() override;
