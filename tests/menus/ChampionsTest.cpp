@@ -105,7 +105,11 @@ TEST_F(ChampionsPage, QuickUpgradesCountImmediatelyAndReachTheServer) {
     EXPECT_EQ(account.champs[champion], level + taps);
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // upgrades are sent later, together
 
-    Selection().SwitchToThis(false, false);
+    Selection().SwitchToThis(true, false);
+    world.Run(0.1f);
+    ASSERT_TRUE(Page().CanUpgrade());
+    Page().OnUpgrade(); // the button is still sliding out
+    taps++;
     world.Run(2); // the totals count up
     EXPECT_EQ(TextOf(Selection(), "SafeArea/Totals/Levels/Number"), GroupDigits(account.champs.GetTotalLevels()));
     EXPECT_EQ(TextOf(Selection(), "SafeArea/Totals/Health/Number"),

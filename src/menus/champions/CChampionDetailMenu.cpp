@@ -398,6 +398,7 @@ void CChampionDetailMenu::Close() {
     CVandTabContent::Close();
     if (!wasOpened)
         return;
+    Account().upgradeOrders.Send(); // the button can be pressed until now
     if (auto* tween = tryButton->Get<CTweener>())
         tween->Stop();
     HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
