@@ -169,8 +169,8 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     const bool isMouse = Input::IsMouseHeld();
     if (isMouse && (length > 1 || IsAtScreenEdge(thumb.position)))
         Input::HoldMousePointer(true); // the next press is where this one was, not outside the window
-    // A mouse moves much further than a thumb. It would have to return as far before the hero turns around, so the way
-    // beyond the stick's edge doesn't count.
+    // A mouse moves much further than a thumb. It would have to return as far before the hero turns around, so the
+    // distance beyond the stick's edge doesn't count.
     if (isMouse && length > 1) {
         const Vec3 middle = backgroundRect->Position();
         beyondEdge += (position - Vec2{middle.x, middle.y}) * (1 - 1 / length);
