@@ -264,9 +264,7 @@ void CItemDetailMenu::Close() {
 }
 
 EMenuResult CItemDetailMenu::CanCloseByEscape() {
-    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
-    const bool isLearning = tutorial && tutorial->RunningPhase() != ETutorialState::None;
-    return isLearning || lockInput ? EMenuResult::Denied : EMenuResult::Success;
+    return CMainMenu::Instance()->IsTutorialRunning() || lockInput ? EMenuResult::Denied : EMenuResult::Success;
 }
 
 void CItemDetailMenu::MenuOpenStart() {

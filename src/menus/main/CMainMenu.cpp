@@ -66,6 +66,9 @@ CMenuEndTransition* CMainMenu::MenuEndTransition() const { return menuEndTransit
 Light* CMainMenu::Main3DLight() const { return main3DLight.Get(); }
 CClickBlocker* CMainMenu::ClickBlocker() const { return clickBlocker.Get(); }
 CTutorialMenuController* CMainMenu::TutorialController() const { return tutorialController.Get(); }
+bool CMainMenu::IsTutorialRunning() const {
+    return tutorialController && tutorialController->RunningPhase() != ETutorialState::None;
+}
 CGoToController* CMainMenu::GoToController() const { return goToController.Get(); }
 CMenuMarkerController* CMainMenu::MarkerController() const { return markerController.Get(); }
 CMenuCameraPool* CMainMenu::CameraPool() const { return cameraPool.Get(); }

@@ -55,6 +55,7 @@ public:
     Light* Main3DLight() const;
     CClickBlocker* ClickBlocker() const;
     CTutorialMenuController* TutorialController() const;
+    bool IsTutorialRunning() const;
     CGoToController* GoToController() const;
     CMenuMarkerController* MarkerController() const;
     CMenuCameraPool* CameraPool() const;

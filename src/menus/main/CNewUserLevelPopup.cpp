@@ -6,7 +6,6 @@
 #include "data/TutorialSteps.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/main/CStatusBar.h"
@@ -100,22 +99,23 @@ void CNewUserLevelPopup::MenuCloseStart() {
     CMainMenu::Instance()->BlockInput();
 }
 
-// After the last level, let the player go on while the counters still run, unless a tutorial or a crate follows. If a
-// new record has ended the results below this menu, no later step would release the input.
+// True if a tutorial or a crate follows.
+static bool IsMoreComing() {
+    const CLocalUserInfo& account = Account();
+    if (!account.IsResolving()) // a new record has ended the results below the menu
+        return CMainMenu::Instance()->IsTutorialRunning();
+    return !HasCompleted(account.tutorialState, tutorialSteps.back()) || CRewardClaims::IsCrateComing();
+}
+
+// After the last level, let the player go on while the counters still run. Perhaps no later step releases the input.
 void CNewUserLevelPopup::MenuCloseEnd() {
     CMenuBase::MenuCloseEnd();
     // If another menu, such as a crate, has closed it before the player collected the reward, show it again.
     if (!confirmMutex && onFinish)
         return CMainMenu::Instance()->ShowLevelUp(lastSeenLevel, currentLevel, std::exchange(onFinish, nullptr));
-    CMainMenu& menu = *CMainMenu::Instance();
-    const CLocalUserInfo& account = Account();
-    const CTutorialMenuController* tutorials = menu.TutorialController();
     const bool isLast = lastSeenLevel + 1 >= currentLevel;
-    const bool isMoreComing = account.IsResolving() ? !HasCompleted(account.tutorialState, tutorialSteps.back()) ||
-                                                          CRewardClaims::IsCrateComing()
-                                                    : tutorials && tutorials->RunningPhase() != ETutorialState::None;
-    if (isLast && !isMoreComing)
-        menu.ReleaseInput();
+    if (isLast && !IsMoreComing())
+        CMainMenu::Instance()->ReleaseInput();
 }
 
 // --- The rewards -----------------------------------------------------------------------------------------------------

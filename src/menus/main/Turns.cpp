@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/map/CBattleStarter.h"
@@ -46,6 +45,5 @@ bool CMainMenu::IsShowingGains() {
 
 bool CMainMenu::IsPageCovered() const {
     return (mainMenuManager && mainMenuManager->IsActive()) || (clickBlocker && clickBlocker->Active()) ||
-           CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad) ||
-           (tutorialController && tutorialController->RunningPhase() != ETutorialState::None);
+           CPendingRequest::IsAnyPending(CPendingRequest::EFor::Ad) || IsTutorialRunning();
 }

@@ -12,7 +12,6 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigChapter.h"
 #include "data/records/CConfigScene.h"
-#include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/map/MapRules.h"
@@ -58,9 +57,7 @@ void CBattleStarter::StartBattle(bool isHeroMode, EArenaEvent arenaEvent, EArena
         return;
     CMainMenu& menu = *CMainMenu::Instance();
     const CLocalUserInfo& account = Account();
-    const bool isTaught =
-        menu.TutorialController() && menu.TutorialController()->RunningPhase() != ETutorialState::None;
-    if (account.tutorialState == ETutorialState::MenuEquipPhaseCompleted && !isTaught)
+    if (account.tutorialState == ETutorialState::MenuEquipPhaseCompleted && !menu.IsTutorialRunning())
         CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickBattle);
     if (account.loadout[EEquipmentSlotId::Gun] == EItemId::None)
         return Explain("Menu.Battle.Tooltip.NoWeaponEquipped");

@@ -50,14 +50,13 @@ void CChapterSwipeHelp::WaitForSwipe() {
 void CChapterSwipeHelp::OnUpdate() {
     if (!isAsking)
         return;
-    const CTutorialMenuController* tutorials = CMainMenu::Instance()->TutorialController();
-    const bool isAnotherRunning = tutorials && tutorials->RunningPhase() != ETutorialState::None;
+    const CMainMenu& menu = *CMainMenu::Instance();
     const auto& menus = Manager()->OpenedMenus();
     const CMenuBase* top = menus.empty() ? nullptr : menus.back().Get();
-    if (isAnotherRunning || (top && top != this && !dynamic_cast<const CTutorialHighlight*>(top))) {
+    if (menu.IsTutorialRunning() || (top && top != this && !dynamic_cast<const CTutorialHighlight*>(top))) {
         isAsking = false;
         QueuCloseThisMenu();
-    } else if (!CMainMenu::Instance()->ClickBlocker()->Active()) {
+    } else if (!menu.ClickBlocker()->Active()) {
         WaitForSwipe();
     }
 }

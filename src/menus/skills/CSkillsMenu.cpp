@@ -115,11 +115,7 @@ void CSkillsMenu::OnOpenEnd() {
     CPageOverMap::OnOpenEnd();
 }
 
-bool CSkillsMenu::OnEscape() {
-    const CTutorialMenuController* tutorial = CMainMenu::Instance()->TutorialController();
-    const bool isLearning = tutorial && tutorial->RunningPhase() != ETutorialState::None;
-    return !isLearning && CPageOverMap::OnEscape();
-}
+bool CSkillsMenu::OnEscape() { return !CMainMenu::Instance()->IsTutorialRunning() && CPageOverMap::OnEscape(); }
 
 // --- Display ---------------------------------------------------------------------------------------------------------
 
