@@ -10,7 +10,7 @@ float Axis(std::string_view name); // "Horizontal" or "Vertical": -1..1, from ar
 bool Pressed(Key key);             // true in the frame in which the key went down
 bool AnyPressed();                 // a key, a touch or a mouse button
 bool IsMouseHeld();                // its left button; also in the frame of a short click
-// While held, the mouse pointer is hidden and no edge stops it. Then it returns to where the button was pressed.
+// While held, the mouse pointer is hidden and no edge stops it. Afterwards, it returns to where the button was pressed.
 void HoldMousePointer(bool held);
 int TouchCount();
 Touch GetTouch(int index);
