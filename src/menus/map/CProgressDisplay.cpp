@@ -24,6 +24,7 @@
 #include "menus/map/CRewardHint.h"
 #include "menus/map/MapRules.h"
 #include "menus/rewards/CRewardClaims.h"
+#include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "net/records/CTransportUserInfo.h"
@@ -191,8 +192,7 @@ void CProgressDisplay::SetRewardHints() {
             chapter->id != currentChapter && MapRules::HasUnclaimedReward(chapter->id))
             elsewhere = chapter->id;
     rewardElsewhere->Set(elsewhere != EChapterId::None, [this, elsewhere] { GoToReward(elsewhere); });
-    elsewhereText->SetText(
-        Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"), OrderOf(elsewhere)));
+    elsewhereText->SetText(Offers::ChapterText(elsewhere));
 }
 
 // A player who has never changed the chapter gets the swipe tutorial instead.

@@ -17,6 +17,7 @@
 #include "menus/map/CMapMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
+#include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
 #include "net/hits/CGetCrateForScrapRequest.h"
 #include "net/records/CTransportUserInfo.h"
@@ -95,8 +96,7 @@ void CScrapCrate::SetSlider(int scrap) {
     count = scrap;
     const int price = Price(), crates = price > 0 ? count / price : 0;
     const bool isFull = crates > 0;
-    chapterVariantLabel->SetText(Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
-                                        static_cast<int>(Account().MaxReachedChapter())));
+    chapterVariantLabel->SetText(Offers::ChapterText(Account().MaxReachedChapter()));
     countText->SetText(Format("{0}/{1}", count, price));
     slider->SetValue(price > 0 ? static_cast<float>(count) / static_cast<float>(price) : 0);
     fill->SetColor(isFull ? enough : tooFew);

@@ -16,6 +16,7 @@
 #include "menus/guidance/CGoToController.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
+#include "menus/shop/Offers.h"
 #include "net/hits/CClaimQuestRequest.h"
 #include "platform/core/Log.h"
 #include "platform/text/Format.h"
@@ -84,10 +85,7 @@ void CQuestItem::SetReward() {
     if (currency)
         RewardLook::ShowCurrency(*coinIcon, currency->currency);
     currencyRewardText->SetText(currency && !booster ? GroupDigits(currency->amount) : "");
-    crateChapterVariant->SetText(crate
-                                     ? Format("{0} {1}", CTranslation::Instance()->GetText("Menu.Shop.ChapterVariant"),
-                                              static_cast<int>(Account().playerProgress.MaxChapter))
-                                     : "");
+    crateChapterVariant->SetText(crate ? Offers::ChapterText(Account().playerProgress.MaxChapter) : "");
 }
 
 void CQuestItem::SetSlider() {
