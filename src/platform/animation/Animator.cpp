@@ -1,6 +1,6 @@
 #include "platform/animation/Animator.h"
-#include "platform/animation/Animation.h"
 #include "platform/animation/AnimatorRun.h"
+#include "platform/animation/RunningAnimations.h"
 #include "platform/core/Change.h"
 #include "platform/scene/Time.h"
 
@@ -27,14 +27,14 @@ void Animator::SetGraph(AnimatorGraph* newGraph) {
 void Animator::OnFields() { run.reset(); }
 
 void Animator::OnEnable() {
-    Animation::Join(*this, [](Component& component) {
+    RunningAnimations::Join(*this, [](Component& component) {
         auto& self = static_cast<Animator&>(component);
         self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());
         return true;
     });
 }
 
-void Animator::OnDisable() { Animation::Leave(*this); }
+void Animator::OnDisable() { RunningAnimations::Leave(*this); }
 
 void Animator::Advance(float seconds) {
     if (auto ready = Ready()) {

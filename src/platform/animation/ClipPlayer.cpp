@@ -1,7 +1,7 @@
 #include "platform/animation/ClipPlayer.h"
-#include "platform/animation/Animation.h"
 #include "platform/animation/ClipEvents.h"
 #include "platform/animation/ClipMotion.h"
+#include "platform/animation/RunningAnimations.h"
 #include "platform/animation/VisibilityGroup.h"
 #include "platform/content/BuildContext.h"
 #include "platform/core/Change.h"
@@ -81,7 +81,7 @@ void ClipPlayer::Begin(int index) {
         state.time = 1;
     playing = shown = index;
     isJustStarted = true;
-    Animation::Wake(*this);
+    RunningAnimations::Wake(*this);
 }
 
 void ClipPlayer::Stop() {
@@ -152,7 +152,7 @@ bool ClipPlayer::Advance(float seconds) {
 
 void ClipPlayer::OnEnable() {
     visibilityChanges = -1;
-    Animation::Join(*this, [](Component& component) {
+    RunningAnimations::Join(*this, [](Component& component) {
         auto& self = static_cast<ClipPlayer&>(component);
         return self.Advance(self.realTime ? Time::RealDelta() : Time::Delta());
     });
@@ -162,7 +162,7 @@ void ClipPlayer::OnEnable() {
     }
 }
 
-void ClipPlayer::OnDisable() { Animation::Leave(*this); }
+void ClipPlayer::OnDisable() { RunningAnimations::Leave(*this); }
 
 void ClipPlayer::OnFields() {
     states.clear();

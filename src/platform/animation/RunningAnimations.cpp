@@ -1,4 +1,4 @@
-#include "platform/animation/Animation.h"
+#include "platform/animation/RunningAnimations.h"
 #include "platform/animation/VisibilityGroup.h"
 #include "platform/core/Change.h"
 #include "platform/core/Log.h"
@@ -58,13 +58,13 @@ void Step() {
 }();
 } // namespace
 
-void Animation::Join(Component& component, bool (*step)(Component&)) {
+void RunningAnimations::Join(Component& component, bool (*step)(Component&)) {
     Entry entry{component.GetType().order, &component, step};
     entries.insert(std::upper_bound(entries.begin(), entries.end(), entry), entry);
 }
 
 // A component woken during the step still moves in this frame, unless its turn is over.
-void Animation::Wake(Component& component) {
+void RunningAnimations::Wake(Component& component) {
     Entry* entry = Find(entries, {component.GetType().order, &component, nullptr});
     if (!entry || !std::exchange(entry->isIdle, false) || processed == 0)
         return;
@@ -73,7 +73,7 @@ void Animation::Wake(Component& component) {
         thisFrame.insert(position, *entry);
 }
 
-void Animation::Leave(Component& component) {
+void RunningAnimations::Leave(Component& component) {
     // Compared by id, because a Ref to a component that is being destroyed returns null.
     std::erase_if(entries, [&](const Entry& entry) { return entry.component == Ref<Component>(&component); });
 }
