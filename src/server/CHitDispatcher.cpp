@@ -8,7 +8,6 @@
 #include "net/hits/CStartBattleRequest.h"
 #include "platform/core/Log.h"
 #include "platform/services/PriceList.h"
-#include "server/Logins.h"
 
 using Server::Response;
 using Server::SHitContext;

@@ -6,6 +6,7 @@
 //
 // Handlers of login requests get the store instead of an account.
 #pragma once
+#include "data/ids/ELoginService.h"
 #include "net/wire/CHitBase.h"
 #include "server/CAccount.h"
 
@@ -30,6 +31,8 @@ Response Refuse(EErrorState error = EErrorState::InternalServerError);
 // Call when it is known whether the game has received the start of the battle. If it hasn't, the price is refunded;
 // should the battle end after all, it is charged then.
 void SettleBattle(CAccount& account, int battle, bool isConfirmed);
+// Checks that the player may sign in with this user id.
+bool IsLoginValid(ELoginService service, std::string_view userId, const std::optional<std::string>& token);
 inline bool IsRefusal(const CHitResponseBase& response) { return response.error != EErrorState::Ok; }
 
 // A constructor only adds its handler to a linked list, so the order of static initialisation doesn't matter.

@@ -3,9 +3,9 @@
 #include "net/hits/CServiceLoginInfoRequest.h"
 #include "net/hits/CServiceLoginMigrationRequest.h"
 #include "net/hits/CValidateDbRequest.h"
+#include "platform/services/PlayerToken.h"
 #include "server/CAccountStore.h"
 #include "server/Handlers.h"
-#include "server/Logins.h"
 
 using namespace Server;
 
