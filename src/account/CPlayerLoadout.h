@@ -49,6 +49,7 @@ public:
     std::vector<CTransportUsedEquipment> GetEquipmentForBattle() const;
     void ApplyStatsToPlayerInfo(CInitialPlayerInfo& info, EChampionId overrideChamp, EItemId overrideGun);
 
+    // With overrideDefaults, the champion's default is visible instead of the equipped armour.
     SVisual GetVisual(ECustomizedCharacterPartId part, EChampionId overrideChampion, bool overrideDefaults) const;
     // Head, headgear, torso, legs and both boots, as visible in a battle.
     std::vector<EEquipVisual> GetAllVisuals(EChampionId overrideChamp, bool overrideDefaults) const;

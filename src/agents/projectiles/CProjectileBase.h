@@ -62,7 +62,7 @@ protected:
     bool DoMove(Vec3 from, Vec3 to, float time); // true if nothing was hit
     void SetPosition(Vec3 position);
     void SetDirection(Vec3 newDirection);
-    void SetDestroyTime(float time);
+    void SetDestroyTime(float time); // level time of its removal; hides it immediately
     void TryExplode();
 
     // authored

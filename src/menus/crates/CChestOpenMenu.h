@@ -59,7 +59,7 @@ private:
     enum class EScene : uint8_t { None, Loading, Loaded, Failed };
 
     Routine Open();
-    Routine Switch(SCrateContent content);
+    Routine Switch(SCrateContent content); // shows it, and credits it if it is an item
     Routine ShowRecap();
     Routine PanelIn();
     Routine PanelOut();

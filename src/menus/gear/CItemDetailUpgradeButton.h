@@ -37,6 +37,7 @@ private:
     bool AdAvailable() const;
     void PlayAd(bool forSilver);
     void CountAd();
+    // Both credit the reward immediately; AskServer sends the request.
     void RequestCurrency();
     void RequestParts(EItemId item);
     void AskServer(EItemId item, bool forSilver);

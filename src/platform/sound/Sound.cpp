@@ -125,7 +125,7 @@ std::optional<int> RecordPost(const SoundEvent& event, const SoundClip* clip, fl
     return last->repetitions;
 }
 
-// One at a time: during loading, other work needs the threads more.
+// Samples() starts the synthesis. One at a time: during loading, other work needs the threads more.
 void SynthesiseNext() {
     auto isMade = [](const Ref<SoundClip>& clip) { return !clip || clip->Samples(); };
     while (!current.notSynthesised.empty() && PlayingSounds::HasOutput() && isMade(current.notSynthesised.back()))
