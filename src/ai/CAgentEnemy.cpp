@@ -157,16 +157,16 @@ void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
 // allocation for a plain shot.
 std::function<void()> CAgentEnemy::FireStart(CAgentActionFireAi& action) {
     int flash = action.PlayMuzzle ? action.ShootPointId : -1;
-    auto left = [this, flash, sound = action.SoundId] { OnShotLeft(flash, sound); };
+    auto fired = [this, flash, sound = action.SoundId] { OnShotFired(flash, sound); };
     if (!action.OnFireStart)
-        return left;
-    return [left, then = action.OnFireStart] {
+        return fired;
+    return [fired, then = action.OnFireStart] {
         then();
-        left();
+        fired();
     };
 }
 
-void CAgentEnemy::OnShotLeft(int shootPoint, uint32_t sound) {
+void CAgentEnemy::OnShotFired(int shootPoint, uint32_t sound) {
     if (shootPoint >= static_cast<int>(ShootPointCount()))
         Log::Error(Format("{0} has no shoot point {1}", AiId(), shootPoint), this);
     else if (shootPoint >= 0)

@@ -37,9 +37,9 @@ private:
     void DoCharge(CAgentActionChargeAi& action);
     void DoFire(CAgentActionFireAi& action);
     std::function<void()> FireStart(CAgentActionFireAi& action);
-    void OnShotLeft(int shootPoint, uint32_t sound);
+    void OnShotFired(int shootPoint, uint32_t sound);
     bool TryDodge();
-    void UpdateShrapnels(float damage);
+    void UpdateShrapnels(float damage); // fires them when it dies
     void EjectShrapnel(Vec3 direction, float damage, EProjectileId shrapnel);
 
     std::vector<EAiId> spawnsAfterDeath; // authored: enemies that its corpse releases

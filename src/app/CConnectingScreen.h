@@ -51,7 +51,7 @@ private:
     Routine WaitForStore();
     Routine ShowSceneLoad(SceneLoad load);
     void ShowDownload(float progress, float megabytes);
-    void ShowBundleError(int64_t kilobytes);
+    void ShowBundleError(int64_t missingKilobytes);
 
     // Interrupted run: ResumeRun.cpp
     Routine ProcessSave();

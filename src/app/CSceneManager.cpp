@@ -72,12 +72,12 @@ SceneLoad CSceneManager::Load(ESceneId scene, bool showsGameInfo) {
     return Scenes::LoadAsync(NameOf(scene));
 }
 
-void CSceneManager::Cover(std::function<void()> covered) {
+void CSceneManager::ShowLoadingScreen(std::function<void()> shown) {
     CancelSceneChange();
     constexpr bool showsTips = true;
-    Menus().LoadingScreen()->Init(ForThisSceneChange([covered = std::move(covered)] {
+    Menus().LoadingScreen()->Init(ForThisSceneChange([shown = std::move(shown)] {
                                       Root().ConnectingScreen().SetActive(false);
-                                      covered();
+                                      shown();
                                   }),
                                   showsTips);
 }
@@ -107,7 +107,7 @@ SceneLoad CSceneManager::LoadTutorial() {
 // --- With loading screen ---------------------------------------------------------------------------------------------
 
 void CSceneManager::LoadMainMenu(std::function<void()> onLoadingScreenOpened) {
-    Cover([this, opened = std::move(onLoadingScreenOpened)] {
+    ShowLoadingScreen([this, opened = std::move(onLoadingScreenOpened)] {
         if (opened)
             opened();
         LoadBlankScreen();
@@ -146,7 +146,7 @@ Routine CSceneManager::DoLoadMainMenu() {
 }
 
 void CSceneManager::LoadMission(ESceneId scene) {
-    Cover([this, scene] {
+    ShowLoadingScreen([this, scene] {
         LoadBlankScreen();
         SetActiveScene(scene);
         steps = StartRoutine(DoLoadMission(scene));

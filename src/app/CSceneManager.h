@@ -37,7 +37,7 @@ private:
     void CancelSceneChange();
     // wraps a callback so that it does nothing after a new scene change has started
     template <class F> auto ForThisSceneChange(F call);
-    void Cover(std::function<void()> covered);
+    void ShowLoadingScreen(std::function<void()> shown);
     SceneLoad Load(ESceneId scene, bool showsGameInfo);
     void RequestAccount(std::function<void()> onLoadingScreenOpened);
     Routine DoLoadMainMenu();

@@ -116,9 +116,8 @@ Routine CConnectingScreen::LoadBundles(bool loadTutorial) {
     }
 }
 
-// Complete bundles aren't downloaded again.
-void CConnectingScreen::ShowBundleError(int64_t kilobytes) {
-    if (StartPlan::HasRoomFor(kilobytes))
+void CConnectingScreen::ShowBundleError(int64_t missingKilobytes) {
+    if (StartPlan::HasRoomFor(missingKilobytes))
         return CBundleManager::ShowBundleError(EBundleLoadResult::InvalidBundle);
     Menus().Ask([](CUiMenuDialog& dialog) {
         dialog.InitAsOneButton([] { Root().ConnectingScreen().TryConnect(false); }, "Dialog.Error.NoSpace")

@@ -54,10 +54,10 @@ void CAutoTurret::Init(float newDamage, float lifetime, Vec3 position, std::func
     GetTransform().SetPosition(currentPosition);
     rotableHead->SetRotation(currentRotation);
     onActivate = std::move(activated);
-    Dress(holoMaterial.Get());
+    SetMaterial(holoMaterial.Get());
 }
 
-void CAutoTurret::Dress(Material* material) {
+void CAutoTurret::SetMaterial(Material* material) {
     for (const Ref<Renderer>& renderer : renderers) {
         renderer->SetCastsShadows(true);
         material ? renderer->SetMaterial(material) : renderer->SetMaterials({});
@@ -92,7 +92,7 @@ void CAutoTurret::Activate() {
     isActive = true;
     destroyTime = Time::SinceLevelLoad() + destroyDelay;
     nextFireTime = Time::SinceLevelLoad() + delayBetweenShoots;
-    Dress(defaultMaterial.Get());
+    SetMaterial(defaultMaterial.Get());
     if (onActivate)
         onActivate();
 }

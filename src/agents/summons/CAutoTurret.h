@@ -30,7 +30,7 @@ private:
     CAgent* GetTarget();
     bool IsTargetVisible(const CAgent& agent) const;
     void DoFire(Vec3 direction);
-    void Dress(Material* material);
+    void SetMaterial(Material* material);
 
     // authored
     Ref<Transform> rotableHead, shootPoint;

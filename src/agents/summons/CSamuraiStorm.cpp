@@ -47,13 +47,13 @@ void CSamuraiStorm::OnUpdate() {
     circleTransform->SetLocalScale(circleTransform->LocalScale() + Vec3{1, 0, 1} * (growth * delta));
     circleTransform->SetLocalRotation(circleTransform->LocalRotation() * AngleAxis(ROTATION_SPEED * delta, {0, 1, 0}));
     if (isDamageActive)
-        Cut();
+        DealDamage();
     CEnemyManager* manager = CurrentBattle::Enemies();
     if (isActive && (Time::SinceLevelLoad() >= destroyTime || !manager || manager->enemies.empty()))
         Release();
 }
 
-void CSamuraiStorm::Cut() {
+void CSamuraiStorm::DealDamage() {
     CEnemyManager* manager = CurrentBattle::Enemies();
     if (!manager)
         return;

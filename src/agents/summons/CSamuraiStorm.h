@@ -27,7 +27,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    void Cut();
+    void DealDamage();
     Routine ReturnToPool();
     template <class T> void SetParameter(int value, const T& what);
 

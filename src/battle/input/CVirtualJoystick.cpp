@@ -103,7 +103,7 @@ void CVirtualJoystick::OnPointerDown(PointerEvent& event) {
     if (!CanBegin(event))
         return;
     if (Time::Scale() > 0) // not while a menu closes
-        TestDoubleTap(event.position);
+        ReloadOnDoubleTap(event.position);
     Begin(event);
 }
 
@@ -179,7 +179,7 @@ void CVirtualJoystick::UpdateInput(const PointerEvent& event) {
     pinRect->SetAnchoredPosition(shown * (rect.width / 2.5f));
 }
 
-void CVirtualJoystick::TestDoubleTap(Vec2 position) {
+void CVirtualJoystick::ReloadOnDoubleTap(Vec2 position) {
     const float now = Time::SinceLevelLoad(), pause = now - lastClickTime;
     const bool isQuick = pause < doubleTapDelay && SqrLength(position - lastClickPos) < maxClickPosDistanceSqrt;
     const bool isMouse = Input::IsMouseHeld();

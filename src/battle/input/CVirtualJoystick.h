@@ -34,7 +34,7 @@ private:
     bool CanBegin(const PointerEvent& event) const;
     void Begin(const PointerEvent& event);
     void UpdateInput(const PointerEvent& event);
-    void TestDoubleTap(Vec2 position);
+    void ReloadOnDoubleTap(Vec2 position);
     void ReleaseStick();
 
     // authored

@@ -36,7 +36,7 @@ void CMediationAdsBehaviour::Show(EAdUnit unit, const CustomAdData&) { Service<A
 
 // --- Events from the network ----------------------------------------------------------------------------------------
 
-void CMediationAdsBehaviour::OnMain(std::function<void()> act) {
+void CMediationAdsBehaviour::RunOnMainThread(std::function<void()> act) {
     Threads::RunOnMainThread([self = ListenerRef<CMediationAdsBehaviour>(*this), act = std::move(act)] {
         if (self.Get())
             act();
@@ -46,21 +46,21 @@ void CMediationAdsBehaviour::OnMain(std::function<void()> act) {
 static void Load(std::string_view unit) { Service<AdNetwork>().Load(unit); }
 
 void CMediationAdsBehaviour::OnStarted() {
-    OnMain([this] {
+    RunOnMainThread([this] {
         Load(config.InterstitialAdUnitId);
         Load(config.RewardedAdUnitId);
     });
 }
 
 void CMediationAdsBehaviour::OnLoaded(std::string_view unit) {
-    OnMain([this, isRewarded = IsRewarded(unit)] {
+    RunOnMainThread([this, isRewarded = IsRewarded(unit)] {
         (isRewarded ? rewardedRetryAttempt : interstitialRetryAttempt) = 0;
         callbacks.OnReady(isRewarded ? EAdUnit::Rewarded : EAdUnit::Interstitial);
     });
 }
 
 void CMediationAdsBehaviour::OnLoadFailed(std::string_view unit, std::string_view text) {
-    OnMain([this, unit = std::string(unit), text = std::string(text)] {
+    RunOnMainThread([this, unit = std::string(unit), text = std::string(text)] {
         bool isRewarded = IsRewarded(unit);
         int attempt = ++(isRewarded ? rewardedRetryAttempt : interstitialRetryAttempt);
         Log::Error(Format("Failed to load {0} on {1} attempt, Reason: {2}", isRewarded ? "rewarded" : "interstitial",
@@ -70,29 +70,30 @@ void CMediationAdsBehaviour::OnLoadFailed(std::string_view unit, std::string_vie
 }
 
 void CMediationAdsBehaviour::OnShown(std::string_view) {
-    OnMain([this] { callbacks.OnOpened(); });
+    RunOnMainThread([this] { callbacks.OnOpened(); });
 }
 
 void CMediationAdsBehaviour::OnShowFailed(std::string_view unit, std::string_view text) {
-    OnMain([this, unit = std::string(unit), text = std::string(text)] {
+    RunOnMainThread([this, unit = std::string(unit), text = std::string(text)] {
         Load(unit);
         callbacks.OnFinished({EAdPlayResult::Failed, text});
     });
 }
 
 void CMediationAdsBehaviour::OnClicked(const AdInfo& ad) {
-    OnMain([this, unit = IsRewarded(ad.unit) ? EAdUnit::Rewarded : EAdUnit::Interstitial, revenue = ad.revenue] {
-        callbacks.OnClicked({unit, revenue});
-    });
+    RunOnMainThread(
+        [this, unit = IsRewarded(ad.unit) ? EAdUnit::Rewarded : EAdUnit::Interstitial, revenue = ad.revenue] {
+            callbacks.OnClicked({unit, revenue});
+        });
 }
 
 void CMediationAdsBehaviour::OnRewarded(std::string_view) {
-    OnMain([this] { callbacks.OnFinished({EAdPlayResult::Success}); });
+    RunOnMainThread([this] { callbacks.OnFinished({EAdPlayResult::Success}); });
 }
 
 // An interstitial counts as watched when it is closed. Rewarded ads report their reward separately.
 void CMediationAdsBehaviour::OnHidden(std::string_view unit) {
-    OnMain([this, unit = std::string(unit)] {
+    RunOnMainThread([this, unit = std::string(unit)] {
         Load(unit);
         if (!IsRewarded(unit))
             callbacks.OnFinished({EAdPlayResult::Success});
@@ -101,7 +102,7 @@ void CMediationAdsBehaviour::OnHidden(std::string_view unit) {
 }
 
 void CMediationAdsBehaviour::OnPaid(const AdInfo& ad) {
-    OnMain([ad] { TrackAdRevenue(ad); });
+    RunOnMainThread([ad] { TrackAdRevenue(ad); });
 }
 
 // Runs on the game's root, since a scene change must not stop it.

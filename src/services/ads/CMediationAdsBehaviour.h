@@ -24,7 +24,7 @@ private:
     void OnHidden(std::string_view unit) override;
     void OnPaid(const AdInfo& ad) override;
 
-    void OnMain(std::function<void()> act);
+    void RunOnMainThread(std::function<void()> act);
     void RunWithDelay(std::function<void()> action, float delay);
     static void TrackAdRevenue(const AdInfo& ad);
 

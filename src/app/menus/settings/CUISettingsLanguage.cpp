@@ -33,7 +33,7 @@ void CUISettingsLanguage::Refresh() { text->SetText(NameOf(CSettings::Global().L
 
 void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> onFinalize) {
     wanted = newLanguage;
-    auto speak = [this, newLanguage, onFinalize = std::move(onFinalize)] {
+    auto apply = [this, newLanguage, onFinalize = std::move(onFinalize)] {
         if (newLanguage != wanted) // another one was chosen meanwhile
             return CFontAssetMappings::Instance()->UnloadFont(newLanguage);
         CSettings::Global().SetLanguage(newLanguage);
@@ -43,7 +43,7 @@ void CUISettingsLanguage::SetValue(ELanguage newLanguage, std::function<void()> 
             onFinalize();
         Refresh();
     };
-    loader->LoadBundleIfNeeded(newLanguage, std::move(speak), [this, newLanguage] { OnFailed(newLanguage); });
+    loader->LoadBundleIfNeeded(newLanguage, std::move(apply), [this, newLanguage] { OnFailed(newLanguage); });
 }
 
 void CUISettingsLanguage::OnFailed(ELanguage language) {

@@ -19,9 +19,9 @@ DESCRIBE(CUISettingsServiceButton, CExtendedBehaviour)
     ATTRIBUTES(NEEDED(loggedButton, loggoutedButton))
 END
 
-static const IAuthorizationService* Now() { return Hits().AuthService(); }
+static const IAuthorizationService* CurrentService() { return Hits().AuthService(); }
 
-static std::unique_ptr<IAuthorizationService> PhonesOwn() {
+static std::unique_ptr<IAuthorizationService> MakePhoneService() {
     if constexpr (CPlatform::IsAndroidDevice)
         return std::make_unique<CGooglePlay>();
     else
@@ -29,13 +29,13 @@ static std::unique_ptr<IAuthorizationService> PhonesOwn() {
 }
 
 void CUISettingsServiceButton::DoLogin(std::function<void(bool, bool)> onComplete) {
-    if (!Now() || Now()->Type() != ELoginService::DeviceId)
+    if (!CurrentService() || CurrentService()->Type() != ELoginService::DeviceId)
         return Log::Error("Nesmi se stat");
-    LinkAccount(PhonesOwn(), std::move(onComplete));
+    LinkAccount(MakePhoneService(), std::move(onComplete));
 }
 
 void CUISettingsServiceButton::Init() {
-    const IAuthorizationService* service = Now();
+    const IAuthorizationService* service = CurrentService();
     GetObject().SetActive(service != nullptr);
     if (!service)
         return;

@@ -47,7 +47,7 @@ public:
         model->lamp.a = 1;
         model->outside = ColorOf("outside");
         LayFloor();
-        LayGround();
+        LayTiles();
         if (request.hasWalls)
             BuildWalls();
         if (request.hasThings)
@@ -258,7 +258,7 @@ private:
                     act(x, line);
     }
 
-    void LayGround() {
+    void LayTiles() {
         Color sand = ColorOf("sand"), ice = ColorOf("ice"), water = ColorOf("pool"), bank = ColorOf("top");
         EachTile('s', [&](int x, int line) { LayTile(x, line, 0.2f, 0.01f, Scaled(sand, 0.82f)); });
         EachTile('s', [&](int x, int line) {
