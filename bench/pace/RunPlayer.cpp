@@ -22,7 +22,7 @@
 #include "tests/content/rooms/FightName.h"
 #include "tests/content/start/CChapterStart.h"
 
-// The boss or fight, or the room if it has none.
+// What ended the run: time, the boss or fight, or the room if it has none.
 static std::string DescribeEnd(const CGameController& game) {
     if (game.LevelController->ArenaEvent() == EArenaEvent::TimeLimited && !game.PlayerReference().Player->IsDead())
         return "time";

@@ -97,7 +97,7 @@ void CPoolHolder::OnBuild(BuildContext& context) {
             if (&poolId->GetType() != type)
                 continue;
             if (bundle != EBundleId::OrwynEngine && bundle != EBundleId::TutorialCore)
-                context.Error("what is pooled for good stands in OrwynEngine or TutorialCore", pooled);
+                context.Error("a permanently pooled template must be in OrwynEngine or TutorialCore", pooled);
             else
                 list->push_back({static_cast<int>(*bundle), {path.substr(colon + 1)}});
         }

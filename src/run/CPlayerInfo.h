@@ -226,7 +226,7 @@ private:
     OrderedMap<EItemSpecialBonus, float> specialBonussesDb;
     int abilitySortOrder = 0;
 
-    // Saved, in this order. No other fields may follow. Integers are counts and indices, never below 0.
+    // Saved, in this order. No other fields may follow. Integers are never below 0, except currentRound.
     CInitialPlayerInfo initialPlayerInfo;
     std::vector<CInventoryPlayerWeapon> weapons;
     std::vector<EAbilityId> serializedAbilities;

@@ -39,7 +39,7 @@ void CShop::ShowPurchaseError(EErrorState error) {
     const std::string texts = std::string("Dialog.Error.Purchase.") + (isRefused ? "Refused" : "ServerOffline");
     CBaseGame::Instance()->PersistentMenuManager().Ask([texts](CUiMenuDialog& dialog) {
         const std::string content = texts + ".Content";
-        if (IRunningBattle::Current()) // a restart would end the run; the main menu sends the receipt again
+        if (IRunningBattle::Current()) // a restart would interrupt the run; the main menu sends the receipt again
             dialog.InitAsOneButton(nullptr, content);
         else
             dialog.InitAsOneButton([] { CBaseGame::Instance()->SceneManager().LoadConnectingScreen(); }, content)

@@ -289,7 +289,7 @@ TEST_F(ShopTest, KeepsTheBalanceOfGoldBoughtAndSpentInARun) {
     EXPECT_EQ(ServerGold(), gold + 2 * pack - revival);
 }
 
-// A restart would end the run. The main menu sends the receipt again.
+// A restart would interrupt the run. The main menu sends the receipt again.
 TEST_F(ShopTest, AFailedPurchaseDoesNotEndTheRun) {
     struct SRun final : IRunningBattle {
         int CurrentRound() const override { return 0; }
