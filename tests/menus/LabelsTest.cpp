@@ -6,8 +6,11 @@
 #include "app/menus/settings/CUiMenuSettings.h"
 #include "app/settings/CSettings.h"
 #include "app/widgets/CUIGameTips.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
+#include "data/ids/EItemId.h"
 #include "data/ids/EPerkId.h"
 #include "hud/CUiHighlightEffectBase.h"
 #include "hud/CUiHighlightEffectController.h"
@@ -23,6 +26,7 @@
 #include "menus/champions/CChampionDetailMenu.h"
 #include "menus/crates/CCrateRecapitulationMenu.h"
 #include "menus/shop/CExpirationMenuOverlay.h"
+#include "menus/shop/CPurchaseConfirmMenu.h"
 #include "platform/device/Device.h"
 #include "platform/device/Screen.h"
 #include "platform/ui/Canvas.h"
@@ -248,6 +252,19 @@ TEST_P(Labels, FitInEveryMenu) {
         menus.OpenMenu(menu, fill, nullptr, true);
         world.Run(0.5f);
         ExpectReadable(*menus.GetMenu(menu), std::string(EnumName(menu)));
+    }
+
+    CPurchaseConfirmMenu& question = CPurchaseConfirmMenu::Current();
+    question.SetBattlePassNextTier({});
+    world.Run(0.5f);
+    ExpectReadable(question, "next tier");
+    const auto widthOf = [&](const char* part) {
+        return BoundsAround(RectTransform::Of(question.GetTransform().Find(part))->Corners()).width;
+    };
+    for (const EItemId item : CConfigGameValues::items().allItemIds) {
+        question.SetItem(1, 0, {}, 1, item);
+        world.Step();
+        EXPECT_LT(widthOf("Sheet/Nameplate"), widthOf("Sheet")) << EnumName(item);
     }
 
     auto& dialogs = CBaseGame::Instance()->PersistentMenuManager();

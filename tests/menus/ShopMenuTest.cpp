@@ -80,6 +80,18 @@ TEST_F(ShopMenuTest, RepeatedPressesBuySilverOnce) {
     EXPECT_EQ(ServerGold(), gold - 50);
 }
 
+TEST_F(ShopMenuTest, NamesTheItemOfADealAndNothingElse) {
+    OpenShop();
+    CPurchaseConfirmMenu& question = CPurchaseConfirmMenu::Current();
+    const Text& title = *question.GetTransform().Find("Sheet/Nameplate/Title")->Get<Text>();
+    question.SetItem(100, 0, nullptr, 20, EItemId::Attachment_Flask);
+    EXPECT_EQ(title.GetText(), "Apothecary's flask");
+    question.Exit();
+    world.Run(1);
+    Press("Silver/Small");
+    EXPECT_EQ(title.GetText(), "Buy this?");
+}
+
 TEST_F(ShopMenuTest, SellsEnergyForFourAdsADay) {
     OpenShop();
     for (int day = 0; day < 2; day++) {

@@ -18,8 +18,8 @@
 #include "ui/menus/CMenuManagerBase.h"
 
 DESCRIBE(CPurchaseConfirmMenu, CMenuBase)
-    FIELDS(confirmBtn, exitBtn, priceText, coinIcon, visuals)
-    ATTRIBUTES(NEEDED(confirmBtn, exitBtn, priceText, coinIcon))
+    FIELDS(confirmBtn, exitBtn, title, priceText, coinIcon, visuals)
+    ATTRIBUTES(NEEDED(confirmBtn, exitBtn, title, priceText, coinIcon))
 END
 
 using EVisual = EPurchaseConfirmVisualId;
@@ -36,8 +36,9 @@ CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
     return static_cast<CPurchaseConfirmMenu&>(*menu);
 }
 
-// Shows this visual and hides all others.
+// Shows this visual, hides all others, and asks whether to buy it.
 template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
+    title->SetText(CTranslation::Instance()->GetText("Menu.Shop.Confirm.Title"));
     V* shown = nullptr;
     for (const auto& visual : visuals) {
         visual->SetVisible(visual->Id() == id);
@@ -48,9 +49,12 @@ template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
 }
 
 void CPurchaseConfirmMenu::SetItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, EItemId id) {
-    bool isWeapon = dynamic_cast<const CConfigItemWeapon*>(CResources::GetItemConfig<CConfigItemBase>(id));
+    const auto* item = CResources::GetItemConfig<CConfigItemBase>(id);
+    const bool isWeapon = dynamic_cast<const CConfigItemWeapon*>(item);
     if (auto* visual = Show<CPurchaseConfirmVisualItem>(isWeapon ? EVisual::ItemLong : EVisual::Item))
         visual->Set(amount, id);
+    if (item)
+        title->SetText(item->DisplayName()); // the shop's card only shows a picture
     Set(goldPrice, silverPrice, std::move(onConfirm));
 }
 

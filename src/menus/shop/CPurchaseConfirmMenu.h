@@ -42,6 +42,7 @@ private:
     // authored
     Ref<Button> confirmBtn;
     Ref<Button> exitBtn;
+    Ref<Text> title;
     Ref<Text> priceText;
     Ref<CMultiImage> coinIcon;
     std::vector<Ref<CPurchaseConfirmVisualBase>> visuals;
