@@ -3,6 +3,7 @@
 #include "data/CConfigStaticRewards.h"
 #include "data/CrateRanges.h"
 #include "engine/scene/NeededAttribute.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/core/Log.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -10,8 +11,8 @@
 #include "ui/widgets/CDropChanceBar.h"
 
 DESCRIBE(CCrateInfoBubble, CHintBubbleBase)
-    FIELDS(dropChanceBar, totalDraws, itemsPerDraw, gold, silver, holyWater, offset)
-    ATTRIBUTES(NEEDED(dropChanceBar, totalDraws, itemsPerDraw, gold, silver, holyWater))
+    FIELDS(dropChanceBar, drawsLabel, totalDraws, itemsPerDraw, gold, silver, holyWater, offset)
+    ATTRIBUTES(NEEDED(dropChanceBar, drawsLabel, totalDraws, itemsPerDraw, gold, silver, holyWater))
 END
 
 void CCrateInfoBubble::Init() {
@@ -28,6 +29,8 @@ void CCrateInfoBubble::Show(Vec3 position, EChapterId chapter, ERewardId reward)
     if (!crate)
         return Log::Error(Format("The reward {0} is no crate", reward), this);
     const SCrateRanges ranges(*crate, chapter);
+    drawsLabel->SetText(CTranslation::Instance()->GetText(
+        crate->itemType == EItemType::Weapon ? "Menu.Inventory.Weapons" : "Menu.Chest.Info.Draws"));
     totalDraws->SetText(Format("{0}x", ranges.draws));
     const auto [least, most] = ranges.parts;
     itemsPerDraw->SetText(least == most ? Format("{0}x", least) : Format("{0}-{1}x", least, most));

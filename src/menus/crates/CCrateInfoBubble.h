@@ -19,7 +19,7 @@ public:
 private:
     // authored
     Ref<CDropChanceBar> dropChanceBar;
-    Ref<Text> totalDraws, itemsPerDraw;
+    Ref<Text> drawsLabel, totalDraws, itemsPerDraw;
     Ref<Transform> gold, silver, holyWater; // rows; the first text in each is its amount
     float offset = 0;
 
