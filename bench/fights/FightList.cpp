@@ -44,7 +44,7 @@ static void SortByRound(std::vector<SFight>& fights) {
 static void KeepRoundsOfRooms(std::vector<SFight>& fights, const std::vector<std::string>& rooms) {
     std::set<int> rounds;
     for (const SFight& fight : fights)
-        if (std::ranges::find(rooms, fight.room->RoomId()) != rooms.end())
+        if (Contains(rooms, fight.room->RoomId()))
             rounds.insert(fight.round);
     std::erase_if(fights, [&](const SFight& fight) { return !rounds.contains(fight.round); });
 }
@@ -77,7 +77,7 @@ std::vector<SFight> FightList::OnlyBosses(const CLevelController& level, const s
     std::vector<SFight> fights;
     for (const auto& [boss, possible] : bosses)
         for (size_t time = 0; time < repetitions; time++)
-            if (only.empty() || std::ranges::find(only, boss) != only.end())
+            if (only.empty() || Contains(only, boss))
                 fights.push_back(possible[time % possible.size()]);
     SortByRound(fights);
     return fights;

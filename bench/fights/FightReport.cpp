@@ -117,7 +117,7 @@ std::string BossMarks(const Fights& dodging, const Fights& standing, const Fight
 void FightReport::Print(const Fights& played, const std::vector<std::string>& rooms) {
     Fights shown;
     for (const SPlayedFight& fight : played)
-        if (rooms.empty() || std::ranges::find(rooms, fight.room) != rooms.end())
+        if (rooms.empty() || Contains(rooms, fight.room))
             shown.push_back(fight);
     PrintTable("fight", shown, played, &SPlayedFight::name);
     PrintTable("room", played, played, &SPlayedFight::room);

@@ -50,7 +50,7 @@ std::vector<std::vector<SPlayedFight>> Play(const std::vector<FightPlayer>& play
 bool HasAll(const std::vector<std::string>& names, const std::vector<SPlayedFight>& played,
             std::string SPlayedFight::*name) {
     for (const std::string& one : names)
-        if (std::ranges::find(played, one, name) == played.end()) {
+        if (!Contains(played, one, name)) {
             std::fprintf(stderr, "This chapter has no fights for %s\n", one.c_str());
             return false;
         }

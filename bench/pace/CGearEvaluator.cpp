@@ -80,8 +80,8 @@ CGearEvaluator::SWorth CGearEvaluator::Weigh() {
     account.GenerateInitialPlayerInfo();
     const CInitialPlayerInfo& hero = *account.GetPlayerInfoForBattle();
     auto bonus = [&](EItemSpecialBonus type) {
-        auto found = std::ranges::find(hero.itemBonuses, type, &CInitialItemBonus::type);
-        return found == hero.itemBonuses.end() ? 0 : found->value;
+        auto* found = FindIn(hero.itemBonuses, type, &CInitialItemBonus::type);
+        return found ? found->value : 0;
     };
     auto trained = [&](ESkillId skill) {
         return static_cast<float>(account.GetSkill(skill) + 1) * CConfigGameValues::skills()[skill].bonusValue;

@@ -177,12 +177,12 @@ void CSimulatedPlayer::Collect() {
     }
     const auto& rewards = CConfigGameValues::rewards();
     for (const auto& [id, reward] : rewards.rewardsForPlayerLevel)
-        if (reward.Level <= own.level && !std::ranges::count(own.progressRewards.rewardsForLevel, id))
+        if (reward.Level <= own.level && !Contains(own.progressRewards.rewardsForLevel, id))
             Do(CClaimRewardForLevelRequest(id));
     for (const auto& [chapter, milestones] : rewards.rewardsForChapterMilestones)
         for (const auto& [id, reward] : milestones)
             if (CAccountRules::IsReached(reward, {Chapter(), own.playerProgress.completedRoomsInChapter}, -1) &&
-                !std::ranges::count(own.progressRewards.rewardsForChapters, id))
+                !Contains(own.progressRewards.rewardsForChapters, id))
                 Do(CClaimRewardForChapterRequest(id));
     Open();
     for (const CTransportQuest& quest : own.quests->activeQuests)
@@ -262,7 +262,7 @@ void CSimulatedPlayer::AddItemUpgrades(std::vector<SPurchase>& purchases) {
     const auto& items = CConfigGameValues::items();
     for (const STransportItem& item : own.items) {
         const auto& step = items.GetLevelUpThreshold(item.level);
-        if (std::ranges::count(wanted, item.id) && item.level < items.GetMaxLevelItem(item.id) &&
+        if (Contains(wanted, item.id) && item.level < items.GetMaxLevelItem(item.id) &&
             item.partsOnCurrentLevel >= step.amount)
             purchases.push_back({step.silverPrice, 0, false, [this, id = item.id] {
                                      today.upgraded++;
@@ -313,7 +313,7 @@ void CSimulatedPlayer::AddChampions(std::vector<SPurchase>& purchases) {
 void CSimulatedPlayer::AddShopProducts(std::vector<SPurchase>& purchases) {
     for (const CTransportDailyDeal& deal : own.dailyDeals.deals) {
         const bool isFree = deal.softCurrencyPrice == 0 && deal.hardCurrencyPrice == 0;
-        const bool isWanted = !deal.items.empty() && std::ranges::count(wanted, deal.items.front().id);
+        const bool isWanted = !deal.items.empty() && Contains(wanted, deal.items.front().id);
         if (deal.boughtsCount == 0 && (isFree || isWanted))
             purchases.push_back({deal.softCurrencyPrice, deal.hardCurrencyPrice, !isFree, [this, guid = deal.guid] {
                                      today.deals++;

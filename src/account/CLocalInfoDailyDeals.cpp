@@ -17,8 +17,7 @@ CLocalInfoDailyDeals::CLocalInfoDailyDeals(const CTransportDailyDeals& data) : V
 }
 
 CLocalInfoDailyDeals::CLocalInfoDailyDeal* CLocalInfoDailyDeals::operator[](std::string_view guid) {
-    auto deal = std::ranges::find(Deals, guid, &CLocalInfoDailyDeal::Guid);
-    return deal == Deals.end() ? nullptr : &*deal;
+    return FindIn(Deals, guid, &CLocalInfoDailyDeal::Guid);
 }
 
 CLocalInfoDailyDeals::CLocalInfoDailyDeal* CLocalInfoDailyDeals::GetFreeDeal() {

@@ -23,10 +23,8 @@ void CLocalInfoSpecialOffers::Replace(const std::vector<CTransportSpecialOffer>&
         offers.Set(offer.productId, {offer.productId, offer.expirationTime});
 }
 
-bool CLocalInfoSpecialOffers::IsLocationsPack(EProductId product) {
-    return std::ranges::count(locationPacks, product) > 0;
-}
-bool CLocalInfoSpecialOffers::IsIngamePack(EProductId product) { return std::ranges::count(ingamePacks, product) > 0; }
+bool CLocalInfoSpecialOffers::IsLocationsPack(EProductId product) { return Contains(locationPacks, product); }
+bool CLocalInfoSpecialOffers::IsIngamePack(EProductId product) { return Contains(ingamePacks, product); }
 
 std::vector<EProductId> CLocalInfoSpecialOffers::Offered(Family family) const {
     std::vector<EProductId> offered;

@@ -148,7 +148,7 @@ void CLocalUserInfo::Add(ECurrencyType currency, int change) {
 }
 
 void CLocalUserInfo::BuyDoubleProduct(EProductId product) {
-    if (std::ranges::count(BoughtDoubleProducts, product) == 0)
+    if (!Contains(BoughtDoubleProducts, product))
         BoughtDoubleProducts.push_back(product);
 }
 
@@ -176,13 +176,9 @@ bool CLocalUserInfo::HasAnySkill() const {
     return std::ranges::any_of(skills.skills, [](const auto& skill) { return skill.value != -1; });
 }
 
-bool CLocalUserInfo::HasClaimedReward(ERewardForLevel reward) const {
-    return std::ranges::count(claimedLevelRewards, reward) > 0;
-}
+bool CLocalUserInfo::HasClaimedReward(ERewardForLevel reward) const { return Contains(claimedLevelRewards, reward); }
 
-bool CLocalUserInfo::HasClaimedReward(ERewardForRoom reward) const {
-    return std::ranges::count(claimedChapterRewards, reward) > 0;
-}
+bool CLocalUserInfo::HasClaimedReward(ERewardForRoom reward) const { return Contains(claimedChapterRewards, reward); }
 
 bool CLocalUserInfo::EnergyIsFree() const { return ServerNow() < freeEnergyUntil; }
 
@@ -210,7 +206,7 @@ void CLocalUserInfo::SetToResolve(const CProcessIngamePurchasesResponse& respons
 }
 
 void CLocalUserInfo::OnError(EErrorState state) {
-    if (std::ranges::count(CConfigStaticBasicValues::whenToDeleteLocalData, state) == 0)
+    if (!Contains(CConfigStaticBasicValues::whenToDeleteLocalData, state))
         return;
     corruptFlag = true;
     Save();

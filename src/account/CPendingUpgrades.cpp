@@ -285,8 +285,8 @@ void CPendingUpgrades::OnRecord(const CTransportUserInfo& record) {
         note.orders.clear();
 
     auto levelOf = [](const auto& own, auto id) {
-        auto one = std::ranges::find(own, id, [](const auto& entry) { return entry.id; });
-        return one == own.end() ? -1 : one->level;
+        auto* one = FindIn(own, id, [](const auto& entry) { return entry.id; });
+        return one ? one->level : -1;
     };
     std::vector<SUpgrade> missing;
     std::erase_if(note.orders, [&](const SUpgrade& order) {

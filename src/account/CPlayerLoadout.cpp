@@ -55,9 +55,7 @@ static int LevelOf(EItemId id) {
 
 // --- Equipment -------------------------------------------------------------------------------------------------------
 
-bool CPlayerLoadout::IsItemEquipped(EItemId item) const {
-    return item != EItemId::None && std::ranges::count(equipped, item) > 0;
-}
+bool CPlayerLoadout::IsItemEquipped(EItemId item) const { return item != EItemId::None && Contains(equipped, item); }
 
 bool CPlayerLoadout::WeaponOnly() const {
     return std::all_of(equipped.begin() + 1, equipped.end(), [](EItemId item) { return item == EItemId::None; });
@@ -203,7 +201,7 @@ void CPlayerLoadout::Clear() {
 void CPlayerLoadout::Replace(const std::vector<STransportSlotInfo>& newSlots, EChampionId champ) {
     Clear();
     for (const STransportSlotInfo& slot : newSlots)
-        if (std::ranges::count(slots, slot.id) > 0)
+        if (Contains(slots, slot.id))
             equipped[IndexOf(slot.id)] = LevelOf(slot.itemId) < 0 ? EItemId::None : slot.itemId;
     equippedLast = equipped;
     if (Account().champs.HasChamp(champ))

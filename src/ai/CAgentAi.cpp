@@ -563,7 +563,7 @@ void CAgentAi::CheckNeeds(const CAiStateBase& state, const CConfigAi& config, Bu
     std::vector<EEnemyWeapon> used;
     state.AddWeapons(used);
     bool shoots = config.isAlies || std::ranges::any_of(config.Carried(), [&](const CConfigEnemyWeapon* weapon) {
-                      return weapon->projectile != EProjectileId::None && std::ranges::count(used, weapon->id) > 0;
+                      return weapon->projectile != EProjectileId::None && Contains(used, weapon->id);
                   });
     if (shoots && ShootPointCount() < state.ShootPoints())
         context.Error(Format("{0} needs {1} shoot points, but the template has {2}", name, state.ShootPoints(),

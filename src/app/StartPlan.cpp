@@ -5,7 +5,6 @@
 #include "data/ids/EChapterId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "platform/storage/FreeSpace.h"
-#include <algorithm>
 
 StartPlan::EDestination StartPlan::DestinationFor(ETutorialState state, ESkiptutorial skips) {
     const bool isNew = state == ETutorialState::None || state == ETutorialState::FirstIntroCompleted;
@@ -18,7 +17,7 @@ std::vector<int> StartPlan::BundlesFor(bool isTutorial, EChapterId maxChapter, i
     std::vector<int> bundles;
     auto need = [&bundles](auto id) {
         const int number = static_cast<int>(id);
-        if (number != 0 && std::ranges::count(bundles, number) == 0)
+        if (number != 0 && !Contains(bundles, number))
             bundles.push_back(number);
     };
     need(ESceneBundleId::Tutorial);

@@ -29,8 +29,8 @@ int CConfigStaticArenaBase::GetPlayerTrophyRewardPerEvent(EArenaEvent arenaEvent
 }
 
 EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague leagueId, EChapterId maxReachedChapter) const {
-    auto league = std::ranges::find(leaderboardsLeagues, leagueId, &CLeaderboardLeague::leagueId);
-    if (league == leaderboardsLeagues.end())
+    const auto* league = FindIn(leaderboardsLeagues, leagueId, &CLeaderboardLeague::leagueId);
+    if (!league)
         throw KeyNotFound("Arena leagues has no row " + EnumName(leagueId));
     EChapterId highest = EChapterId::None;
     for (EChapterId chapter : league->chapters)
@@ -41,8 +41,7 @@ EChapterId CConfigStaticArenaBase::GetMaxLeagueChapter(EArenaLeague leagueId, EC
 }
 
 void CConfigStaticArenaBase::AddLeaderboardLeague(CLeaderboardLeague league) {
-    if (std::ranges::find(leaderboardsLeagues, league.leagueId, &CLeaderboardLeague::leagueId) !=
-        leaderboardsLeagues.end())
+    if (Contains(leaderboardsLeagues, league.leagueId, &CLeaderboardLeague::leagueId))
         throw DuplicateKey("Arena league is defined twice: " + EnumName(league.leagueId));
     for (EChapterId chapter : league.chapters)
         leaderboardsLeaguesByChapter.Add(chapter, league.leagueId);

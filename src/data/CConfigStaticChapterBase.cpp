@@ -58,10 +58,6 @@ CConfigStaticChapterBase::CChapterData::operator[](EArenaEvent arenaEvent) const
     return gameModes.Find(arenaEvent);
 }
 
-static bool IsIn(CConfigStaticChapterBase::CGameModeData::Rounds rounds, int round) {
-    return std::ranges::find(rounds, round) != rounds.end();
-}
-
 // Trap rooms are 10 to 12 rounds apart. If the first one falls on the start room, it is skipped.
 static bool IsTrap(int round, int rounds, int seed) {
     CSubtractiveRandom random(seed);
@@ -72,11 +68,11 @@ static bool IsTrap(int round, int rounds, int seed) {
 }
 
 static ERoomType TypeAt(int round, int seed, const CConfigStaticChapterBase::CGameModeData& mode) {
-    if (IsIn(mode.extraRooms, round))
+    if (Contains(mode.extraRooms, round))
         return ERoomType::ExtraEntrance;
-    if (IsIn(mode.bossRooms, round))
+    if (Contains(mode.bossRooms, round))
         return ERoomType::Boss;
-    if (IsIn(mode.randomEncounterRooms, round))
+    if (Contains(mode.randomEncounterRooms, round))
         return ERoomType::WandererRoom;
     if (mode.hasTrapRooms && IsTrap(round, mode.roomsCount, seed))
         return ERoomType::Trap;

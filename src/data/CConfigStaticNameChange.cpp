@@ -2,9 +2,7 @@
 #include "platform/text/Text.h"
 #include "platform/text/Utf8.h"
 
-bool CConfigStaticNameChange::IsAllowed(char32_t character) {
-    return std::ranges::find(bannedSymbols, character) == bannedSymbols.end();
-}
+bool CConfigStaticNameChange::IsAllowed(char32_t character) { return !Contains(bannedSymbols, character); }
 
 bool CConfigStaticNameChange::IsAllowed(std::string_view name) {
     if (const int length = Length(name); length < minLength || length > maxLength)

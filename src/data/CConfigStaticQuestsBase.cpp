@@ -14,8 +14,5 @@ void CConfigStaticQuestsBase::AddQuest(const CQuestBase& quest) {
 }
 
 const CQuestBase* CConfigStaticQuestsBase::GetQuest(EQuestId id, EQuestType type) {
-    for (const CQuestBase& quest : RowOf("Quests", CConfigGameValues::quests().questsByType, type))
-        if (quest.id == id)
-            return &quest;
-    return nullptr;
+    return FindIn(RowOf("Quests", CConfigGameValues::quests().questsByType, type), id, &CQuestBase::id);
 }

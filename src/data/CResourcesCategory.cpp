@@ -17,7 +17,6 @@
 #include "data/ids/ESkillId.h"
 #include "platform/core/Errors.h"
 #include "platform/text/Text.h"
-#include <algorithm>
 #include <array>
 
 namespace {
@@ -332,7 +331,7 @@ std::string BoosterFile(EBoosterId id) {
 template <class E, size_t N> std::vector<E> WithNewOnes(const E (&ids)[N]) {
     std::vector<E> all(std::begin(ids), std::end(ids));
     for (E id : EnumValues<E>())
-        if (id != E::None && std::ranges::find(ids, id) == std::end(ids))
+        if (id != E::None && !Contains(ids, id))
             all.push_back(id);
     return all;
 }

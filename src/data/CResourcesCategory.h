@@ -15,7 +15,7 @@ public:
     // Adds all enumerators except None and those in `without`.
     template <class E> void AddAll(const std::string& prefix, std::initializer_list<E> without = {}) {
         for (E id : EnumValues<E>())
-            if (static_cast<int>(id) != 0 && std::find(without.begin(), without.end(), id) == without.end())
+            if (static_cast<int>(id) != 0 && !Contains(without, id))
                 Add(id, prefix + EnumName(id));
     }
 

@@ -74,7 +74,7 @@ template <class T> class CEvent<T> : public CEventBase {
 public:
     void AddListener(Delegate<T> listener) {
         std::erase_if(actions, [](const Delegate<T>& one) { return !one.IsAlive(); });
-        if (std::find(actions.begin(), actions.end(), listener) == actions.end())
+        if (!Contains(actions, listener))
             actions.push_back(std::move(listener));
     }
     void RemoveListener(const Delegate<T>& listener) { std::erase(actions, listener); }

@@ -5,7 +5,6 @@
 #include "platform/scene/Find.h"
 #include "platform/scene/Frame.h"
 #include "platform/scene/Scenes.h"
-#include <algorithm>
 
 DESCRIBE(CSingletonBase, CExtendedBehaviour)
 END
@@ -109,8 +108,8 @@ SceneObject* CSingletonBase::Core::Make() const {
 
 bool CSingletonBase::Core::IsBanned() const {
     const Scene& scene = Scenes::Active();
-    auto has = [](auto list, const auto& value) { return std::find(list.begin(), list.end(), value) != list.end(); };
-    return has(attribute->BanedSceneIndexes(), scene.Index()) || has(attribute->BanedSceneNames(), scene.Name());
+    return Contains(attribute->BanedSceneIndexes(), scene.Index()) ||
+           Contains(attribute->BanedSceneNames(), scene.Name());
 }
 
 // Returns the singleton on this object, and adds it if it is missing.

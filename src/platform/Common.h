@@ -1,6 +1,7 @@
 // The precompiled header of all layers.
 #pragma once
 #include "platform/core/Describe.h"
+#include "platform/core/Search.h"
 #include <algorithm>
 #include <array>
 #include <cmath>

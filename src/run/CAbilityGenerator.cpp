@@ -32,7 +32,7 @@ void CAbilityGenerator::RejectAbilities(std::set<EAbilityId>& rejected) const {
         if (weapon->weaponType == EPlayerWeaponType::AutoRocket)
             rejected.insert({EAbilityId::PiercingAmmo, EAbilityId::BouncyWallAmmo, EAbilityId::Knockback,
                              EAbilityId::OneShootOneKill});
-        if (std::ranges::find(lasers, weapon->projectileId) != std::end(lasers))
+        if (Contains(lasers, weapon->projectileId))
             rejected.insert(EAbilityId::ProjectileSpeed);
     }
     if (run->ChapterId() == EChapterId::Chapter10 || run->ChapterId() == EChapterId::Chapter5)

@@ -151,10 +151,8 @@ float CPlayerInfo::GetSpecialBonuss(EItemSpecialBonus bonus, float standard) con
 }
 
 float CPlayerInfo::GetBoosterValue(EBoosterEffectType type) const {
-    for (const SIngameBoosterValue& booster : boosters)
-        if (booster.id == type)
-            return booster.value;
-    return 0;
+    const SIngameBoosterValue* booster = FindIn(boosters, type, &SIngameBoosterValue::id);
+    return booster ? booster->value : 0;
 }
 
 float CPlayerInfo::AbilityBonus(EAbilityId ability) const {
@@ -269,10 +267,8 @@ void CPlayerInfo::GenerateScrapRewards(EChapterId chapter, EArenaEvent arenaEven
 }
 
 int CPlayerInfo::GetScrapRewardForRoom(int round) const {
-    for (const SRoomScrapReward& reward : scrapRewards)
-        if (reward.roomId == round)
-            return reward.scrapReward;
-    return 0;
+    const SRoomScrapReward* reward = FindIn(scrapRewards, round, &SRoomScrapReward::roomId);
+    return reward ? reward->scrapReward : 0;
 }
 
 // --- Revives, magazines, position ----------------------------------------------------------------------------------
@@ -296,10 +292,7 @@ void CPlayerInfo::SetSuperItemCooldown(float value) {
 }
 
 CInventoryPlayerWeapon* CPlayerInfo::FindWeapon(EItemId weapon) {
-    for (CInventoryPlayerWeapon& held : weapons)
-        if (held.WeaponId() == weapon)
-            return &held;
-    return nullptr;
+    return FindIn(weapons, weapon, &CInventoryPlayerWeapon::WeaponId);
 }
 const CInventoryPlayerWeapon* CPlayerInfo::FindWeapon(EItemId weapon) const {
     return const_cast<CPlayerInfo*>(this)->FindWeapon(weapon);

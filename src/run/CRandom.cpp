@@ -18,12 +18,7 @@ int CRandom::CRandomInstance::Roll(int count) {
     return generator.Next(0, count);
 }
 
-CRandom::CRandomInstance* CRandom::Find(ERandomType type) {
-    for (CRandomInstance& stream : randoms)
-        if (stream.type == type)
-            return &stream;
-    return nullptr;
-}
+CRandom::CRandomInstance* CRandom::Find(ERandomType type) { return FindIn(randoms, type, &CRandomInstance::type); }
 
 CRandom::CRandomInstance& CRandom::Stream(ERandomType type) {
     CRandomInstance* stream = Find(type);

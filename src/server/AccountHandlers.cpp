@@ -86,7 +86,7 @@ static Response SetTutorialState(CAccount& account, const CSetTutorialStateReque
 }
 
 static Response SetCustomPlayerData(CAccount& account, const CSetCustomPlayerDataRequest& request, SHitContext&) {
-    if (request.id == ECustomPlayerData::None || !std::ranges::count(EnumValues<ECustomPlayerData>(), request.id))
+    if (request.id == ECustomPlayerData::None || !Contains(EnumValues<ECustomPlayerData>(), request.id))
         return Refuse();
     auto& flags = account.info.customPlayerData;
     auto flag = std::ranges::find(flags, request.id, &CCustomPlayerData::id);

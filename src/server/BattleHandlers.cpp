@@ -46,8 +46,8 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
     std::vector<EItemId> equipped;
     for (EEquipmentSlotId slot : {EEquipmentSlotId::Torso, EEquipmentSlotId::Legs, EEquipmentSlotId::Boots,
                                   EEquipmentSlotId::Belt1, EEquipmentSlotId::Belt2}) {
-        auto used = std::ranges::find(usedItems, slot, &CTransportUsedEquipment::slot);
-        if (used != usedItems.end() && account.CanHold(slot, used->item))
+        auto* used = FindIn(usedItems, slot, &CTransportUsedEquipment::slot);
+        if (used && account.CanHold(slot, used->item))
             equipped.push_back(used->item);
     }
     auto bonuses = GetSpecialBonuses(account.info.selectedChampion, champions, equipped);
@@ -58,8 +58,8 @@ static float GetSilverBoost(const CAccount& account, const std::vector<CTranspor
 // Uses one of today's attempts. Arena battles take place in the highest chapter of the league.
 static bool EnterEvent(CAccount& account, const CStartBattleRequest& request) {
     const EChapterId highest = account.info.playerProgress.maxUnlockedChapter;
-    auto open = std::ranges::find(account.arena.events, request.arenaEvent, &CTransportArenaEvent::arenaEvent);
-    if (open == account.arena.events.end() || open->attempts <= 0)
+    auto* open = FindIn(account.arena.events, request.arenaEvent, &CTransportArenaEvent::arenaEvent);
+    if (!open || open->attempts <= 0)
         return false;
     const auto& arena = CConfigGameValues::arena();
     if (request.chapter != arena.GetMaxLeagueChapter(arena.GetLeagueByChapter(highest), highest))

@@ -10,7 +10,6 @@
 #include "net/hits/CGetBatlePassDataRequest.h"
 #include "server/Periods.h"
 #include "server/Quests.h"
-#include <algorithm>
 
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
@@ -44,7 +43,7 @@ static void AddUncollectedTiers(CAccount& account, CRewardBuilder& uncollected) 
     const int tier = CAccountRules::GetPassTier(pass.kills);
     auto add = [&](int count, bool isFree, std::vector<int>& claimed) {
         for (int i = 0; i < count; i++)
-            if (!std::ranges::count(claimed, i)) {
+            if (!Contains(claimed, i)) {
                 AddTier(account, i, isFree, 1, uncollected);
                 claimed.push_back(i);
             }
@@ -135,7 +134,7 @@ static Response ClaimTier(CAccount& account, const CClaimBattlePassRewardRequest
     const int tier = CAccountRules::GetPassTier(state.kills);
     const int reached =
         request.isFree ? tier + CAccountRules::GetExtraRewards(state.kills) : (state.premiumEnabled ? tier : 0);
-    if (request.index < 0 || request.index >= reached || std::ranges::count(claimed, request.index))
+    if (request.index < 0 || request.index >= reached || Contains(claimed, request.index))
         return Refuse();
     claimed.push_back(request.index);
     if (request.isDouble)

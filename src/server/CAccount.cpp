@@ -154,7 +154,7 @@ void CAccount::SetUnknownAside() {
     });
     std::erase_if(info.quests->activeQuests, [](const CTransportQuest& quest) {
         const auto* rows = CConfigGameValues::quests().questsByType.Find(quest.type);
-        return !rows || !std::ranges::count(*rows, quest.id, &CQuestBase::id);
+        return !rows || !Contains(*rows, quest.id, &CQuestBase::id);
     });
 }
 
@@ -201,15 +201,13 @@ CTransportReward CAccount::HandOut(CUnseenReward& unseen) {
 }
 
 CUnseenReward* CAccount::FindUnseen(std::string_view guid) {
-    auto found = std::ranges::find(unseenRewards, guid, [](const CUnseenReward& one) { return one.reward.guid; });
-    return found == unseenRewards.end() ? nullptr : &*found;
+    return FindIn(unseenRewards, guid, [](const CUnseenReward& one) { return one.reward.guid; });
 }
 
 const COpenBattle* CAccount::FindBattle(int id) const {
     if (battle && battle->id == id)
         return &*battle;
-    auto other = std::ranges::find(otherBattles, id, &COpenBattle::id);
-    return other == otherBattles.end() ? nullptr : &*other;
+    return FindIn(otherBattles, id, &COpenBattle::id);
 }
 
 // --- Queries ---------------------------------------------------------------------------------------------------------
@@ -219,17 +217,14 @@ int CAccount::GetMaxEnergy() const {
                                        info.battlePass && info.battlePass->premiumEnabled);
 }
 
-bool CAccount::HasPerk(EPerkId perk) const { return std::ranges::count(info.perks, perk, &STransportPerk::id) > 0; }
+bool CAccount::HasPerk(EPerkId perk) const { return Contains(info.perks, perk, &STransportPerk::id); }
 
 int CAccount::GetSkillLevel(ESkillId skill) const {
-    auto own = std::ranges::find(info.skills, skill, &STransportSkill::id);
-    return own == info.skills.end() ? 0 : own->level + 1;
+    auto* own = FindIn(info.skills, skill, &STransportSkill::id);
+    return own ? own->level + 1 : 0;
 }
 
-const STransportItem* CAccount::FindItem(EItemId id) const {
-    auto item = std::ranges::find(info.items, id, &STransportItem::id);
-    return item == info.items.end() ? nullptr : &*item;
-}
+const STransportItem* CAccount::FindItem(EItemId id) const { return FindIn(info.items, id, &STransportItem::id); }
 
 STransportItem& CAccount::OwnItem(EItemId id) {
     STransportItem* own = FindItem(id);
@@ -237,17 +232,14 @@ STransportItem& CAccount::OwnItem(EItemId id) {
 }
 
 STransportChampion* CAccount::FindChampion(EChampionId id) {
-    auto champion = std::ranges::find(info.champions, id, &STransportChampion::id);
-    return champion == info.champions.end() ? nullptr : &*champion;
+    return FindIn(info.champions, id, &STransportChampion::id);
 }
 
-bool CAccount::HasChampion(EChampionId id) const {
-    return std::ranges::count(info.champions, id, &STransportChampion::id) > 0;
-}
+bool CAccount::HasChampion(EChampionId id) const { return Contains(info.champions, id, &STransportChampion::id); }
 
 int CAccount::GetHeroLevel(EChapterId id) const {
-    auto chapter = std::ranges::find(info.chapters, id, &CTransportChapter::id);
-    return chapter == info.chapters.end() ? 0 : chapter->heroLevel;
+    auto* chapter = FindIn(info.chapters, id, &CTransportChapter::id);
+    return chapter ? chapter->heroLevel : 0;
 }
 
 bool CAccount::HasReached(EChapterId chapter) const {

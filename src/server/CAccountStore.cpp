@@ -3,7 +3,6 @@
 #include "platform/storage/Json.h"
 #include "platform/storage/JsonReader.h"
 #include "platform/text/Text.h"
-#include <algorithm>
 #include <chrono>
 #include <filesystem>
 #include <thread>
@@ -172,8 +171,7 @@ static std::string AddMissing(JsonNode& record, const JsonNode& newAccount) {
     for (const JsonMember& part : newAccount.Members()) {
         if (!parts || part.value.IsNull())
             continue;
-        const auto own = std::ranges::find(*parts, part.name, &JsonMember::name);
-        if (own != parts->end() && !own->value.IsNull()) {
+        if (auto* own = FindIn(*parts, part.name, &JsonMember::name); own && !own->value.IsNull()) {
             added += AddMissing(own->value, part.value);
             continue;
         }

@@ -65,7 +65,7 @@ static constexpr EProductId bonusPacks[] = {EProductId::StarterBonusPack, EProdu
 void Server::RenewOffers(CAccount& account, int64_t now) {
     const auto& store = CConfigGameValues::store();
     CTransportUserInfo& info = account.info;
-    auto isBought = [&](EProductId id) { return std::ranges::count(account.boughtProducts, id) > 0; };
+    auto isBought = [&](EProductId id) { return Contains(account.boughtProducts, id); };
     std::vector<CTransportSpecialOffer> open;
     for (const CProductSpecialOffer* offer : store.SpecialOffers)
         if (account.HasReached(offer->minChapter) && !isBought(offer->id) &&

@@ -51,8 +51,8 @@ void CAccount::UpdateCooldowns(int64_t now) {
 
 CTransportRemainingAd& CAccount::AdOf(EAdType type) {
     auto& ads = info.remainingAds;
-    auto ad = std::ranges::find(ads, type, &CTransportRemainingAd::adType);
-    return ad == ads.end() ? ads.emplace_back(CTransportRemainingAd{type, 0, 0}) : *ad;
+    auto* ad = FindIn(ads, type, &CTransportRemainingAd::adType);
+    return ad ? *ad : ads.emplace_back(CTransportRemainingAd{type, 0, 0});
 }
 
 bool CAccount::UseAd(EAdType type, int64_t now) {

@@ -40,9 +40,8 @@ static Response UpdateInventorySlots(CAccount& account, const CUpdateInventorySl
     CTransportUserInfo& info = account.info;
     const std::vector<STransportSlotInfo> before = info.inventorySlots;
     for (const STransportSlotInfo& wanted : request.slots) {
-        auto slot = std::ranges::find(info.inventorySlots, wanted.id, &STransportSlotInfo::id);
-        if (slot != info.inventorySlots.end() &&
-            (wanted.itemId == EItemId::None || account.CanHold(wanted.id, wanted.itemId)))
+        auto* slot = FindIn(info.inventorySlots, wanted.id, &STransportSlotInfo::id);
+        if (slot && (wanted.itemId == EItemId::None || account.CanHold(wanted.id, wanted.itemId)))
             slot->itemId = wanted.itemId;
     }
     RemoveDuplicates(info.inventorySlots, before);

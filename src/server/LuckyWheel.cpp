@@ -9,7 +9,6 @@
 #include "net/hits/CLuckyWheelSpinRequest.h"
 #include "server/Periods.h"
 #include "server/RollIndex.h"
-#include <algorithm>
 
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
@@ -68,7 +67,7 @@ static Response SpinWheel(CAccount& account, const CLuckyWheelSpinRequest& reque
     using Part = CConfigStaticLuckyWheel::ELuckyWheelPartType;
     auto response = std::make_unique<CLuckyWheelSpinResponse>();
     CTransportAnalyticsData& changes = response->analyticsData.emplace();
-    if (!std::ranges::count(CAccountRules::wheelBets, request.bet) ||
+    if (!Contains(CAccountRules::wheelBets, request.bet) ||
         !account.Pay(ECurrencyType::WheelSpins, request.bet, Source::MenuLuckyWheel, changes))
         return Refuse();
     Renew(account, context); // before the spin, or an event that has just ended would take the stars with it

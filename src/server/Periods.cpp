@@ -5,7 +5,6 @@
 #include "data/CConfigStaticDailyRewards.h"
 #include "data/CSubtractiveRandom.h"
 #include "server/Quests.h"
-#include <algorithm>
 #include <chrono>
 
 using Source = EServerCurrencyModificationSource;
@@ -42,7 +41,7 @@ static void RenewQuests(CAccount& account, Server::CRewardBuilder& uncollected, 
     };
     for (const auto& period : periods)
         if (account.ends.Correct(period.what, period.end, soon, period.next) <= soon ||
-            !std::ranges::count(quests.activeQuests, period.type, &CTransportQuest::type)) {
+            !Contains(quests.activeQuests, period.type, &CTransportQuest::type)) {
             Server::RollQuests(account, period.type, uncollected, context);
             period.end = period.next;
         }

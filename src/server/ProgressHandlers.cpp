@@ -13,7 +13,6 @@
 #include "net/records/Currencies.h"
 #include "server/Periods.h"
 #include "server/Quests.h"
-#include <algorithm>
 
 using namespace Server;
 using Source = EServerCurrencyModificationSource;
@@ -43,7 +42,7 @@ static Response ClaimMilestone(CAccount& account, const CConfigStaticRewardsBase
 static Response ClaimForLevel(CAccount& account, const CClaimRewardForLevelRequest& request, SHitContext& context) {
     const auto* reward = CConfigGameValues::rewards().rewardsForPlayerLevel.Find(request.id);
     auto& claimed = account.info.progressRewards.rewardsForLevel;
-    if (!reward || reward->Level > account.info.level || std::ranges::count(claimed, request.id))
+    if (!reward || reward->Level > account.info.level || Contains(claimed, request.id))
         return Refuse();
     claimed.push_back(request.id);
     return ClaimMilestone<CClaimRewardForLevelResponse>(account, *reward, Source::ProgressRewardLevel, context);
@@ -56,7 +55,7 @@ static Response ClaimForChapter(CAccount& account, const CClaimRewardForChapterR
         const auto* reward = milestones.Find(request.id);
         if (!reward)
             continue;
-        if (std::ranges::count(claimed, request.id) ||
+        if (Contains(claimed, request.id) ||
             !CAccountRules::IsReached(*reward, {progress.maxUnlockedChapter, progress.completedRoomsInChapter},
                                       account.GetHeroLevel(chapter)))
             break;
@@ -70,8 +69,8 @@ static Response ClaimForChapter(CAccount& account, const CClaimRewardForChapterR
 
 static Response ClaimQuest(CAccount& account, const CClaimQuestRequest& request, SHitContext& context) {
     auto& quests = account.info.quests->activeQuests;
-    auto quest = std::ranges::find(quests, request.guid, &CTransportQuest::guid);
-    if (quest == quests.end() || quest->isClaimed || quest->progressPoints < quest->targetProgressPoints)
+    auto* quest = FindIn(quests, request.guid, &CTransportQuest::guid);
+    if (!quest || quest->isClaimed || quest->progressPoints < quest->targetProgressPoints)
         return Refuse();
     quest->isClaimed = true;
     account.changedQuests.push_back(quest->guid);

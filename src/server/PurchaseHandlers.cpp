@@ -82,7 +82,7 @@ void GivePoints(CAccount& account, EProductId id, CTransportAnalyticsData& chang
 bool UseDoubling(CAccount& account, EProductId id) {
     constexpr auto& doubled = CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase;
     auto& used = account.info.purchaseOffersWithDoubleReward;
-    if (!std::ranges::count(doubled, id) || std::ranges::count(used, id))
+    if (!Contains(doubled, id) || Contains(used, id))
         return false;
     used.push_back(id);
     return true;

@@ -73,7 +73,7 @@ void Server::Count(CAccount& account, EQuestId id, int64_t times) {
             continue;
         quest.progressPoints =
             static_cast<int>(std::min<int64_t>(quest.targetProgressPoints, quest.progressPoints + times));
-        if (!std::ranges::count(account.changedQuests, quest.guid))
+        if (!Contains(account.changedQuests, quest.guid))
             account.changedQuests.push_back(quest.guid);
         if (IsComplete(quest))
             completed.push_back(quest.type);
@@ -87,7 +87,7 @@ void Server::Count(CAccount& account, EQuestId id, int64_t times) {
 CTransportActiveQuestsComplement Server::ChangedQuests(const CAccount& account) {
     CTransportActiveQuestsComplement changed;
     for (const CTransportQuest& quest : account.info.quests->activeQuests)
-        if (std::ranges::count(account.changedQuests, quest.guid))
+        if (Contains(account.changedQuests, quest.guid))
             changed.activeQuests.push_back(quest);
     return changed;
 }

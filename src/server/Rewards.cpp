@@ -96,7 +96,7 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
         const auto distance = static_cast<size_t>(std::abs(rank(own) - rank(rarity)));
         open.resize(std::max(open.size(), distance + 1));
         for (const Item* item : items)
-            if (CanBeRolled(*item, kinds, chapter) && !std::ranges::count(without, item->id))
+            if (CanBeRolled(*item, kinds, chapter) && !Contains(without, item->id))
                 open[distance].push_back(item);
     }
     std::vector<const Item*> any;

@@ -14,7 +14,6 @@
 #include "platform/storage/Preferences.h"
 #include "platform/text/Format.h"
 #include "services/CAttribution.h"
-#include <algorithm>
 #include <utility>
 
 DESCRIBE(CPurchasing::CRunningPurchaseSerialized)
@@ -69,7 +68,7 @@ void CPurchasing::Init() {
         return;
     std::vector<std::string> ids;
     auto sell = [&ids](const std::string& id) {
-        if (!id.empty() && std::ranges::count(ids, id) == 0)
+        if (!id.empty() && !Contains(ids, id))
             ids.push_back(id);
     };
     for (auto& [id, product] : CConfigGameValues::store().Products)
@@ -184,7 +183,7 @@ Purchases CPurchasing::GetRunningPurchases() {
 
 bool CPurchasing::AddRunningPurchase(const CRunningPurchaseSerialized& purchase) {
     Purchases purchases = GetRunningPurchases();
-    if (std::ranges::count(purchases, purchase.token, &CRunningPurchaseSerialized::token) > 0)
+    if (Contains(purchases, purchase.token, &CRunningPurchaseSerialized::token))
         return Preferences::Flush(); // the last write may have failed
     purchases.push_back(purchase);
     return SavePurchases(purchases);

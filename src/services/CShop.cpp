@@ -213,8 +213,7 @@ bool CShop::SendRunningPurchase(Callback ended) {
             ended();
     };
     for (const SNote& note : CPurchasing::GetRunningPurchases()) {
-        if (std::ranges::count(sent, note.token, &SSent::token) > 0 ||
-            std::ranges::count(failed, note.token) >= maxAttempts)
+        if (Contains(sent, note.token, &SSent::token) || std::ranges::count(failed, note.token) >= maxAttempts)
             continue;
         const EProductId product = CConfigGameValues::store().GetProductIdByStoreId(note.productId);
         const CChampionData* champion = CConfigGameValues::champions().GetChampionByStoreId(note.productId);

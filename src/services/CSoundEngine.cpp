@@ -6,7 +6,6 @@
 #include "platform/core/Log.h"
 #include "platform/sound/Sound.h"
 #include "platform/text/Format.h"
-#include <algorithm>
 
 DESCRIBE(CAllowDynamicSound, CExtendedBehaviour)
 END
@@ -126,10 +125,7 @@ constexpr Row<EAiId> fixedVoices[] = {{EAiId::ZombieNormal, 3710715590},
                                       {EAiId::BossPlant, 1209754379},
                                       {EAiId::MinionDrone, 19484655}};
 
-template <class E> const Row<E>* Find(std::span<const Row<E>> table, E id) {
-    auto row = std::ranges::find(table, id, &Row<E>::id);
-    return row == table.end() ? nullptr : &*row;
-}
+template <class E> const Row<E>* Find(std::span<const Row<E>> table, E id) { return FindIn(table, id, &Row<E>::id); }
 template <class E> uint32_t FindOr(std::span<const Row<E>> table, E id, uint32_t fallback) {
     if (const Row<E>* row = Find(table, id))
         return row->sound;

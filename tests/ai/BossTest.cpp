@@ -192,7 +192,7 @@ TEST_F(Bosses, KeepTheirSmokeWhenInvisible) {
 TEST_F(Bosses, PutTheirMinigunsAwayWhenInterrupted) {
     CAgentEnemy* boss = Spawn(EAiId::BossRobosaurus, {0, 0, 31});
     boss->AgentActionHandler.OnAgentAction.Add(Bind<&Bosses::OnPlay>(this));
-    auto has = [&](std::string_view anim) { return std::ranges::find(played, anim) != played.end(); };
+    auto has = [&](std::string_view anim) { return Contains(played, anim); };
     for (int i = 0; i < 80 && !has("MinigunStart"); i++)
         world.Run(0.25f);
     ASSERT_TRUE(has("MinigunStart"));
@@ -398,7 +398,7 @@ TEST_F(Bosses, HatterChangesItsAttacksInThreePhases) {
          {Step{"ChessPatternStart", 1, black}, Step{"RubiksCubeStart", 0.6f, black}, Step{"PurpleSwitch", 0.6f, {}},
           Step{"TornadoAttack", 0.6f, purple}, Step{"TongueStart", 0.3f, purple}, Step{"RedSwitch", 0.3f, {}},
           Step{"EyeAttack", 0.3f, red}, Step{"DiceStart", 0.3f, red}}) {
-        auto begins = [&] { return std::ranges::find(played, step.begins) != played.end(); };
+        auto begins = [&] { return Contains(played, step.begins); };
         for (int i = 0; i < 80 && !begins(); i++) {
             world.Run(0.25f);
             for (const auto* pimple : hatter->AllInChildren<CBossHatterPimple>())

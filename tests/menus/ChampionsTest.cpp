@@ -119,8 +119,8 @@ TEST_F(ChampionsPage, QuickUpgradesCountImmediatelyAndReachTheServer) {
     world.Run(0.5f);
     WaitUntilIdle();
     const CTransportUserInfo record = Fetch();
-    const auto own = std::ranges::find(record.champions, champion, &STransportChampion::id);
-    ASSERT_NE(own, record.champions.end());
+    const auto* own = FindIn(record.champions, champion, &STransportChampion::id);
+    ASSERT_TRUE(own);
     EXPECT_EQ(own->level, level + taps);
     EXPECT_EQ(record.actualSoftCurrency, account.Silver());
     EXPECT_EQ(record.holyWater, account.HolyWater());

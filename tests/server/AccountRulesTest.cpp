@@ -48,7 +48,7 @@ TEST(AccountRules, SlotsAcceptOnlyOwnedItemsOfTheirType) {
         {Torso, static_cast<EItemId>(-1), false},
     };
     for (const auto& [slot, item, isWorn] : cases) {
-        auto held = std::ranges::find(account.info.inventorySlots, slot, &STransportSlotInfo::id);
+        auto* held = FindIn(account.info.inventorySlots, slot, &STransportSlotInfo::id);
         const EItemId before = held->itemId;
         const CUpdateInventorySlotsRequest request({{slot, item}}, EChampionId::Champ2Artemis, ETutorialState::None);
         EXPECT_EQ(Serve(account, request, context)->error, EErrorState::Ok);
@@ -374,7 +374,7 @@ TEST(AccountRules, AdsMultiplyRewardsAsTheirButtonsSay) {
         Server::RenewAll(account, context);
         CTransportUserInfo& info = account.info;
         info.level = 50; // far from the next level
-        auto quest = std::ranges::find(info.quests->activeQuests, EQuestType::Daily, &CTransportQuest::type);
+        auto* quest = FindIn(info.quests->activeQuests, EQuestType::Daily, &CTransportQuest::type);
         quest->progressPoints = quest->targetProgressPoints;
         auto done = Serve(account, CClaimQuestRequest(quest->guid, seesAds), context);
         info.battlePass->kills = CAccountRules::killsPerTier;

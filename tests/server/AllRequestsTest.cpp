@@ -203,9 +203,7 @@ TEST_F(AllRequests, AreAnswered) {
     EXPECT_FALSE(rig.Ask<CValidatePurchaseResponse>(Buy(EProductId::SkillsPerksSpecialPack1, "points")).rewards);
     EXPECT_EQ(rig.Account().freeSkillPoints, points.freeSkillPoints + 20);
     const auto offers = rig.Account().avalibleSpecialOffers;
-    auto isOffered = [&](EProductId id) {
-        return std::ranges::count(offers, id, &CTransportSpecialOffer::productId) > 0;
-    };
+    auto isOffered = [&](EProductId id) { return Contains(offers, id, &CTransportSpecialOffer::productId); };
     EXPECT_FALSE(isOffered(EProductId::SkillsPerksSpecialPack1)) << "once";
     EXPECT_TRUE(isOffered(EProductId::SkillsPerksSpecialPack2)) << "follows the first pack";
     EXPECT_EQ(rig.StateOf(Buy(EProductId::BestFreePackEver)), refused);

@@ -37,9 +37,7 @@ void CDebuffsController::AddDdebuff(EDebuffType type) {
     OnDebuffAdded(type);
 }
 
-bool CDebuffsController::HaveDot(EDebuffType type) const {
-    return std::ranges::any_of(runningDots, [type](const CRunningDot& dot) { return dot.type == type; });
-}
+bool CDebuffsController::HaveDot(EDebuffType type) const { return Contains(runningDots, type, &CRunningDot::type); }
 
 void CDebuffsController::Clear() {
     for (CRunningDot& dot : runningDots)

@@ -51,7 +51,7 @@ void CExplosion::FindVictims(float radius, LayerMask layers) {
             if (CUtils::HorizontalDistance(found->ColliderPosition(), position) - found->Radius() > radius)
                 continue;
             IIHaveHitZone* victim = found->HizoneOwner();
-            if (victim && std::ranges::find(hittedAgents, victim) == hittedAgents.end())
+            if (victim && !Contains(hittedAgents, victim))
                 hittedAgents.push_back(victim);
         }
 }

@@ -54,9 +54,7 @@ float CProjectileKinetic::DamageMod() const {
 
 Vec3 CProjectileKinetic::Force() const { return CProjectileBase::Force() * (bouncesDoneCount > 0 ? 0.25f : 1); }
 
-bool CProjectileKinetic::HasHit(CAgent* agent) const {
-    return std::ranges::find(hittedAgents, agent) != hittedAgents.end();
-}
+bool CProjectileKinetic::HasHit(CAgent* agent) const { return Contains(hittedAgents, agent); }
 
 // --- Hits on fighters -----------------------------------------------------------------------------------------------
 

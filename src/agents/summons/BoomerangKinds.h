@@ -3,7 +3,6 @@
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EExplosionId.h"
 #include "pools/EPoolOthers.h"
-#include <algorithm>
 #include <array>
 
 struct SBoomerangKind {
@@ -25,8 +24,5 @@ constexpr std::array all{
 };
 
 // The kind with this value in one of its fields; null if there is none.
-template <class Id> const SBoomerangKind* Find(Id SBoomerangKind::*field, Id id) {
-    auto found = std::ranges::find(all, id, field);
-    return found == all.end() ? nullptr : &*found;
-}
+template <class Id> const SBoomerangKind* Find(Id SBoomerangKind::*field, Id id) { return FindIn(all, id, field); }
 } // namespace BoomerangKinds

@@ -34,7 +34,7 @@ std::span<CEnemyTargetSensor::SNearbyEnemy> CEnemyTargetSensor::Fill(Vec3 from, 
         buffer.resize(manager->enemies.size());
     size_t count = 0;
     for (const Ref<CAgentEnemy>& enemy : manager->enemies)
-        if (enemy && !enemy->IsImmortal() && std::ranges::find(except, enemy) == except.end())
+        if (enemy && !enemy->IsImmortal() && !Contains(except, enemy))
             buffer[count++] = {enemy.Get(), SqrLength(enemy->Position() - from)};
     return std::span(buffer).first(count);
 }

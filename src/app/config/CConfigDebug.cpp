@@ -22,12 +22,8 @@ CConfigDebug& CConfigDebug::Switches() {
 }
 
 int CConfigDebug::GetOverrideSkillLevel(ESkillId id) const {
-    for (const SOverrideSkill& skill : overrideSkills)
-        if (skill.id == id)
-            return skill.level;
-    return -1;
+    const SOverrideSkill* skill = FindIn(overrideSkills, id, &SOverrideSkill::id);
+    return skill ? skill->level : -1;
 }
 
-bool CConfigDebug::HaveOverridePerk(EPerkId perk) const {
-    return std::ranges::find(overridePerks, perk) != overridePerks.end();
-}
+bool CConfigDebug::HaveOverridePerk(EPerkId perk) const { return Contains(overridePerks, perk); }

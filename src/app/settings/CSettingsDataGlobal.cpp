@@ -32,8 +32,8 @@ constexpr SLanguageCode codes[] = {
 };
 // English if there is no such row.
 template <class T> const SLanguageCode& RowOf(T value, T SLanguageCode::*part) {
-    auto row = std::ranges::find(codes, value, part);
-    return row == std::end(codes) ? codes[0] : *row;
+    auto* row = FindIn(codes, value, part);
+    return row ? *row : codes[0];
 }
 
 constexpr uint32_t masterVolume = 2918011349, musicOn = 3190133136, musicOff = 2316563647;

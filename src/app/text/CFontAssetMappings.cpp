@@ -120,8 +120,7 @@ std::optional<Material*> CFontAssetMappings::GetFontMaterialForLanguage(ELanguag
 }
 
 const CFontAssetMappings::CFontForLanguage* CFontAssetMappings::GetMapping(ELanguage language) const {
-    auto found = std::ranges::find(mappings, language, &CFontForLanguage::Language);
-    return found == mappings.end() ? nullptr : &*found;
+    return FindIn(mappings, language, &CFontForLanguage::Language);
 }
 
 ELanguage CFontAssetMappings::FindOriginalLanguage(const Material& material) const {

@@ -81,7 +81,7 @@ void CCollisionsDetector::Search(const Registered& searching, CRoomGrid& grid) {
             if (!searching.isSphere && (std::abs(offset.x) > radius * 0.5f || std::abs(offset.z) > radius * 0.5f))
                 continue;
             uint64_t pair = PairOf(*found, self);
-            if (std::ranges::any_of(detected, [pair](const SCollisionRecord& known) { return known.pair == pair; }))
+            if (Contains(detected, pair, &SCollisionRecord::pair))
                 continue;
             detected.push_back(
                 {found, &self, pair, found->MinTimeBetweenCollisionDamage(), found->MinTimebetweenCollisionEvents()});
@@ -89,10 +89,7 @@ void CCollisionsDetector::Search(const Registered& searching, CRoomGrid& grid) {
 }
 
 CCollisionsDetector::SCollisionInfo* CCollisionsDetector::FindInfo(uint64_t pair) {
-    for (SCollisionInfo& info : collidingObjects)
-        if (info.pair == pair)
-            return &info;
-    return nullptr;
+    return FindIn(collidingObjects, pair, &SCollisionInfo::pair);
 }
 
 void CCollisionsDetector::Handle(size_t index, float time) {

@@ -1,9 +1,8 @@
 #include "battle/grid/CDistanceNode.h"
 #include "platform/text/Format.h"
-#include <algorithm>
 
 void CDistanceNode::AddCollider(IIHaveCollider* collider) {
-    if (std::ranges::find(colliders, collider) == colliders.end())
+    if (!Contains(colliders, collider))
         colliders.push_back(collider);
 }
 

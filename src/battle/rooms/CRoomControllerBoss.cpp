@@ -119,7 +119,7 @@ static std::vector<EAiId> IdsOf(const CRoomControllerFight::CSpawnsCollection& c
 
 static bool IsDefeated(const std::vector<EAiId>& ids) {
     const std::vector<int>& defeated = Run().DefeatedBosses();
-    return std::ranges::find(defeated, CRoomControllerBoss::GetBossesHash(ids)) != defeated.end();
+    return Contains(defeated, CRoomControllerBoss::GetBossesHash(ids));
 }
 
 bool CRoomControllerBoss::HasNewBoss(int round, std::span<const int32_t> defeated) const {

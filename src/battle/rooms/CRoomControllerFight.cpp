@@ -146,7 +146,7 @@ std::optional<std::vector<ERoomEncounterId>> CRoomControllerFight::GetEncounters
             static_cast<EChapterId>(CCloudServices::Value(ERemoteConfigKeys::AirDropChapter).IntValue)))
         return {};
     const auto& bossOnly = CConfigStaticChapter::BossOnlyChapters;
-    bool isBossChapter = std::ranges::find(bossOnly, level.ChapterId()) != bossOnly.end();
+    bool isBossChapter = Contains(bossOnly, level.ChapterId());
     if (!airdropRandom.Check(isBossChapter ? 0.1f : CRoomEncounterAirDrop::AIRDROP_SPAWN_CHANCE))
         return {};
     return std::vector{ERoomEncounterId::AirDrop};

@@ -32,7 +32,7 @@ bool IsNew(std::span<const EAiId> bosses, std::span<const int32_t> defeated) {
     std::vector<EAiId> begun(bosses.size(), EAiId::None);
     for (size_t i = 0; i < bosses.size(); i++) {
         begun[i] = bosses[i];
-        if (std::ranges::find(defeated, BossesHash(begun)) == defeated.end())
+        if (!Contains(defeated, BossesHash(begun)))
             return true;
     }
     return false;

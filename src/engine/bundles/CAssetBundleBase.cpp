@@ -26,11 +26,11 @@ void CAssetBundleBase::Complete(const std::vector<PackedBundle>& packed, BuildCo
     for (size_t i = 0; i < needed.size(); i++) // `needed` grows during the loop
         if (auto other = find(needed[i]); other != packed.end())
             for (const std::string& more : other->needs)
-                if (more != Name() && std::ranges::find(needed, more) == needed.end())
+                if (more != Name() && !Contains(needed, more))
                     needed.push_back(more);
     dependencies.clear();
     for (auto* record : context.All<CAssetBundleBase>())
-        if (std::ranges::find(needed, record->Name()) != needed.end()) {
+        if (Contains(needed, record->Name())) {
             dependencies.push_back(record);
             if (IsLocalBundle() && !record->IsLocalBundle())
                 context.Error(std::string(Name()) + " comes with the game, but " + std::string(record->Name()) +

@@ -120,7 +120,7 @@ bool CBundleManagerBase::AreBundlesLoaded(const std::vector<int>& ids) const {
 std::vector<int> CBundleManagerBase::GetLoadedBundleIds() const {
     std::vector<int> ids;
     for (int id : GetAllBundleIds())
-        if (Find(id)->IsLoaded() && std::find(ids.begin(), ids.end(), id) == ids.end())
+        if (Find(id)->IsLoaded() && !Contains(ids, id))
             ids.push_back(id);
     return ids;
 }
@@ -129,7 +129,7 @@ std::vector<int> CBundleManagerBase::GetLoadedBundleIds() const {
 std::vector<int> CBundleManagerBase::WithDependencies(const std::vector<int>& ids) const {
     std::vector<int> all;
     auto add = [&all](int id) {
-        if (std::find(all.begin(), all.end(), id) == all.end())
+        if (!Contains(all, id))
             all.push_back(id);
     };
     for (int id : ids) {

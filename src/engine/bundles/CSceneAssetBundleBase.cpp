@@ -1,14 +1,11 @@
 #include "engine/bundles/CSceneAssetBundleBase.h"
 #include "platform/core/Log.h"
-#include <algorithm>
 
 DESCRIBE(CSceneAssetBundleBase, CAssetBundleBase)
     FIELDS(containingScenes)
 END
 
-bool CSceneAssetBundleBase::ContainsScene(std::string_view name) const {
-    return std::find(containingScenes.begin(), containingScenes.end(), name) != containingScenes.end();
-}
+bool CSceneAssetBundleBase::ContainsScene(std::string_view name) const { return Contains(containingScenes, name); }
 
 std::string CSceneAssetBundleBase::RootSceneName() const {
     if (IsMultiscene()) {

@@ -3,7 +3,6 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Text.h"
-#include <algorithm>
 
 DESCRIBE(CPoolControllerBase)
     SOME_FIELDS(templates, poolHolder, debugMode)
@@ -38,7 +37,7 @@ void CPoolControllerBase::Init(const std::vector<CPoolIdBase*>& more, bool remov
         return;
     std::vector<int> excess;
     for (auto& [id, pool] : poolDatabase)
-        if (std::find(ids.begin(), ids.end(), id) == ids.end())
+        if (!Contains(ids, id))
             excess.push_back(id);
     for (int id : excess)
         Remove(id);

@@ -4,7 +4,6 @@
 #include "platform/core/Log.h"
 #include "platform/scene/Find.h"
 #include "platform/scene/Scenes.h"
-#include <algorithm>
 
 DESCRIBE(CSeasonManager, CExtendedBehaviour)
 END
@@ -29,7 +28,7 @@ void CSeasonManager::FindAndRefreshAllSeasonalObjectsInScene() {
                 allSeasonActivators.push_back(activator);
     // Persistent objects belong to no loaded scene.
     for (Ref<CSeasonActivator> activator : Find::All<CSeasonActivator>())
-        if (std::find(allSeasonActivators.begin(), allSeasonActivators.end(), activator) == allSeasonActivators.end())
+        if (!Contains(allSeasonActivators, activator))
             allSeasonActivators.push_back(activator);
     RefreshAllSeasonalObjects();
 }

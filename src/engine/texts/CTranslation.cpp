@@ -38,10 +38,6 @@ constexpr SLanguageCodes languages[] = {
 };
 constexpr std::string_view english = "en";
 constexpr std::string_view hindi = "hi"; // phones report it only in their locale
-
-bool Has(const std::vector<std::string>& list, std::string_view code) {
-    return std::find(list.begin(), list.end(), code) != list.end();
-}
 } // namespace
 
 void CTranslation::Init() {
@@ -65,19 +61,19 @@ void CTranslation::AssignLanguageFromSystem() {
         return;
     }
     SystemLanguage language = Device::Language();
-    auto row = std::ranges::find(languages, language, &SLanguageCodes::language);
-    if (row == std::end(languages))
+    auto* row = FindIn(languages, language, &SLanguageCodes::language);
+    if (!row)
         return Log::Error(EnumName(language) + " sa nenachadza v dictionary languages");
     std::vector<std::string> supported = GetSuppotedLanguages();
     for (std::string_view code : row->codes)
-        if (!code.empty() && Has(supported, code)) {
+        if (!code.empty() && Contains(supported, code)) {
             systemLanguage = code;
             return;
         }
 }
 
 bool CTranslation::SystemLanguageIsHindi() const {
-    return Device::LocaleCode() == hindi && Has(GetSuppotedLanguages(), hindi);
+    return Device::LocaleCode() == hindi && Contains(GetSuppotedLanguages(), hindi);
 }
 
 std::vector<std::string> CTranslation::GetSuppotedLanguages() {
@@ -93,9 +89,8 @@ std::vector<std::string> CTranslation::GetSuppotedLanguages() {
 }
 
 bool CTranslation::IsAssigned(std::string_view code) {
-    return code == hindi || std::ranges::any_of(languages, [code](const SLanguageCodes& row) {
-               return std::ranges::find(row.codes, code) != row.codes.end();
-           });
+    return code == hindi ||
+           std::ranges::any_of(languages, [code](const SLanguageCodes& row) { return Contains(row.codes, code); });
 }
 
 void CTranslation::SetLanguage(std::string_view lang) {

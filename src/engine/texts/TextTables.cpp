@@ -114,7 +114,7 @@ void CheckFamilies(BuildContext& context) {
 // The only texts shown at start-up, when the fonts of the language may not be loaded yet.
 bool IsReadFirst(std::string_view path) {
     constexpr std::string_view names[] = {"bundles", "dialogs", "server", "services", "start"};
-    return std::ranges::find(names, path.substr(path.rfind('/') + 1)) != std::end(names);
+    return Contains(names, path.substr(path.rfind('/') + 1));
 }
 
 void JoinTexts(BuildContext& context) {

@@ -74,8 +74,8 @@ CMenuBase& CUiMenuIngameCoach::Init(CMenuManagerBase& manager, bool isResourceMe
 void CUiMenuIngameCoach::InitOpening(ECoachRewardType newReward, std::function<void()> dismiss) {
     reward = newReward;
     onDismish = std::move(dismiss);
-    auto icon = std::ranges::find(rewardIcons, reward, &CCoachRewardIcon::id);
-    rewardsIcon->SetSprite(icon == rewardIcons.end() ? nullptr : icon->icon.Get());
+    const auto* icon = FindIn(rewardIcons, reward, &CCoachRewardIcon::id);
+    rewardsIcon->SetSprite(icon ? icon->icon.Get() : nullptr);
     rewardText->SetText(GetBonusValueText(reward, Run()));
 }
 

@@ -37,8 +37,8 @@ void CBoostersMenu::Init(CVandTabsMenu* menu, int index) {
 }
 
 CBoosterMenuItem* CBoostersMenu::GetBooster(EBoosterId id) const {
-    const auto found = std::ranges::find(boosterItems, id, [](const auto& item) { return item->Id(); });
-    return found == boosterItems.end() ? nullptr : found->Get();
+    const auto* found = FindIn(boosterItems, id, [](const auto& item) { return item->Id(); });
+    return found ? found->Get() : nullptr;
 }
 
 void CBoostersMenu::Open() {

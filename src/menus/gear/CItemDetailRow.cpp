@@ -16,7 +16,6 @@
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
 #include "ui/widgets/FitText.h"
-#include <algorithm>
 #include <cmath>
 
 DESCRIBE(CItemDetailRow, CExtendedBehaviour)
@@ -52,8 +51,8 @@ const CItemDetailRow::SKind& CItemDetailRow::KindOf(RowType type) {
         {RowType::Duration, "Duration", &R::durationIcon, seconds, secondsGain, "s"},
         {RowType::RechargeSpeed, "Cooldown", &R::cooldownIcon, whole, gain, ""},
     };
-    const auto* kind = std::ranges::find(kinds, type, &SKind::type);
-    if (kind == std::end(kinds))
+    const auto* kind = FindIn(kinds, type, &SKind::type);
+    if (!kind)
         throw AssertionError("Missing case for " + EnumName(type));
     return *kind;
 }

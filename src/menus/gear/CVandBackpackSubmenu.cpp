@@ -146,7 +146,7 @@ EItemId CVandBackpackSubmenu::GetNextOfSameType(EItemId current, std::span<const
         return current;
     auto isSought = [&](const CInventoryItem& cell) {
         const EItemId id = cell.ItemId();
-        return cell.ItemType() == (*start)->ItemType() && std::ranges::count(exclude, id) == 0 &&
+        return cell.ItemType() == (*start)->ItemType() && !Contains(exclude, id) &&
                (!restrictArmorType || GearRules::SlotsFor(id).data() == GearRules::SlotsFor(current).data());
     };
     const size_t count = orderedItems.size(), from = static_cast<size_t>(start - orderedItems.begin());

@@ -22,7 +22,6 @@
 #include "platform/ui/Text.h"
 #include "platform/ui/Toggle.h"
 #include "platform/ui/Tweens.h"
-#include <algorithm>
 
 DESCRIBE(CVandEquipmentSubmenu, CExtendedBehaviour)
     FIELDS(slots, heroRender, onlyGunToggle, skillsPerksButton, skillsPerksButtonLocked, skillsPerksButtonLockedText,
@@ -128,13 +127,11 @@ void CVandEquipmentSubmenu::SelectionMode(OnSlot newOnSelect, std::span<const EE
         CancelSelection();
         return Explain("Menu.Equipment.NoAvailableSlot");
     }
-    const auto empty =
-        std::ranges::find(open, EItemId::None, [](EEquipmentSlotId slot) { return Account().loadout[slot]; });
-    if (open.size() == 1 || empty != open.end())
-        return Select(empty != open.end() ? *empty : open.front());
+    const auto* empty = FindIn(open, EItemId::None, [](EEquipmentSlotId slot) { return Account().loadout[slot]; });
+    if (open.size() == 1 || empty)
+        return Select(empty ? *empty : open.front());
     for (const auto& slot : slots)
-        slot->SetSelectionMode(std::ranges::count(open, slot->SlotId()) > 0 ? ESelection::Selectable
-                                                                            : ESelection::NonSelectable);
+        slot->SetSelectionMode(Contains(open, slot->SlotId()) ? ESelection::Selectable : ESelection::NonSelectable);
     FadeShade(*choosing, true);
 }
 
@@ -158,7 +155,7 @@ void CVandEquipmentSubmenu::FadeShade(CanvasGroup& shade, bool isShown) {
 }
 
 CEquipmentSlot& CVandEquipmentSubmenu::GetSlot(EEquipmentSlotId id) const {
-    const auto slot = std::ranges::find(slots, id, [](const auto& one) { return one->SlotId(); });
-    Require(slot != slots.end(), "Equipment slot not found");
+    const auto* slot = FindIn(slots, id, [](const auto& one) { return one->SlotId(); });
+    Require(slot, "Equipment slot not found");
     return **slot;
 }

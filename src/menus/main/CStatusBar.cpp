@@ -55,7 +55,7 @@ void Call(const CStatusBar::Action& action) {
 
 void CStatusBar::OnBuild(BuildContext& context) {
     for (const SCurrency& one : Currencies())
-        if (!counters.empty() && one.isInStatusBar != (std::ranges::count(counters, one.id, &SCounter::currency) > 0))
+        if (!counters.empty() && one.isInStatusBar != Contains(counters, one.id, &SCounter::currency))
             context.Error("src/net/records/Currencies.cpp and the counters here disagree on whether " +
                               EnumName(one.id) + " is in the status bar",
                           this);

@@ -1,7 +1,6 @@
 #include "menus/models/CMenuCameraPool.h"
 #include "menus/models/CMenuCamera.h"
 #include "platform/scene/Transform.h"
-#include <algorithm>
 
 DESCRIBE(CMenuCameraPool, CExtendedBehaviour)
 END
@@ -28,8 +27,7 @@ CMenuCamera& CMenuCameraPool::GetCamera() {
 
 void CMenuCameraPool::ActiveOverride(std::span<CMenuCamera* const> keepActive) {
     for (const Ref<CMenuCamera>& camera : pool)
-        if (camera && camera->IsInUse() && camera->IsDrawing() &&
-            std::ranges::find(keepActive, camera.Get()) == keepActive.end()) {
+        if (camera && camera->IsInUse() && camera->IsDrawing() && !Contains(keepActive, camera.Get())) {
             camera->SetDrawing(false);
             activeCameras--;
         }

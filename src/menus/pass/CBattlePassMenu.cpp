@@ -57,7 +57,7 @@ CLocalInfoBattlePass& Pass() { return Account().battlePass; }
 
 void Merge(std::vector<int>& known, const std::vector<int>& more) {
     for (int index : more)
-        if (!std::ranges::count(known, index))
+        if (!Contains(known, index))
             known.push_back(index);
 }
 } // namespace
@@ -146,13 +146,12 @@ int CBattlePassMenu::CurrentLevel() const { return Rules::GetPassTier(Pass().Kil
 
 const STransportBattlePassReward* CBattlePassMenu::DynamicReward(int index, bool isPremium) const {
     const auto& chosen = isPremium ? season.premiumRewards : season.freeRewards;
-    const auto found = std::ranges::find(chosen, index, &STransportBattlePassReward::index);
-    return found == chosen.end() ? nullptr : &*found;
+    return FindIn(chosen, index, &STransportBattlePassReward::index);
 }
 
 bool CBattlePassMenu::IsClaimed(int index, bool isPremium) const {
     using Kind = CRewardClaims::EKind;
-    return std::ranges::count(isPremium ? season.claimedPremiumRewards : season.claimedFreeRewards, index) > 0 ||
+    return Contains(isPremium ? season.claimedPremiumRewards : season.claimedFreeRewards, index) ||
            CRewardClaims::IsUnderWay({isPremium ? Kind::PremiumTier : Kind::FreeTier, index});
 }
 

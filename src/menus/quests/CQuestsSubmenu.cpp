@@ -127,7 +127,7 @@ void CQuestsSubmenu::ScrollToQuest(std::string_view guid, std::function<void(CQu
     ScrollTo(PositionOf(static_cast<int>(found - quests.begin()), static_cast<int>(quests.size())),
              [this, wanted = std::string(guid), onComplete = std::move(onComplete)] {
                  const std::vector<CQuestItem*> rows = pool->ShownRows();
-                 const auto row = std::ranges::find(rows, wanted, &CQuestItem::Guid);
-                 onComplete(row == rows.end() ? nullptr : *row);
+                 const auto* row = FindIn(rows, wanted, &CQuestItem::Guid);
+                 onComplete(row ? *row : nullptr);
              });
 }

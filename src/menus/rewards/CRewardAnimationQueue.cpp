@@ -100,11 +100,10 @@ Routine CRewardAnimationQueue::PlayOne(Animation animation) {
 void CRewardAnimationQueue::AnimateBoosterParticles(const std::vector<EBoosterId>& boosters, Transform* start) {
     std::vector<std::pair<EBoosterId, int>> counts;
     for (EBoosterId booster : boosters) {
-        const auto known = std::ranges::find(counts, booster, &std::pair<EBoosterId, int>::first);
-        if (known == counts.end())
-            counts.emplace_back(booster, 1);
-        else
+        if (auto* known = FindIn(counts, booster, &std::pair<EBoosterId, int>::first))
             known->second++;
+        else
+            counts.emplace_back(booster, 1);
         Account().boosters.AddBooster(booster, false);
     }
     StartRoutine(EmitBoosters(std::move(counts), start));

@@ -29,7 +29,7 @@ void COfferCardBase::Refresh() {
     Find(offered);
     if (offered.empty())
         return Show(0);
-    if (std::ranges::count(offered, current) > 0)
+    if (Contains(offered, current))
         return Show(current);
     // The next offer has moved up.
     const auto next = static_cast<size_t>(index);
@@ -37,7 +37,7 @@ void COfferCardBase::Refresh() {
 }
 
 void COfferCardBase::SwitchTo(int offer) {
-    if (std::ranges::count(offered, offer) > 0)
+    if (Contains(offered, offer))
         Show(offer);
 }
 

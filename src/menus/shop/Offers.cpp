@@ -45,8 +45,8 @@ Offers::SContent Offers::ContentOf(const CProductBase& product) {
 }
 
 bool Offers::IsDoubled(EProductId product) {
-    return std::ranges::count(CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase, product) > 0 &&
-           std::ranges::count(Account().BoughtDoubleProducts, product) == 0 &&
+    return Contains(CConfigStaticStoreSortiment::offersWithDoubleRewardOnFirstPurchase, product) &&
+           !Contains(Account().BoughtDoubleProducts, product) &&
            CCloudServices::Value(ERemoteConfigKeys::AbtestHardCurrencyBonus).BoolValue;
 }
 

@@ -188,8 +188,8 @@ void CSkillsMenu::RefreshSpecialOffers() {
 // --- Buying ----------------------------------------------------------------------------------------------------------
 
 void CSkillsMenu::BuySkill(ESkillId id) {
-    const auto skill = std::ranges::find(skills, id, &CSkillData::Id);
-    if (skill == skills.end())
+    CSkillData* skill = FindIn(skills, id, &CSkillData::Id);
+    if (!skill)
         return;
     CLocalUserInfo& account = Account();
     const bool isFirst = account.tutorialState == firstSkill;

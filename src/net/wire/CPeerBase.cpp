@@ -116,5 +116,5 @@ EErrorState CPeerBase::GetErrorFromException(const NetError& error) {
 
 bool CPeerBase::IsDisableLogErrorCode(int errorCode) {
     static constexpr int noLogsCodes[] = {104, 10035, 10050, 10057, 10058};
-    return std::ranges::find(noLogsCodes, errorCode) != std::end(noLogsCodes);
+    return Contains(noLogsCodes, errorCode);
 }

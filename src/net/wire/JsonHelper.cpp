@@ -30,7 +30,7 @@ bool IsSecret(std::string_view key) {
     static constexpr std::string_view keys[] = {
         "\"communicationToken\"", "\"serviceToken\"", "\"token\"", "\"purchasePayload\"", "\"secret\"",
         "\"deviceId\"",           "\"uid\""};
-    return std::ranges::find(keys, key) != std::end(keys);
+    return Contains(keys, key);
 }
 } // namespace
 

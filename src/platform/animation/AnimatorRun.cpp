@@ -79,7 +79,7 @@ Parameter* AnimatorRun::FindParameter(int id) {
 }
 
 void AnimatorRun::WarnOnce(std::string_view what, int id) {
-    if (std::ranges::find(unknown, id) != unknown.end())
+    if (Contains(unknown, id))
         return;
     unknown.push_back(id);
     Log::Warning(std::string(graph.Name()) + " has no such " + std::string(what), &owner);
@@ -255,8 +255,7 @@ const GraphState* AnimatorRun::FirstStateOf(const Layer& layer, int machine) con
     for (const GraphTransition& transition : layer.graph->machines[static_cast<size_t>(machine)].begin)
         if (transition.state >= 0 && IsOpen(transition, {}))
             return &layer.graph->states[static_cast<size_t>(transition.state)];
-    auto first = std::ranges::find(layer.graph->states, machine, &GraphState::machineIndex);
-    return first == layer.graph->states.end() ? nullptr : &*first;
+    return FindIn(layer.graph->states, machine, &GraphState::machineIndex);
 }
 
 // The new state is entered when the transition starts; the old one is left when it ends.

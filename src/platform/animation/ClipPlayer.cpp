@@ -19,7 +19,7 @@ ClipPlayer::ClipPlayer() = default;
 ClipPlayer::~ClipPlayer() = default;
 
 void ClipPlayer::Add(Clip* clip) {
-    if (!clip || std::ranges::find(clips, Ref<Clip>(clip)) != clips.end())
+    if (!clip || Contains(clips, Ref<Clip>(clip)))
         return;
     clips.push_back(clip);
     motion.reset();

@@ -102,7 +102,7 @@ std::vector<Object*> FindAll(std::string_view folder) {
     for (size_t i = 0; i < sources.size(); i++)
         if (sources[i].bundle.empty())
             for (const std::string& path : sources[i].source->Paths(folder))
-                if (Object* asset = Find(path); asset && std::ranges::find(found, asset) == found.end())
+                if (Object* asset = Find(path); asset && !Contains(found, asset))
                     found.push_back(asset);
     return found;
 }

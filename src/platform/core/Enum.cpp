@@ -28,12 +28,7 @@ EnumTable::EnumTable(std::string_view name, std::string_view text, void (*note)(
     type = {name, names, values};
 }
 
-bool EnumType::HasName(int64_t value) const {
-    for (int64_t known : values)
-        if (known == value)
-            return true;
-    return false;
-}
+bool EnumType::HasName(int64_t value) const { return Contains(values, value); }
 
 std::string EnumType::NameOf(int64_t value) const {
     for (size_t i = 0; i < values.size(); i++)

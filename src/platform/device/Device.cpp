@@ -23,11 +23,10 @@ constexpr std::pair<std::string_view, SystemLanguage> languages[] = {
 // An unknown language changes nothing.
 void Speak(DeviceProfile& phone, std::string_view locale) {
     const std::string_view code = locale.substr(0, locale.find_first_of("_.@"));
-    auto known = std::ranges::find(languages, code, &std::pair<std::string_view, SystemLanguage>::first);
-    if (known == std::end(languages))
-        return;
-    phone.language = known->second;
-    phone.localeCode = code;
+    if (auto* known = FindIn(languages, code, &std::pair<std::string_view, SystemLanguage>::first)) {
+        phone.language = known->second;
+        phone.localeCode = code;
+    }
 }
 } // namespace
 

@@ -18,12 +18,7 @@ struct State {
 };
 State state;
 
-Touch* Find(int finger) {
-    for (Touch& touch : state.touches)
-        if (touch.finger == finger)
-            return &touch;
-    return nullptr;
-}
+Touch* Find(int finger) { return FindIn(state.touches, finger, &Touch::finger); }
 
 void Show(const Touch& event) {
     Touch* touch = Find(event.finger);

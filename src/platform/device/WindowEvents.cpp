@@ -52,8 +52,8 @@ Key KeyOf(const SDL_Keysym& pressed) {
         return static_cast<Key>(static_cast<int>(Key::Digit0) + (code - SDLK_0));
     if (code >= SDLK_F1 && code <= SDLK_F12)
         return static_cast<Key>(static_cast<int>(Key::F1) + (code - SDLK_F1));
-    auto known = std::ranges::find(otherKeys, code, &std::pair<SDL_Keycode, Key>::first);
-    return known == std::end(otherKeys) ? Key::None : known->second;
+    auto* known = FindIn(otherKeys, code, &std::pair<SDL_Keycode, Key>::first);
+    return known ? known->second : Key::None;
 }
 
 // Keys that edit text but produce no SDL_TEXTINPUT event.

@@ -121,8 +121,7 @@ void Figure::ApplyPoses(std::span<const PoseWeight> shares) {
     const std::vector<JointPose>& idle = *built.poses.Find(idleName);
     isWarning = false;
     for (const PoseWeight& share : shares)
-        isWarning |=
-            share.weight > 0.25f && std::ranges::find(built.warningPoses, share.pose) != built.warningPoses.end();
+        isWarning |= share.weight > 0.25f && Contains(built.warningPoses, share.pose);
     std::array<const std::vector<JointPose>*, 8> poses{};
     size_t count = std::min(shares.size(), poses.size());
     for (size_t i = 0; i < count; i++)

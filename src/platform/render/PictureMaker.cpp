@@ -73,7 +73,7 @@ private:
 
     std::string AtlasOf(std::string_view name) const {
         for (auto& [atlas, names] : book->sheets)
-            if (std::ranges::count(names, name) > 0)
+            if (Contains(names, name))
                 return "pictures/" + atlas;
         return "atlases/picture";
     }

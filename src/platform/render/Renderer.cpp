@@ -34,7 +34,6 @@ std::vector<Material*> Renderer::Materials() const {
 
 void Renderer::SetMaterials(std::span<Material* const> newMaterials) {
     materials.assign(newMaterials.begin(), newMaterials.end());
-    std::erase_if(own, [&](const std::unique_ptr<Material>& material) {
-        return std::find(newMaterials.begin(), newMaterials.end(), material.get()) == newMaterials.end();
-    });
+    std::erase_if(own,
+                  [&](const std::unique_ptr<Material>& material) { return !Contains(newMaterials, material.get()); });
 }

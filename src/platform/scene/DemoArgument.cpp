@@ -13,7 +13,7 @@ void DemoArgument::Set(std::string name) {
 
 std::string DemoArgument::ChooseFrom(const std::vector<std::string>& names) {
     error.clear();
-    if (argument.empty() || std::ranges::find(names, argument) != names.end())
+    if (argument.empty() || Contains(names, argument))
         return argument;
     error = "There is no " + argument;
     if (std::string guess = Guess(argument, {names.begin(), names.end()}); !guess.empty()) {

@@ -19,7 +19,7 @@ public:
 
     void Load(std::string_view unit) override {
         Later([this, unit = std::string(unit)] {
-            bool isKnown = std::ranges::find(units, unit, &AdUnit::id) != units.end();
+            bool isKnown = Contains(units, unit, &AdUnit::id);
             if (isKnown && !IsLoaded(unit))
                 loaded.push_back(unit);
             ServiceLog::Write("Ads", (isKnown ? "loaded " : "does not know ") + unit);
@@ -28,7 +28,7 @@ public:
         });
     }
 
-    bool IsLoaded(std::string_view unit) const override { return std::ranges::find(loaded, unit) != loaded.end(); }
+    bool IsLoaded(std::string_view unit) const override { return Contains(loaded, unit); }
 
     void Show(std::string_view id) override {
         if (!IsLoaded(id)) {

@@ -32,7 +32,7 @@ public:
 
     void Send(int id, const NotificationContent& note, TimePoint localTime) override {
         Remove(id);
-        if (std::ranges::find(channels, note.channel) == channels.end())
+        if (!Contains(channels, note.channel))
             return ServiceLog::Write("Notifications", "no channel " + note.channel + " for " + note.title);
         ServiceLog::Write("Notifications", "planned " + note.title);
         planned.push_back({id, note, localTime});

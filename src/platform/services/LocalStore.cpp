@@ -97,10 +97,7 @@ public:
         Later([this] { Begin(); });
     }
 
-    const StoreProduct* Find(std::string_view id) const override {
-        auto found = std::ranges::find(products, id, &StoreProduct::id);
-        return found == products.end() ? nullptr : &*found;
-    }
+    const StoreProduct* Find(std::string_view id) const override { return FindIn(products, id, &StoreProduct::id); }
 
     void Buy(std::string_view id) override {
         const StoreProduct* known = Find(id);

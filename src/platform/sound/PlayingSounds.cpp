@@ -130,8 +130,8 @@ void End(PlayingSound& sound) {
 }
 
 PlayingSound* Find(uint32_t number) {
-    auto found = std::ranges::find(all, number, &PlayingSound::number);
-    return found == all.end() || found->isStopped ? nullptr : &*found;
+    PlayingSound* found = FindIn(all, number, &PlayingSound::number);
+    return found && !found->isStopped ? found : nullptr;
 }
 
 std::vector<PlayingSound>& All() { return all; }

@@ -72,7 +72,7 @@ uint32_t StateOf(uint32_t group, const SceneObject* on) {
 
 void StopEvents(const std::vector<uint32_t>& events, const SceneObject* on) {
     for (PlayingSound& sound : PlayingSounds::All())
-        if (!sound.isStopped && std::ranges::find(events, sound.event) != events.end() &&
+        if (!sound.isStopped && Contains(events, sound.event) &&
             (!on || sound.on == on || sound.group == SoundGroup::Music))
             PlayingSounds::End(sound);
 }
@@ -173,8 +173,7 @@ void Post(uint32_t id, SceneObject* on) {
     const std::vector<Ref<SoundClip>>* clips = &event->clips;
     float decibels = event->volume, pitch = 1;
     uint32_t state = event->by ? StateOf(event->by, on) : 0;
-    auto choice = std::ranges::find(event->choices, state, &SoundChoice::state);
-    if (choice != event->choices.end()) {
+    if (auto* choice = FindIn(event->choices, state, &SoundChoice::state)) {
         clips = &choice->clips;
         decibels += choice->volume;
         pitch = choice->pitch;
@@ -232,11 +231,10 @@ void SetState(uint32_t group, uint32_t state) {
 }
 
 void SetValue(uint32_t id, float value) {
-    auto found = std::ranges::find(current.values, id, &std::pair<uint32_t, float>::first);
-    if (found == current.values.end())
-        current.values.emplace_back(id, value);
-    else
+    if (auto* found = FindIn(current.values, id, &std::pair<uint32_t, float>::first))
         found->second = value;
+    else
+        current.values.emplace_back(id, value);
     if (const SoundValue* meaning = current.bank ? current.bank->FindValue(id) : nullptr)
         SetLevel(meaning->level, meaning->decibels.Evaluate(value));
 }

@@ -36,7 +36,4 @@ const SoundEvent* SoundBank::Find(uint32_t event) const {
     return event && found != events.end() && found->id == event ? &*found : nullptr;
 }
 
-const SoundValue* SoundBank::FindValue(uint32_t id) const {
-    auto found = std::ranges::find(values, id, &SoundValue::id);
-    return found == values.end() ? nullptr : &*found;
-}
+const SoundValue* SoundBank::FindValue(uint32_t id) const { return FindIn(values, id, &SoundValue::id); }

@@ -168,8 +168,6 @@ const std::vector<JsonNode>& JsonNode::Items() const { return Get<std::vector<Js
 const std::vector<JsonMember>& JsonNode::Members() const { return Get<std::vector<JsonMember>>(*this); }
 
 const JsonNode* JsonNode::Find(std::string_view name) const {
-    for (const JsonMember& member : Members())
-        if (member.name == name)
-            return &member.value;
-    return nullptr;
+    const JsonMember* member = FindIn(Members(), name, &JsonMember::name);
+    return member ? &member->value : nullptr;
 }

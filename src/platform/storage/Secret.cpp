@@ -4,7 +4,6 @@
 #include "platform/storage/Files.h"
 #include "platform/storage/FreeSpace.h"
 #include "platform/storage/Json.h"
-#include <algorithm>
 #include <fcntl.h>
 #include <mutex>
 #include <sys/file.h>
@@ -120,7 +119,7 @@ std::string Secret(std::string_view name, int length) {
         own.known.Clear();
         shared.known.Clear();
     }
-    const bool isShared = std::ranges::count(sharedKeys, name, [](const auto& key) { return key.name; }) > 0;
+    const bool isShared = Contains(sharedKeys, name, [](const auto& key) { return key.name; });
     const SSecrets& secrets = isShared ? shared : own;
     if (const std::string* text = secrets.Find(name, length))
         return *text;

@@ -10,11 +10,10 @@ DESCRIBE(CCameraMasterControl, CExtendedBehaviour)
 END
 
 void CCameraMasterControl::AddDynamicCamera(EMenuCameraId id, CPostProcessController* postProcessController) {
-    if (std::ranges::count(staticCameras, id, &CMenuCamera::Id))
+    if (Contains(staticCameras, id, &CMenuCamera::Id))
         throw AssertionError("Camera with id" + EnumName(id) + "is static");
     const CMenuCamera camera{id, postProcessController};
-    auto known = std::ranges::find(dynamicCameras, id, &CMenuCamera::Id);
-    if (known != dynamicCameras.end())
+    if (CMenuCamera* known = FindIn(dynamicCameras, id, &CMenuCamera::Id))
         *known = camera;
     else
         dynamicCameras.push_back(camera);
@@ -26,7 +25,7 @@ void CCameraMasterControl::DisableAllExcept(std::span<const EMenuCameraId> excep
             if (!camera.postProcessController) // its scene has been unloaded
                 continue;
             camera.LastActive = camera.postProcessController->IsEnabled();
-            if (!std::ranges::count(exceptions, camera.Id))
+            if (!Contains(exceptions, camera.Id))
                 camera.postProcessController->SetActive(false);
         }
     disableInEffect = true;

@@ -11,7 +11,7 @@ void CMenuCumulativeMarker::SetValue(int) {
 }
 
 void CMenuCumulativeMarker::RegisterMarker(CMenuSourceMarker& marker) {
-    if (std::find(watchedMarkers.begin(), watchedMarkers.end(), &marker) != watchedMarkers.end())
+    if (Contains(watchedMarkers, &marker))
         return Log::Warning("Child marker already registered", this);
     watchedMarkers.push_back(&marker);
     marker.ValueChanged += Bind<&CMenuCumulativeMarker::OnChildChanged>(this);

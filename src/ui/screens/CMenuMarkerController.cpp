@@ -29,10 +29,8 @@ void CMenuMarkerController::Init() {
 }
 
 CMenuCumulativeMarker* CMenuMarkerController::GetStaticMarker(EMarkerStaticId id) const {
-    for (const SStaticMarkerPair& pair : cumulativeMarkers)
-        if (pair.Id == id)
-            return pair.Marker.Get();
-    return nullptr;
+    const SStaticMarkerPair* pair = FindIn(cumulativeMarkers, id, &SStaticMarkerPair::Id);
+    return pair ? pair->Marker.Get() : nullptr;
 }
 
 void CMenuMarkerController::AddMarker(CMenuSourceMarker& marker) { allMarkers.push_back(&marker); }

@@ -35,8 +35,7 @@ void CButton::SetEnabled(bool v) {
 template <class T> void CButton::Paint(const std::vector<SElementData<T>>& elements, bool isInteractable) const {
     for (const SElementData<T>& data : elements) {
         T* element = data.Element.Get();
-        if (!element || std::find(ignoreObjOnDisable.begin(), ignoreObjOnDisable.end(), &element->GetObject()) !=
-                            ignoreObjOnDisable.end())
+        if (!element || Contains(ignoreObjOnDisable, &element->GetObject()))
             continue;
         element->SetColor(isInteractable ? data.DefaultColor : DisabledColor());
         element->SetMaterial(isInteractable ? data.DefaultMaterial.Get() : disabledMaterial.Get());

@@ -10,7 +10,6 @@
 #include "platform/ui/Image.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
-#include <algorithm>
 #include <numeric>
 
 DESCRIBE(CDropChanceBar, CExtendedBehaviour)
@@ -45,8 +44,8 @@ void CDropChanceBar::Set(int chapter) {
 void CDropChanceBar::Set(int chapter, EItemType crate) {
     const std::vector<SCrateChoice> choices = CrateChoices(crate, static_cast<EChapterId>(chapter));
     Show([&](ERarity rarity) {
-        const auto choice = std::ranges::find(choices, rarity, &SCrateChoice::rarity);
-        return choice == choices.end() ? 0 : choice->weight;
+        const auto* choice = FindIn(choices, rarity, &SCrateChoice::rarity);
+        return choice ? choice->weight : 0;
     });
 }
 

@@ -37,8 +37,6 @@ Routine CImageFramesAnimator::Animate() {
 }
 
 float CImageFramesAnimator::TimeOf(int frame) const {
-    for (const SFrameTime& info : frameInfo)
-        if (info.frameId == frame)
-            return info.frameTime;
-    return frameDefaultTime;
+    const SFrameTime* info = FindIn(frameInfo, frame, &SFrameTime::frameId);
+    return info ? info->frameTime : frameDefaultTime;
 }

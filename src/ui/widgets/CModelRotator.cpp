@@ -119,8 +119,7 @@ float CModelRotator::GetAxisValueDelta(EControlAxis axis) const {
 float CModelRotator::LowerValueBySmooth(float val) const { return MoveTowards(val, 0, smoothSloweringSpeed); }
 
 CModelRotator::SHeldPointer* CModelRotator::FindHeld(int finger) {
-    auto held = std::ranges::find(pointers, finger, [](const SHeldPointer& one) { return one.event.finger; });
-    return held != pointers.end() ? &*held : nullptr;
+    return FindIn(pointers, finger, [](const SHeldPointer& one) { return one.event.finger; });
 }
 
 void CModelRotator::OnPointerDown(PointerEvent& eventData) {
@@ -169,7 +168,7 @@ void CModelRotator::LockControlAxis(PointerEvent& eventData) {
     const float x = std::abs(eventData.delta.x), y = std::abs(eventData.delta.y);
     if (!parentScrollRect || !exclusiveControl || controlLock != EControlLock::None || x == y)
         return;
-    if (std::ranges::count(parentAxes, x > y ? EControlAxis::X : EControlAxis::Y)) {
+    if (Contains(parentAxes, x > y ? EControlAxis::X : EControlAxis::Y)) {
         controlLock = EControlLock::Parent;
         parentScrollRect->OnBeginDrag(eventData);
     } else {

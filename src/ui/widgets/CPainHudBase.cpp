@@ -53,7 +53,7 @@ void CPainHudBase::HudDamageApply(Transform* target, float damage, bool useBlood
     if (useBloodEffect)
         DoBloodEffect(damage);
     const Ref<Transform> attacker = target;
-    if (!attacker || std::ranges::count(inflictors, attacker, &SInflictor::transform))
+    if (!attacker || Contains(inflictors, attacker, &SInflictor::transform))
         return;
     inflictors.push_back({attacker, GetArrow(), Time::SinceStart()});
 }

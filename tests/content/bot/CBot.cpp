@@ -574,7 +574,7 @@ std::optional<Vec2> CBot::ChooseButton() {
         return *std::ranges::min_element(positions, {}, &Vec2::y);
     // Don't press the same button again before all others.
     std::vector<Vec2> others = positions;
-    std::erase_if(others, [&](Vec2 position) { return std::ranges::find(pressed, position) != pressed.end(); });
+    std::erase_if(others, [&](Vec2 position) { return Contains(pressed, position); });
     if (others.empty())
         pressed.clear();
     return pressed.emplace_back(Random::Pick(std::span(others.empty() ? positions : others)));

@@ -39,8 +39,7 @@ std::vector<EAiId> CEnemiesDemo::Bosses() { return KindsWithAi(true); }
 std::vector<int> CEnemiesDemo::BundlesOf(const std::vector<EAiId>& kinds) {
     std::vector<int> bundles{int(EBundleId::OrwynEngine)};
     for (EAiId id : kinds)
-        if (int bundle = CResources::GetEnemyConfig(id)->agentTemplate.BundleId;
-            std::ranges::find(bundles, bundle) == bundles.end())
+        if (int bundle = CResources::GetEnemyConfig(id)->agentTemplate.BundleId; !Contains(bundles, bundle))
             bundles.push_back(bundle);
     return bundles;
 }

@@ -93,7 +93,7 @@ Routine CHeroTestBattle::LoadBundles() {
     std::vector<CPoolIdBase*> bodies;
     std::vector kinds{EAiId::ZombieNormal, EAiId::CutterPistol};
     auto add = [&](EAiId kind) {
-        if (std::ranges::find(kinds, kind) == kinds.end())
+        if (!Contains(kinds, kind))
             kinds.push_back(kind);
     };
     for (const SEnemyPosition& enemy : enemies) {

@@ -350,7 +350,7 @@ Routine CPlaySessions::Leave() {
     const std::string summary = Format("{0}; fought in {1}; {2} MB", GameInspector::Summary(),
                                        endedIn.empty() ? "no room" : endedIn, GameInspector::Megabytes());
     CheckMemory();
-    if (std::ranges::count(screenshotSessions, memory.session))
+    if (Contains(screenshotSessions, memory.session))
         co_await PageScreenshots::Take(Files::DataFolder() + "/session-" + ToText(memory.session));
     if (++sessionsPlayed < sessionsPerStart) {
         std::puts(Format("session {0}, {1}: {2}", memory.session, memory.habit, summary).c_str());

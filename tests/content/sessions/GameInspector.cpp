@@ -187,8 +187,8 @@ static void CompareTraining(SDifferences& all, const CLocalUserInfo& client, con
     for (const STransportChampion& one : server.champions)
         all.Compare(EnumName(one.id), client.champs[one.id], one.level);
     for (const auto& [skill, level] : client.skills.skills) {
-        auto own = std::ranges::find(server.skills, skill, &STransportSkill::id);
-        all.Compare(EnumName(skill), level, own == server.skills.end() ? -1 : own->level);
+        auto* own = FindIn(server.skills, skill, &STransportSkill::id);
+        all.Compare(EnumName(skill), level, own ? own->level : -1);
     }
     all.Compare("number of perks", static_cast<int64_t>(client.perks.perks.size()),
                 static_cast<int64_t>(server.perks.size()));

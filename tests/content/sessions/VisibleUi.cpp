@@ -140,8 +140,7 @@ std::vector<SVisibleButton> VisibleUi::Buttons() {
         auto* shape = RectTransform::Of(&part->GetTransform());
         const SceneObject& object = part->GetObject();
         const auto* button = object.Get<Button>(); // prefer the button over other click handlers of the same object
-        if (!shape || !part->IsWorking() || (button && !button->CanBePressed()) ||
-            std::ranges::find(known, &object) != known.end())
+        if (!shape || !part->IsWorking() || (button && !button->CanBePressed()) || Contains(known, &object))
             continue;
         auto corners = shape->Corners();
         // A dialog covers the middle of the dimmed background, but not its edges; a speech bubble only reacts on its

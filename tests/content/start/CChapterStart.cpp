@@ -39,7 +39,7 @@ void CChapterStart::OnStart() { StartRoutine(Open()); }
 // The chapter's own bundles, those of all earlier chapters, as on a phone, and those of every battle.
 static std::vector<int> BundlesFor(EChapterId chapter, ESceneBundleId scene) {
     std::vector<int> bundles = CChapterDownloader::GetBundlesForChapter(chapter);
-    if (std::ranges::find(bundles, static_cast<int>(scene)) == bundles.end())
+    if (!Contains(bundles, static_cast<int>(scene)))
         bundles.push_back(static_cast<int>(scene));
     for (EBundleId common : {EBundleId::Equpment, EBundleId::TutorialCore, EBundleId::OrwynEngine})
         bundles.push_back(static_cast<int>(common));

@@ -111,7 +111,7 @@ void ContentBuilder::AddTable(const File& file, const std::string& path) {
     TablePath::PathOf pathOf = TablePath::Find(className->Text());
     const std::vector<std::string_view> heads{"class", "path", "key", "number", "all", "rows"};
     for (const JsonMember& head : file.node.Members())
-        if (std::ranges::find(heads, head.name) == heads.end())
+        if (!Contains(heads, head.name))
             return ErrorAt(head.value, "a table has no '" + head.name + "'" + Guess(head.name, heads));
     for (const char* head : {"key", "number"}) {
         const JsonNode* field = file.node.Find(head);
@@ -298,7 +298,7 @@ SceneObject* ContentBuilder::Template(std::string_view path) {
 
 // Skips repeated errors: an error in a row appears again in each row and scene that starts from it.
 void ContentBuilder::AddError(std::string error) {
-    if (std::ranges::find(errors, error) == errors.end())
+    if (!Contains(errors, error))
         errors.push_back(std::move(error));
 }
 

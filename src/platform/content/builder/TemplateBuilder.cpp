@@ -109,8 +109,7 @@ void TemplateBuilder::AddComponents(SceneObject& object, const JsonMember& membe
     std::vector<Component*> known = Named(object, *type);
     // A component of a derived class that this text has added itself isn't meant.
     std::erase_if(known, [&](const Component* component) {
-        return &component->GetType() != type &&
-               std::ranges::find(fillings, component, &Filling::component) != fillings.end();
+        return &component->GetType() != type && Contains(fillings, component, &Filling::component);
     });
     auto fill = [&](size_t index, const JsonNode& node) {
         Component* component = index < known.size() ? known[index] : object.Add(*type);
@@ -135,7 +134,7 @@ void TemplateBuilder::ChangeChildren(SceneObject& object, const JsonNode& list) 
     for (const JsonNode& node : list.Items()) {
         const JsonNode* name = node.Find("name");
         Transform* known = name && !node.Find("from") ? object.GetTransform().Find(name->Text()) : nullptr;
-        if (known && std::ranges::find(added, known) == added.end()) {
+        if (known && !Contains(added, known)) {
             Change(known->GetObject(), node);
         } else {
             std::unique_ptr<SceneObject> child = Make(node);

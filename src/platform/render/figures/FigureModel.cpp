@@ -343,10 +343,7 @@ std::string FigureRequest::Key() const {
 }
 
 const FigureMarker* FigureModel::FindMarker(std::string_view name) const {
-    for (const FigureMarker& marker : markers)
-        if (marker.name == name)
-            return &marker;
-    return nullptr;
+    return FindIn(markers, name, &FigureMarker::name);
 }
 
 std::vector<Mat4> FigureModel::PoseMatrices(std::string_view name) const {

@@ -258,12 +258,7 @@ void Program::Blend() const {
     glBlendFunc(GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
 }
 
-const Program::Input* Program::Find(int id) const {
-    for (const Input& input : inputs)
-        if (input.id == id)
-            return &input;
-    return nullptr;
-}
+const Program::Input* Program::Find(int id) const { return FindIn(inputs, id, &Input::id); }
 
 static void Send(const Program::Input& input, const ShaderValue& value) {
     if (const float* number = std::get_if<float>(&value)) {

@@ -231,9 +231,6 @@ private:
 
 std::span<const Shape> Shapes::All() { return shapes; }
 
-const Shape* Shapes::Find(std::string_view name) {
-    auto found = std::ranges::find(shapes, name, &Shape::name);
-    return found == std::end(shapes) ? nullptr : found;
-}
+const Shape* Shapes::Find(std::string_view name) { return FindIn(shapes, name, &Shape::name); }
 
 Bitmap Shapes::Draw(const Shape& shape) { return ShapeRasterizer(shape).Draw(); }
