@@ -26,7 +26,7 @@ double Slowness() {
         std::vector<uint32_t> numbers(700000);
         for (uint32_t& number : numbers)
             number = static_cast<uint32_t>(random());
-        sorting.Time([&] { std::sort(numbers.begin(), numbers.end()); });
+        sorting.Time([&] { std::ranges::sort(numbers); });
         benchmark::DoNotOptimize(numbers.data());
     }
     return sorting / onReferenceMachine;

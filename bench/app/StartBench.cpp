@@ -129,7 +129,7 @@ static const Alone bareStart("bare-start", [] {
     std::vector<std::vector<uint32_t>> pieces(200000);
     for (std::vector<uint32_t>& piece : pieces)
         piece.assign(60, static_cast<uint32_t>(random()));
-    std::sort(pieces.begin(), pieces.end());
+    std::ranges::sort(pieces);
     return std::vector{MillisecondsOfAll()};
 });
 

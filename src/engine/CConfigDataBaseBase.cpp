@@ -32,9 +32,8 @@ void CConfigDataBaseBase::FillDictionaryEditor(const std::vector<Record*>& asset
 }
 
 bool CConfigDataBaseBase::IsAnyConfigNull() const {
-    return std::any_of(configLists.begin(), configLists.end(), [](const AssetListWrapper& wrapper) {
-        return std::any_of(wrapper.AssetsByType.begin(), wrapper.AssetsByType.end(),
-                           [](const Ref<Record>& config) { return !config; });
+    return std::ranges::any_of(configLists, [](const AssetListWrapper& wrapper) {
+        return std::ranges::any_of(wrapper.AssetsByType, [](const Ref<Record>& config) { return !config; });
     });
 }
 

@@ -10,7 +10,7 @@ void CSubject::Attach(IObserver* observer) { (isRefreshing ? attachWaitingList :
 void CSubject::Detach(IObserver* observer) {
     if (isRefreshing)
         return detachWaitingList.push_back(observer);
-    auto found = std::find(observers.begin(), observers.end(), Ref<IObserver>(observer));
+    auto found = std::ranges::find(observers, Ref<IObserver>(observer));
     if (found != observers.end())
         observers.erase(found);
 }
@@ -26,7 +26,7 @@ void CSubject::RefreshAll() {
         Log::Error("Observer wanted to attach/detach to subject during refresh! May happen when one observer is child "
                    "of another in hierarchy.");
     for (const Ref<IObserver>& observer : std::exchange(detachWaitingList, {}))
-        if (auto found = std::find(observers.begin(), observers.end(), observer); found != observers.end())
+        if (auto found = std::ranges::find(observers, observer); found != observers.end())
             observers.erase(found);
     for (const Ref<IObserver>& observer : std::exchange(attachWaitingList, {}))
         observers.push_back(observer);

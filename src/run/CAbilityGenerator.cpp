@@ -92,8 +92,7 @@ CAbilityGenerator::GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSourc
     std::vector<Candidate> candidates;
     for (const CConfigAbility* ability : GetAvalibleAbilities(source, maxChapter, excluded))
         candidates.push_back({ability->id, GetAbilityDropChance(*ability, includeTopAbilityBonus)});
-    std::stable_sort(candidates.begin(), candidates.end(),
-                     [](const Candidate& a, const Candidate& b) { return a.weight > b.weight; });
+    std::ranges::stable_sort(candidates, [](const Candidate& a, const Candidate& b) { return a.weight > b.weight; });
     float total = 0;
     for (const Candidate& candidate : candidates)
         total += candidate.weight;

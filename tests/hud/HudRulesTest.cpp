@@ -26,7 +26,7 @@ TEST(AbilityReel, StopsWithTheOfferedAbilityInTheMiddle) {
                 seconds += frame;
             }
             EXPECT_EQ(cells[AbilityReel::middle], offer);
-            EXPECT_EQ(std::count(cells.begin(), cells.end(), offer), 1);
+            EXPECT_EQ(std::ranges::count(cells, offer), 1);
             EXPECT_EQ(reel.Padding(), 0);
             if (frame < 0.1f) {
                 EXPECT_TRUE(seconds > one.from && seconds < one.to) << one.steps << " steps took " << seconds;

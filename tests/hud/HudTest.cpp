@@ -584,8 +584,8 @@ TEST_F(Hud, TheMagazineShowsEachRound) {
     auto full = [this] {
         auto shells = battle->AllInChildren<CUiWeaponsShell>();
         auto spriteOf = [](CUiWeaponsShell* shell) { return shell->InChildren<Image>()->GetSprite(); };
-        return std::count_if(shells.begin(), shells.end(),
-                             [&](CUiWeaponsShell* shell) { return spriteOf(shell) == spriteOf(shells[0]); });
+        return std::ranges::count_if(shells,
+                                     [&](CUiWeaponsShell* shell) { return spriteOf(shell) == spriteOf(shells[0]); });
     };
     EItemId gun = run->CurrentWeapon();
     EXPECT_EQ(full(), run->GetMaxAmmo(gun));

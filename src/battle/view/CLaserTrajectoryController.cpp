@@ -87,8 +87,7 @@ int CLaserTrajectoryController::DrawRay(Vec3 from, Vec3 dir, int bouncesCount, L
 }
 
 void CLaserTrajectoryController::ClearRay(int guid) {
-    auto running = std::find_if(runningRenderers.begin(), runningRenderers.end(),
-                                [guid](const SRunning& ray) { return ray.key == guid; });
+    auto running = std::ranges::find_if(runningRenderers, [guid](const SRunning& ray) { return ray.key == guid; });
     if (running == runningRenderers.end())
         return;
     CLaserLineRenderer line = running->line;

@@ -103,7 +103,7 @@ bool CBundleManagerBase::IsBundleCached(int id) const {
 }
 
 bool CBundleManagerBase::AreBundlesCached(const std::vector<int>& ids) const {
-    return std::all_of(ids.begin(), ids.end(), [this](int id) { return IsBundleCached(id); });
+    return std::ranges::all_of(ids, [this](int id) { return IsBundleCached(id); });
 }
 
 bool CBundleManagerBase::IsBundleLoaded(int id) const {
@@ -114,7 +114,7 @@ bool CBundleManagerBase::IsBundleLoaded(int id) const {
 }
 
 bool CBundleManagerBase::AreBundlesLoaded(const std::vector<int>& ids) const {
-    return std::all_of(ids.begin(), ids.end(), [this](int id) { return IsBundleLoaded(id); });
+    return std::ranges::all_of(ids, [this](int id) { return IsBundleLoaded(id); });
 }
 
 std::vector<int> CBundleManagerBase::GetLoadedBundleIds() const {

@@ -59,12 +59,12 @@ EBundleLoadResult CBundleRequest::Error() const {
 
 bool CBundleRequest::Failed() const {
     return Error() != EBundleLoadResult::None ||
-           std::any_of(BundlesToLoad.begin(), BundlesToLoad.end(), [](auto& loader) { return loader->Failed(); });
+           std::ranges::any_of(BundlesToLoad, [](auto& loader) { return loader->Failed(); });
 }
 
 bool CBundleRequest::IsProcessing() const {
-    return !Failed() && std::any_of(BundlesToLoad.begin(), BundlesToLoad.end(),
-                                    [](auto& loader) { return loader->Result() == EBundleLoadResult::Running; });
+    return !Failed() && std::ranges::any_of(
+                            BundlesToLoad, [](auto& loader) { return loader->Result() == EBundleLoadResult::Running; });
 }
 
 Routine CBundleRequest::UnpackBundles() { return UnpackAll(shared_from_this()); }

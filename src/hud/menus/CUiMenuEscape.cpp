@@ -97,8 +97,7 @@ void CUiMenuEscape::InitBoosters() {
     } boosters[] = {{boostersHeader.softCurrency, run.GetBoosterValue(EBoosterEffectType::SoftCurrencyBonus)},
                     {boostersHeader.xpBoosters, run.GetBoosterValue(EBoosterEffectType::XpBonus)},
                     {boostersHeader.scrapBoost, run.GetBoosterValue(EBoosterEffectType::ScrapBonus)}};
-    bool hasAny =
-        std::any_of(std::begin(boosters), std::end(boosters), [](const SBooster& one) { return one.value > 0; });
+    bool hasAny = std::ranges::any_of(boosters, [](const SBooster& one) { return one.value > 0; });
     if (boostersHeader.boostersWrapper)
         boostersHeader.boostersWrapper->SetActive(hasAny);
     for (const SBooster& one : boosters)
@@ -167,9 +166,8 @@ void CUiMenuEscape::AddAbilities() {
     std::vector<CActiveAbilityInfo> abilities;
     for (auto& [id, info] : Run().ActiveAbilities)
         abilities.push_back(info);
-    std::stable_sort(abilities.begin(), abilities.end(), [](const CActiveAbilityInfo& x, const CActiveAbilityInfo& y) {
-        return x.sortOrder < y.sortOrder;
-    });
+    std::ranges::stable_sort(
+        abilities, [](const CActiveAbilityInfo& x, const CActiveAbilityInfo& y) { return x.sortOrder < y.sortOrder; });
     for (const CActiveAbilityInfo& info : abilities) {
         const CConfigAbility* config = CResources::GetAbilityConfig(info.id);
         int* known = currentInstancedAbilities.Find(info.id);

@@ -158,6 +158,6 @@ void TweenRun::Reset() {
 }
 
 void TweenRun::Put(Item item) {
-    auto after = std::find_if(items.begin(), items.end(), [&](const Item& other) { return other.at > item.at; });
+    auto after = std::ranges::find_if(items, [&](const Item& other) { return other.at > item.at; });
     items.insert(after, std::move(item));
 }

@@ -18,7 +18,7 @@ struct Registry {
             byName.emplace(type.name, &type);
             byInfo.emplace(*type.info, &type);
         }
-        std::sort(all.begin(), all.end(), [](const Type* a, const Type* b) { return a->Name() < b->Name(); });
+        std::ranges::sort(all, [](const Type* a, const Type* b) { return a->Name() < b->Name(); });
     }
 };
 

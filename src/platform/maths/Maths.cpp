@@ -120,7 +120,7 @@ Mat4 Inverse(const Mat4& matrix) {
     float size = s0 * c5 - s1 * c4 + s2 * c3 + s3 * c2 - s4 * c1 + s5 * c0;
     Mat4 r;
     if (size == 0) {
-        std::fill(std::begin(r.m), std::end(r.m), 0.0f);
+        std::ranges::fill(r.m, 0.0f);
         return r;
     }
     float d = 1 / size;

@@ -102,7 +102,7 @@ void Render::MergeStatic(std::span<SceneObject* const> objects, SceneObject& roo
         if (!mesh || mesh->restPoses.size() > 1)
             continue;
         Material* material = renderer->GetMaterial();
-        auto group = std::find_if(groups.begin(), groups.end(), [&](const auto& g) { return g.first == material; });
+        auto group = std::ranges::find_if(groups, [&](const auto& g) { return g.first == material; });
         if (group == groups.end())
             group = groups.insert(groups.end(), {material, {}});
         group->second.push_back({mesh, toRoot * object->GetTransform().ToWorld()});

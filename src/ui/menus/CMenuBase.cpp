@@ -305,8 +305,7 @@ void CMenuBase::StopAnim(RoutineHandle& routine, Component& host, AnimatedElemen
 }
 
 bool CMenuBase::IsAnimPlaying(AnimatedElements elements) {
-    return std::any_of(elements.begin(), elements.end(),
-                       [](const IAnimatedElement* element) { return element->IsActive(); });
+    return std::ranges::any_of(elements, [](const IAnimatedElement* element) { return element->IsActive(); });
 }
 
 // Content build

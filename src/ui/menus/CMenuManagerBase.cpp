@@ -131,8 +131,8 @@ CMenuBase* CMenuManagerBase::TopMenu() const {
 }
 
 bool CMenuManagerBase::IsOnStack(int id) const {
-    return std::any_of(openedMenus.begin(), openedMenus.end(),
-                       [id](const Ref<CMenuBase>& menu) { return menu && menu->GetMenuId() == id; });
+    return std::ranges::any_of(openedMenus,
+                               [id](const Ref<CMenuBase>& menu) { return menu && menu->GetMenuId() == id; });
 }
 
 bool CMenuManagerBase::IsMenuActive(CMenuId id) const {
@@ -143,8 +143,7 @@ bool CMenuManagerBase::IsMenuActive(CMenuId id) const {
 bool CMenuManagerBase::IsActive() const { return TopMenu() || currentProcessingMenu; }
 
 bool CMenuManagerBase::IsActiveExceptOverlay() const {
-    return std::any_of(openedMenus.begin(), openedMenus.end(),
-                       [](const Ref<CMenuBase>& menu) { return menu && !menu->IsOverlayMenu(); });
+    return std::ranges::any_of(openedMenus, [](const Ref<CMenuBase>& menu) { return menu && !menu->IsOverlayMenu(); });
 }
 
 bool CMenuManagerBase::IsPopupActive() const { return currentProcessingPopup || !queuedPopups.empty(); }
@@ -203,8 +202,7 @@ EMenuResult CMenuManagerBase::CanQueueMenuOpen(int id) {
     };
     if (opens(currentProcessingMenu))
         return EMenuResult::MenuAlreadyOpening;
-    return std::any_of(queuedActions.begin(), queuedActions.end(), opens) ? EMenuResult::MenuAlreadyInQueue
-                                                                          : EMenuResult::Success;
+    return std::ranges::any_of(queuedActions, opens) ? EMenuResult::MenuAlreadyInQueue : EMenuResult::Success;
 }
 
 void CMenuManagerBase::OpenMenu(CMenuId id, OnMenu onSuccess, OnResult onFail, bool closeCurrent,
@@ -332,7 +330,7 @@ EMenuResult CMenuManagerBase::TryCloseSpecificMenu(int id) {
             menu->DisableMenu();
         return result;
     }
-    auto waiting = std::find_if(queuedActions.begin(), queuedActions.end(), [id](const Request& request) {
+    auto waiting = std::ranges::find_if(queuedActions, [id](const Request& request) {
         auto* open = dynamic_cast<const CMenuOpenAction*>(request.get());
         return open && open->MenuId == id;
     });
@@ -390,7 +388,7 @@ void CMenuManagerBase::ProcessQueuedPopups() {
             return;
         if (queuedPopups.size() == 1)
             OnFirstPopupsOpen();
-        std::stable_sort(queuedPopups.begin(), queuedPopups.end(), [](const SQueuedPopup& x, const SQueuedPopup& y) {
+        std::ranges::stable_sort(queuedPopups, [](const SQueuedPopup& x, const SQueuedPopup& y) {
             return CPopupPriorityComparer::Compare(x, y) < 0;
         });
         SQueuedPopup next = queuedPopups.front();

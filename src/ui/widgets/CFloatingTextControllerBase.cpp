@@ -38,7 +38,7 @@ CFloatingTextPartBase& CFloatingTextControllerBase::GetPart(int partId) {
 
 void CFloatingTextControllerBase::ReturnPart(CFloatingTextPartBase& part) {
     SKind& kind = kinds.At(part.Id());
-    auto found = std::find(kind.running.begin(), kind.running.end(), &part);
+    auto found = std::ranges::find(kind.running, &part);
     if (found != kind.running.end())
         ReturnAt(kind, static_cast<size_t>(found - kind.running.begin()));
 }

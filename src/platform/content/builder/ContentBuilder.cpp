@@ -44,7 +44,7 @@ static std::vector<std::string> FilesIn(const std::string& folder) {
         for (const fs::directory_entry& one : fs::recursive_directory_iterator(folder))
             if (one.is_regular_file())
                 found.push_back(fs::relative(one.path(), folder).generic_string());
-    std::sort(found.begin(), found.end());
+    std::ranges::sort(found);
     return found;
 }
 

@@ -266,8 +266,8 @@ private:
             for (size_t f = 0; f < solid.faces.size(); f++)
                 for (int point : solid.faces[f].loop)
                     if (SqrLength(solid.points[static_cast<size_t>(point)] - solid.points[i]) < 1e-8f &&
-                        std::none_of(adjacentNormals.begin(), adjacentNormals.end(),
-                                     [&](const Vec3& known) { return Dot(known, normals[f]) > 0.999f; }))
+                        std::ranges::none_of(adjacentNormals,
+                                             [&](const Vec3& known) { return Dot(known, normals[f]) > 0.999f; }))
                         adjacentNormals.push_back(normals[f]);
             Vec3 sum;
             for (const Vec3& normal : adjacentNormals)

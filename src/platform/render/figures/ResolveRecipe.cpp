@@ -65,8 +65,8 @@ FigureRecipe ResolveRecipe(const RecipeBook& book, const std::string& name, std:
     if (!recipe->shows.empty())
         whole.shows = recipe->shows;
     for (const RecipePart& part : recipe->parts) {
-        auto known = std::find_if(whole.parts.begin(), whole.parts.end(),
-                                  [&](const RecipePart& p) { return !part.name.empty() && p.name == part.name; });
+        auto known = std::ranges::find_if(
+            whole.parts, [&](const RecipePart& p) { return !part.name.empty() && p.name == part.name; });
         if (known != whole.parts.end())
             Change(*known, part);
         else

@@ -62,7 +62,7 @@ public:
         model->pieces.bounds = merged->bounds;
         // Draw the topmost slabs first, so that hidden pixels are skipped.
         auto& indices = model->ground.indices;
-        std::reverse(indices.begin(), indices.end());
+        std::ranges::reverse(indices);
         for (size_t i = 0; i < indices.size(); i += 3)
             std::swap(indices[i], indices[i + 2]);
         model->ground.ComputeBounds();

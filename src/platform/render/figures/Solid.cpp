@@ -111,7 +111,7 @@ Solid Standing(const Loop& loop, float height, std::initializer_list<std::pair<f
     for (auto [share, width] : profile)
         rings.push_back({height * share, size.x * width, size.z * width});
     if (height < 0)
-        std::reverse(rings.begin(), rings.end());
+        std::ranges::reverse(rings);
     return Loft(loop, rings);
 }
 
@@ -123,7 +123,7 @@ Solid Pill(const Loop& loop, const Vec3& size, float end) {
                             {size.y + far * 0.414f * sign, size.x * end, size.z * end},
                             {size.y + far * sign, size.x * 0.414f * end, size.z * 0.414f * end}};
     if (size.y < 0)
-        std::reverse(rings.begin(), rings.end());
+        std::ranges::reverse(rings);
     return Loft(loop, rings);
 }
 
@@ -143,7 +143,7 @@ Solid Plate(const std::vector<Vec2>& outline, const Vec3& size) {
         area += a.x * b.y - b.x * a.y;
     }
     if (area > 0)
-        std::reverse(loop.begin(), loop.end());
+        std::ranges::reverse(loop);
     Ring rings[] = {{-size.z / 2, size.x, size.y}, {size.z / 2, size.x, size.y}};
     Solid solid = Loft(loop, rings);
     for (Vec3& p : solid.points)

@@ -48,7 +48,7 @@ int MeshBuffers::SlotOf(const Mesh& mesh) {
     if (mesh.slot >= 0)
         return mesh.slot;
     auto& slots = Slots();
-    auto free = std::find_if(slots.begin(), slots.end(), [](const MeshBuffers& slot) { return !slot.isUsed; });
+    auto free = std::ranges::find_if(slots, [](const MeshBuffers& slot) { return !slot.isUsed; });
     if (free == slots.end())
         free = slots.emplace(slots.end());
     free->isUsed = true;
@@ -75,8 +75,7 @@ void MeshBuffers::Upload(const Mesh& mesh) {
         indices.Take(made[2]);
     }
     version = mesh.Version();
-    isBlended = std::any_of(mesh.weights.begin(), mesh.weights.end(),
-                            [](const BoneWeight& weight) { return weight.weights[1] > 0; });
+    isBlended = std::ranges::any_of(mesh.weights, [](const BoneWeight& weight) { return weight.weights[1] > 0; });
 
     std::vector<Point> packed;
     packed.reserve(mesh.positions.size());

@@ -298,7 +298,7 @@ void WorldPainter::SortTransparents(const DrawList& list) {
     for (uint32_t i = 0; i < list.softs.size(); i++)
         transparents.push_back({list.softs[i].depth, i, true});
     // Equal depths keep their order. std::stable_sort would allocate.
-    std::sort(transparents.begin(), transparents.end(), [](const Transparent& a, const Transparent& b) {
+    std::ranges::sort(transparents, [](const Transparent& a, const Transparent& b) {
         return a.depth != b.depth ? a.depth > b.depth : a.isSoft != b.isSoft ? b.isSoft : a.index < b.index;
     });
     sortedQuads.clear();
