@@ -26,7 +26,7 @@ Routine CTutorialIngameController::SendFirstLoadingTime() {
     for (int frame = 0; frame < 10; frame++)
         co_await NextFrame();
     auto passed = Time::UtcNow() - CBaseGame::Instance()->GameStartTime();
-    CAnalytics::FirstLoadingTime(static_cast<int>(std::nearbyint(std::chrono::duration<double>(passed).count())));
+    CAnalytics::FirstLoadingTime(RoundHalfEven(std::chrono::duration<double>(passed).count()));
 }
 
 void CTutorialIngameController::OnPause(bool paused) {

@@ -18,7 +18,7 @@ constexpr float hiddenAlpha = 0.01f;  // alpha below which a bar counts as hidde
 constexpr float minDistance = 0.002f; // distance at which the trail stops moving
 
 static float MoveSmoothly(float now, float goal, float share) {
-    return std::abs(goal - now) < minDistance ? goal : now + (goal - now) * Clamp01(share);
+    return std::abs(goal - now) < minDistance ? goal : Lerp(now, goal, share);
 }
 
 void CUiHealthBar::Init() { canvasGroup->SetAlpha(0); }

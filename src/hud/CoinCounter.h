@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/maths/Maths.h"
 #include <algorithm>
 
 // Animates a coin counter towards its target in steps of 0.2 s: small sums coin by coin, larger ones within a second.
@@ -11,7 +12,7 @@ struct CoinCounter {
     float Steps() const { return std::min(static_cast<float>(target) * secondsPerStep, 1.0f) / secondsPerStep; }
     // The number to show after this step, counted from 0.
     int Shown(int step) const {
-        float share = std::clamp(static_cast<float>(step + 1) / Steps(), 0.0f, 1.0f);
+        float share = Clamp01(static_cast<float>(step + 1) / Steps());
         return static_cast<int>(static_cast<float>(start) + static_cast<float>(target - start) * share);
     }
 };

@@ -67,8 +67,7 @@ void CBoomerang::UpdateState() {
     rotation = rotation * AngleAxis(ROTATION_SPEED * Time::Delta(), {0, 1, 0});
     GetTransform().SetRotation(rotation);
     Vec3 position = GetTransform().LocalPosition();
-    position =
-        position + (targetLocalPosition - position) * std::clamp(Time::Delta() * LOCAL_POSITION_SPEED, 0.0f, 1.0f);
+    position = Lerp(position, targetLocalPosition, Time::Delta() * LOCAL_POSITION_SPEED);
     GetTransform().SetLocalPosition(position);
     targetLocalPosition = direction * localOffset;
     SetState(Dot(position, position) > shownFrom);

@@ -58,7 +58,7 @@ void CEnemyMotorGraphNav::FollowPath() {
     Vec3 from = points[pathIndex - 1], to = points[pathIndex];
     float share = Navigation::LeavesCircle(controller->ToPlane(from), controller->ToPlane(to),
                                            controller->ToPlane(position), moveNextDist);
-    Vec3 ahead = from + (to - from) * Clamp01(share);
+    Vec3 ahead = Lerp(from, to, share);
     float remaining = PlaneDistance(ahead, position) + PlaneDistance(ahead, to);
     for (size_t i = pathIndex; i + 1 < points.size(); i++)
         remaining += PlaneDistance(points[i], points[i + 1]);

@@ -33,7 +33,7 @@ void CTrapMovingBase::MoveOn() {
 }
 
 void CTrapMovingBase::Place() {
-    currentPos = startPos + (targetPos - startPos) * Clamp01(GetCurrentProgress());
+    currentPos = Lerp(startPos, targetPos, GetCurrentProgress());
     controlledTransform->SetPosition(currentPos);
 }
 

@@ -86,7 +86,7 @@ void CCameraController::OnLateUpdate() {
     }
     if (!target)
         return;
-    float part = std::clamp(camSmooth * Time::SmoothDelta(), 0.0f, 1.0f);
+    float part = Clamp01(camSmooth * Time::SmoothDelta());
     currentCamPos += (GetClampedPos(target->Position()) - currentCamPos) * part;
     SetCamPos(currentCamPos);
 }

@@ -33,7 +33,7 @@ Size CBloom::FirstLevel(Size source) const {
     constexpr float referenceWidth = 720;
     float width = static_cast<float>(source.width), height = static_cast<float>(source.height);
     float part = std::min(1.0f, initialScreenDownsample * referenceWidth / width);
-    return {static_cast<int>(std::nearbyint(width * part)), static_cast<int>(std::nearbyint(height * part))};
+    return {RoundHalfEven(width * part), RoundHalfEven(height * part)};
 }
 
 void CBloom::Apply(CPostProcessController&, RenderTexture* source, RenderTexture* target, Material&) {

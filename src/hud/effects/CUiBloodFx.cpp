@@ -100,7 +100,7 @@ void CUiBloodFx::OnUpdate() {
 
 static float Sway(float offset, float push, float amount, float most, float speed, float dt) {
     float target = std::clamp(offset + push * amount, -most, most);
-    return offset + (target - offset) * Clamp01(dt * speed);
+    return Lerp(offset, target, dt * speed);
 }
 
 void CUiBloodFx::UpdateSway() {

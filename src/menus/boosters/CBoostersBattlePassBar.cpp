@@ -6,7 +6,6 @@
 #include "engine/texts/CTranslation.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Text.h"
-#include <cmath>
 
 DESCRIBE(CBoostersBattlePassBar, CExtendedBehaviour)
     FIELDS(number, percentage)
@@ -16,7 +15,7 @@ END
 
 void CBoostersBattlePassBar::Refresh() {
     number->SetText(ToText(Account().battlePass.PurchasedCount) + "x");
-    percentage->SetText(ToText(std::lrint(Account().boosters.BattlePassTotalPercentage() * 100)) + "%");
+    percentage->SetText(ToText(RoundHalfEven(Account().boosters.BattlePassTotalPercentage() * 100)) + "%");
 }
 
 void CBoostersBattlePassBar::ShowInfo() {

@@ -12,8 +12,6 @@
 #include "ui/screens/CMenuSourceMarker.h"
 #include "ui/screens/CTrayIcon.h"
 #include "ui/screens/CTrayIconBar.h"
-#include <algorithm>
-#include <cmath>
 
 DESCRIBE(CBoostersMenu, CPageOverMap<CVandScrollTabContent>)
     FIELDS(pack, battlePassBar, boosterItems, totalSilverBonus, totalXpBonus, totalScrapBonus)
@@ -73,7 +71,7 @@ void CBoostersMenu::Refresh() {
 // The bonuses of the next battle.
 void CBoostersMenu::SetTotals() {
     auto show = [](Text& text, EBoosterEffectType effect) {
-        text.SetText(ToText(std::lrint(Account().boosters.GetShare(effect) * 100)) + "%");
+        text.SetText(ToText(RoundHalfEven(Account().boosters.GetShare(effect) * 100)) + "%");
     };
     show(*totalSilverBonus, EBoosterEffectType::SoftCurrencyBonus);
     show(*totalXpBonus, EBoosterEffectType::XpBonus);

@@ -13,7 +13,6 @@
 #include "services/CCloudServices.h"
 #include "services/CRemoteConfig.h"
 #include "services/CShop.h"
-#include <cmath>
 
 DESCRIBE(CBattlePassPurchaseMenu, CMenuBase)
     FIELDS(seasonText, price, energyBonusText, moreScrapText)
@@ -27,7 +26,7 @@ void CBattlePassPurchaseMenu::MenuOpenStart() {
     seasonText->SetText(texts.GetText("Menu.BattlePass.Season", Account().battlePass.SeasonId + 1));
     energyBonusText->SetText(
         texts.GetText("Menu.BattlePass.PurchaseMenu.EnergyLimit", CAccountRules::premiumPassEnergy));
-    const auto scrapPercentage = std::lrint(CBattleIncome::battlePassScrapShare * 100);
+    const int scrapPercentage = RoundHalfEven(CBattleIncome::battlePassScrapShare * 100);
     moreScrapText->SetText(texts.GetText("Menu.BattlePass.PurchaseMenu.MoreScrap", scrapPercentage));
     price->SetText(PassPrice());
 }

@@ -6,7 +6,6 @@
 #include "platform/text/Text.h"
 #include "platform/ui/Text.h"
 #include "ui/widgets/CDropChanceBar.h"
-#include <cmath>
 
 DESCRIBE(CChapterInfo, CExtendedBehaviour)
     FIELDS(expBonus, scrapBonus, silverBonus, dropChanceBar)
@@ -16,7 +15,7 @@ END
 void CChapterInfo::Set(EChapterId chapter) {
     if (!std::exchange(isInited, true))
         dropChanceBar->Init();
-    const auto percent = [](float share) { return ToText(static_cast<int>(std::nearbyint(share * 100))) + "%"; };
+    const auto percent = [](float share) { return ToText(RoundHalfEven(share * 100)) + "%"; };
     const auto& rules = *(*CConfigGameValues::chapters()[chapter])[EArenaEvent::Standard];
     expBonus->SetText(percent(rules.chapterXpMod));
     scrapBonus->SetText(percent(rules.scrapMod));

@@ -7,7 +7,6 @@
 #include "platform/ui/Image.h"
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
-#include <cmath>
 
 DESCRIBE(CProgressLine, CExtendedBehaviour)
     FIELDS(playerAvatarImage, grooveTemplate, grooveHolder, fill, handle, segmentSize, increaseDuration, increaseCurve,
@@ -75,7 +74,7 @@ Vec3 CProgressLine::GetStep(int level) const {
 
 // --- Value -----------------------------------------------------------------------------------------------------------
 
-int CProgressLine::Value() const { return static_cast<int>(std::nearbyint(ExactValue())); }
+int CProgressLine::Value() const { return RoundHalfEven(ExactValue()); }
 
 void CProgressLine::Show(float newPosition) {
     position = std::clamp(newPosition, 0.0f, maximum);

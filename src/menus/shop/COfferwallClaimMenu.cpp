@@ -13,7 +13,6 @@
 #include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/menus/CMenuManagerBase.h"
-#include <cmath>
 #include <utility>
 
 DESCRIBE(COfferwallClaimMenu, CMenuBase)
@@ -34,7 +33,7 @@ void COfferwallClaimMenu::Begin(std::function<void()> done) {
 COfferwallClaimMenu::SAmounts
 COfferwallClaimMenu::AmountsOf(const CLocalInfoOfferwall::CLocalInfoOfferwallReward& reward) {
     const float times = reward.Multiplier > 0 ? reward.Multiplier : 1;
-    return {static_cast<int>(std::nearbyint(static_cast<float>(reward.Reward) / times)), times};
+    return {RoundHalfEven(static_cast<float>(reward.Reward) / times), times};
 }
 
 void COfferwallClaimMenu::MenuOpenStart() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/animation/Ease.h"
 #include "platform/content/Record.h"
-#include <algorithm>
+#include "platform/maths/Maths.h"
 #include <cmath>
 #include <optional>
 #include <string>
@@ -12,7 +12,7 @@ ENUM(WrapKind, uint8_t, Once, Loop, Hold)
 
 // Part of the clip, 0..1, after `time` clip lengths.
 inline float PartShown(WrapKind wrap, float time) {
-    return wrap == WrapKind::Loop ? time - std::floor(time) : std::clamp(time, 0.0f, 1.0f);
+    return wrap == WrapKind::Loop ? time - std::floor(time) : Clamp01(time);
 }
 
 // Animates one field of an object.

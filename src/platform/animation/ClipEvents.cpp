@@ -70,8 +70,8 @@ void ClipEvents::Pass(Component& owner, Clip& clip, float from, float to, bool l
         return;
     EventPass pass(owner, clip);
     if (!loops) {
-        from = std::clamp(from, 0.0f, 1.0f);
-        to = std::clamp(to, 0.0f, 1.0f);
+        from = Clamp01(from);
+        to = Clamp01(to);
         if (from < to)
             pass.Forwards(from, to);
         else if (from > to)

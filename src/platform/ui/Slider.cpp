@@ -46,7 +46,7 @@ void Slider::Follow(const PointerEvent& event) {
         return;
     Rect rect = track->GetRect();
     if (rect.width > 0)
-        SetValue(min + (max - min) * Clamp01((track->ToLocal(event.position).x - rect.x) / rect.width));
+        SetValue(Lerp(min, max, (track->ToLocal(event.position).x - rect.x) / rect.width));
 }
 
 void Slider::OnFields() {

@@ -16,8 +16,7 @@ static std::unique_ptr<Texture> CutCorners(const Texture& avatar) {
             const float across = std::abs(static_cast<float>(x) + 0.5f - wide / 2) / wide;
             const float up = std::abs(static_cast<float>(y) + 0.5f - high / 2) / high;
             const float inside = (std::numbers::sqrt2_v<float> / 2 - across - up) * std::min(wide, high);
-            pixels[opacity] =
-                static_cast<uint8_t>(static_cast<float>(pixels[opacity]) * std::clamp(inside, 0.0f, 1.0f));
+            pixels[opacity] = static_cast<uint8_t>(static_cast<float>(pixels[opacity]) * Clamp01(inside));
         }
     return std::unique_ptr<Texture>(Texture::FromPixels(width, height, pixels));
 }

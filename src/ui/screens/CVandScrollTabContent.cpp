@@ -7,7 +7,6 @@
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Tweens.h"
 #include "ui/screens/CVandTabsMenu.h"
-#include <algorithm>
 
 DESCRIBE(CVandScrollTabContent, CVandTabContent)
     FIELDS(scrollArea, AutoscrollDuration)
@@ -58,8 +57,7 @@ void CVandScrollTabContent::ScrollTo(RectTransform& target, std::function<void()
     const float hidden = length - RectTransform::Of(&scrollArea->GetTransform())->GetRect().height;
     const float top = length * (1 - content->Pivot().y);
     const float edge = -(target.LocalPosition().y + 0.5f * target.GetRect().height);
-    ScrollTo(hidden > 0 ? 1 - std::clamp((edge - top) / hidden, 0.0f, 1.0f) : 1, std::move(onComplete),
-             durationOverride);
+    ScrollTo(hidden > 0 ? 1 - Clamp01((edge - top) / hidden) : 1, std::move(onComplete), durationOverride);
 }
 
 void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& target) {

@@ -14,7 +14,7 @@ std::optional<Vec2> CCameraShakerBase::SShakeImpulse::GetOffset(double currentTi
         return {};
     float part = elapsed / duration;
     float phase = randomStart + part * shakeSpeed;
-    float envelope = (1 - std::clamp(part * 2 - 1, 0.0f, 1.0f)) * magnitude;
+    float envelope = (1 - Clamp01(part * 2 - 1)) * magnitude;
     return Vec2{2 * Perlin(phase, 0) - 1, 2 * Perlin(0, phase) - 1} * envelope;
 }
 

@@ -131,7 +131,7 @@ void CUiSheetParticle::SetScale(float scale) {
 
 void CUiSheetParticle::MoveTo(Vec3 from, Vec3 to, float progress) {
     targetMoveDir = Normalized(to - from);
-    currentPos = from + (to - from) * Clamp01(progress);
+    currentPos = Lerp(from, to, progress);
     GetTransform().SetPosition(currentPos);
 }
 
