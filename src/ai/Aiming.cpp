@@ -4,9 +4,8 @@
 #include <optional>
 
 Aiming::SAim Aiming::At(Vec3 from, Vec3 position, float spread) {
-    Vec2 beside = Random::InDisc();
     float distance = std::max(Distance(from, position), spread);
-    Vec3 target = from + Normalized(position - from) * distance + Vec3{spread * beside.x, 0, spread * beside.y};
+    Vec3 target = from + Normalized(position - from) * distance + Random::InDisc() * spread;
     return {Normalized(target - from), target};
 }
 

@@ -22,6 +22,7 @@
 #include "data/records/CConfigEnemyWeaponMortar.h"
 #include "data/records/CConfigEnemyWeaponSinus.h"
 #include "engine/CDebugger.h"
+#include "engine/CUtils.h"
 #include "platform/content/BuildContext.h"
 #include "platform/maths/Random.h"
 #include "platform/text/Format.h"
@@ -150,7 +151,7 @@ void CAgentEnemy::OnActionHandler(CAgentAction& action) {
 void CAgentEnemy::DoCharge(CAgentActionChargeAi& action) {
     Vec3 offset = action.TargetPos - Position();
     float distance = std::min(action.MaxDistance, Length(offset));
-    Motor->DoCharge(Position() + Normalized(Vec3{offset.x, 0, offset.z}) * distance, action.Duration);
+    Motor->DoCharge(Position() + Normalized(CUtils::HorizontalVec3(offset)) * distance, action.Duration);
 }
 
 // Runs when the shot is fired, which only happens while the shooter is alive. The closure is small enough to need no

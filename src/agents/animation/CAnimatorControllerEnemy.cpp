@@ -12,6 +12,7 @@
 #include "ai/CAgentEnemy.h"
 #include "ai/motors/CEnemyMotorStatic.h"
 #include "data/records/CConfigAi.h"
+#include "engine/CUtils.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/Figure.h"
@@ -96,14 +97,12 @@ float CAnimatorControllerEnemy::RotationSmoothTime() const {
 Vec3 CAnimatorControllerEnemy::GetTargetDir() const {
     if (owner->IsDead())
         return fallDir;
-    if (lookAtAction) {
-        Vec3 direction = Normalized(lookAtAction->TargetPos - controlledTransform->Position());
-        return {direction.x, 0, direction.z};
-    }
+    if (lookAtAction)
+        return CUtils::HorizontalVec3(Normalized(lookAtAction->TargetPos - controlledTransform->Position()));
     if (!motor || (!moveAction && !chaseAction && !chargeAction))
         return ForwardDir();
     Vec3 direction = Normalized(motor->Velocity());
-    return SqrLength(direction) > 0.1f ? Vec3{direction.x, 0, direction.z} : ForwardDir();
+    return SqrLength(direction) > 0.1f ? CUtils::HorizontalVec3(direction) : ForwardDir();
 }
 
 // During a jump the body follows an arc above the path on the ground. It also lands if a wall stops it before the

@@ -1,4 +1,5 @@
 #include "agents/animation/CAnimatorControllerWithRotation.h"
+#include "engine/CUtils.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/Time.h"
 
@@ -9,9 +10,8 @@ void CAnimatorControllerWithRotation::OnUpdate() {
     CAnimatorControllerEnemy::OnUpdate();
     if (!anim)
         return;
-    Vec3 target = GetTargetDir(), forward = ForwardDir();
-    target = Normalized(Vec3{target.x, 0, target.z});
-    forward = Normalized(Vec3{forward.x, 0, forward.z});
+    Vec3 target = Normalized(CUtils::HorizontalVec3(GetTargetDir()));
+    Vec3 forward = Normalized(CUtils::HorizontalVec3(ForwardDir()));
     float side = target.x * forward.z - target.z * forward.x >= 0 ? 1.0f : -1.0f;
     anim->SetFloat(RotationeValueHash, side * Angle(target, forward) / 90, 4 * Time::Delta(), Time::Delta());
     anim->SetFloat(MoveValueHash, IsMoving() ? 1.0f : 0.0f, Time::Delta(), Time::Delta());

@@ -13,6 +13,7 @@
 #include "battle/CParticleSystem.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "engine/CUtils.h"
 #include "platform/render/Particles.h"
 #include "platform/scene/Transform.h"
 #include "pools/CPoolHolder.h"
@@ -33,7 +34,7 @@ void CPlayer::FireGrenadeSuperItem(float damage) {
     CSoundEngine::PlaySound(HeroSounds::throwing, &GetObject());
     CAgentEnemy* enemy = CEnemyTargetSensor::GetClosestVisibleEnemy(Position(), {}, this, true);
     Vec3 offset = enemy ? enemy->Position() - Position() : GetTransform().Forward();
-    Throw(Normalized(Vec3{offset.x, 0, offset.z}), damage, 20, 4);
+    Throw(Normalized(CUtils::HorizontalVec3(offset)), damage, 20, 4);
 }
 
 void CPlayer::Throw(Vec3 direction, float damage, float speed, float radius) {

@@ -18,6 +18,7 @@
 #include "data/ids/EAiId.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigAiBoss.h"
+#include "engine/CUtils.h"
 #include "hud/CUiHighlightEffectController.h"
 #include "platform/maths/Random.h"
 #include "platform/scene/Time.h"
@@ -128,10 +129,9 @@ void CPlayer::OnCollisionTick(IIHaveCollider& causer) {
         AddHealth(fire->Owner() ? -fire->Owner()->GetShootersExplosionDamage(*fire, *this).damage
                                 : -fire->Damage() * CurrentBattle::IncommingDamageMod());
     else if (auto* enemy = dynamic_cast<CAgentEnemy*>(touched))
-        if (auto* boss = dynamic_cast<CConfigAiBoss*>(enemy->Config.Get())) {
-            Vec3 away = Position() - enemy->Position();
-            motor->AddForce(Normalized(Vec3{away.x, 0, away.z}) * boss->collisionForceToPlayer);
-        }
+        if (auto* boss = dynamic_cast<CConfigAiBoss*>(enemy->Config.Get()))
+            motor->AddForce(Normalized(CUtils::HorizontalVec3(Position() - enemy->Position())) *
+                            boss->collisionForceToPlayer);
 }
 
 void CPlayer::DoExternalDamage(int damage) {

@@ -21,6 +21,7 @@
 #include "data/ids/EExplosionId.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemSuper.h"
+#include "engine/CUtils.h"
 #include "platform/scene/Time.h"
 #include "pools/CPoolHolder.h"
 #include "pools/EPoolOthers.h"
@@ -180,7 +181,7 @@ void CPlayerSuperItemController::UseBoxer(float damage) {
         if (!enemy || enemy->IsDead() || Distance(enemy->Position(), position) > boxerReach)
             continue;
         Vec3 offset = enemy->Position() - position;
-        enemy->Motor->AddForce(Vec3{offset.x, 0, offset.z} * boxerPush);
+        enemy->Motor->AddForce(CUtils::HorizontalVec3(offset) * boxerPush);
         enemy->Lean(offset);
         enemy->DoExternalDamage(Ceil(damage));
     }

@@ -35,6 +35,7 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigAi.h"
 #include "data/records/CConfigItemWeapon.h"
+#include "engine/CUtils.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/content/BuildContext.h"
 #include "platform/maths/Random.h"
@@ -174,7 +175,7 @@ void CPlayerWeaponController::Fire(CAgent& target) {
     // the due time, or a low frame rate would lower the fire rate.
     lastFireTime = std::max(attackAction->NextFireTime, aimsSince);
     player->AgentActionHandler.AddAndFinish(
-        CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(Vec3{offset.x, 0, offset.z}), &target,
+        CAgentActionFire::Get(player.Get(), EItemId::None, origin, Normalized(CUtils::HorizontalVec3(offset)), &target,
                               GetDamageMod(), GetOverrideProjectile(weapon), GetMuzzle(weapon)));
 }
 

@@ -7,6 +7,7 @@
 #include "agents/projectiles/CProjectileKineticOnPath.h"
 #include "agents/projectiles/CProjectileSin.h"
 #include "battle/Battle.h"
+#include "engine/CUtils.h"
 #include "engine/pools/CReturnToPoolAfterTime.h"
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
@@ -210,7 +211,7 @@ void CProjectilesManager::ShowMarker(EPoolOthers id, const SShot& shot) {
     if (!marker)
         return;
     // On the floor, even if the target point is higher.
-    marker->GetTransform().SetPosition({shot.targetPos.x, 0, shot.targetPos.z});
+    marker->GetTransform().SetPosition(CUtils::HorizontalVec3(shot.targetPos));
     const float wide = shot.explosionData ? shot.explosionData->explosionRadius / drawnRadius : 1;
     marker->GetTransform().SetLocalScale({wide, 1, wide});
     marker->SetDeatroyDelay(shot.markerDisplayDuration);

@@ -11,6 +11,7 @@
 #include "battle/CGameController.h"
 #include "battle/CObjectLayer.h"
 #include "battle/CParticleSystem.h"
+#include "engine/CUtils.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/animation/Animator.h"
 #include "platform/physics/Physics.h"
@@ -81,7 +82,7 @@ void CAutoTurret::OnUpdate() {
         target = GetTarget();
     if (!target)
         return;
-    Vec3 offset = target->Position() - currentPosition, direction = Normalized(Vec3{offset.x, 0, offset.z});
+    Vec3 direction = Normalized(CUtils::HorizontalVec3(target->Position() - currentPosition));
     currentRotation = Slerp(currentRotation, LookRotation(direction), std::min(headSpeed * Time::Delta(), 1.0f));
     rotableHead->SetRotation(currentRotation);
     if (now >= nextFireTime)

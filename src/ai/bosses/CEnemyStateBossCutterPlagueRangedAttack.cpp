@@ -4,6 +4,7 @@
 #include "battle/Battle.h"
 #include "data/CResources.h"
 #include "data/records/CConfigEnemyWeaponBase.h"
+#include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CEnemyStateBossCutterPlagueRangedAttack, CEnemyStateWithTimer)
@@ -60,9 +61,9 @@ void CEnemyStateBossCutterPlagueRangedAttack::DoAttack() {
 
 void CEnemyStateBossCutterPlagueRangedAttack::DoFire() {
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(weapon);
-    Vec2 beside = Random::InDisc() * (gun ? gun->fireSpread : 0);
+    Vec3 beside = Random::InDisc() * (gun ? gun->fireSpread : 0);
     Vec3 origin = owner->GetRangedShootPointPosition(0), hero = Player().CenterPoint();
-    Vec3 aim = Normalized(Vec3{hero.x + beside.x - origin.x, 0, hero.z + beside.y - origin.z});
+    Vec3 aim = Normalized(CUtils::HorizontalVec3(hero + beside - origin));
     for (float angle : {0.0f, -7.0f, 7.0f})
         Fire({.weapon = weapon,
               .direction = RotateY(aim, angle),

@@ -112,8 +112,7 @@ void CEnemyStateBossEvilian::FireCircles() {
     Vec3 origin = owner->GetRangedShootPointPosition(0), hero = Player().Position();
     float spread = SpreadOf(*owner, EEnemyWeapon::BossEvilianCircles), distance = Distance(origin, hero);
     for (float share : {0.25f, 0.2f}) {
-        Vec3 beside = Random::InBall() * spread;
-        Vec3 direction = Normalized(hero + Vec3{beside.x, 0, beside.z} - origin);
+        Vec3 direction = Normalized(hero + CUtils::HorizontalVec3(Random::InBall() * spread) - origin);
         Fire({.weapon = EEnemyWeapon::BossEvilianCircles,
               .direction = direction,
               .origin = origin,

@@ -368,8 +368,7 @@ void CEnemyStateBossHatter::FireTornadoes() {
     for (int i = 0; i < tornadoCount; i++) {
         Vec3 origin = RandomTarget();
         origin.z = owner->GetRangedShootPointPosition(3).z;
-        Vec2 beside = Random::InDisc();
-        Vec3 offset = Vec3{0, 0, -1} + Vec3{beside.x, 0, beside.y} * tornadoSpread;
+        Vec3 offset = Vec3{0, 0, -1} + Random::InDisc() * tornadoSpread;
         Fire({.weapon = EEnemyWeapon::BossHatterTornado,
               .direction = Normalized(offset),
               .origin = origin,

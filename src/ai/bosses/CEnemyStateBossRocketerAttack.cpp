@@ -79,9 +79,8 @@ void CEnemyStateBossRocketerAttack::FireBurst() {
     };
     for (SRocket rocket : {SRocket{1, 0}, SRocket{0, 0.28f}, SRocket{1, 0.6f}}) {
         Vec3 origin = owner->GetRangedShootPointPosition(rocket.pipe);
-        Vec2 beside = Random::InDisc() * spread;
         Fire({.weapon = EEnemyWeapon::BossRocketerGun,
-              .direction = Normalized(attack->TargetPoint + Vec3{beside.x, 0, beside.y} - origin),
+              .direction = Normalized(attack->TargetPoint + Random::InDisc() * spread - origin),
               .origin = origin,
               .delay = rocket.delay,
               .hiddenDistance = 3,

@@ -49,8 +49,7 @@ std::optional<Vec3> CAliesStateFollowPlayer::GetPointAround(Vec3 point) const {
     auto* feet = owner->Get<NavAgent>();
     uint32_t areas = feet ? feet->Areas() : Navigation::All;
     float radius = radiusAroundPlayer.Value();
-    Vec2 beside = Random::InDisc();
-    Vec3 offset = Normalized(Vec3{beside.x, 0, beside.y}) * radius;
+    Vec3 offset = Normalized(Random::InDisc()) * radius;
     std::optional<Vec3> ground = Navigation::Nearest(point + offset, anywhere, areas);
     if (!ground || !Navigation::FindPath(point, *ground, areas, corners) || corners.empty())
         return {};

@@ -44,8 +44,7 @@ void CEnemyStateRandomMove::OnStateUpdate(int) {
 Vec3 CEnemyStateRandomMove::RandomPointNearby() const {
     CRoomGrid* room = CurrentBattle::Grid();
     Log::Error(Format("V roomu {0} neni {1}", room ? room->Name() : "?", ECustomRoomDataType::MiddleSquare), room);
-    Vec2 beside = Random::InDisc();
-    return owner->Position() + Vec3{beside.x * desiredDistance, 0, beside.y * desiredDistance};
+    return owner->Position() + Random::InDisc() * desiredDistance;
 }
 
 Vec3 CEnemyStateRandomMove::GetRandomPintInRoom() {

@@ -62,12 +62,11 @@ void CEnemyStateRangedAttackMultipleTimesWithPrepare::DoFire() {
     fired = true;
     const CConfigEnemyWeaponBase* gun = CResources::GetEnemyWeaponConfig(data.weapon);
     Require(gun, "Unknown weapon");
-    Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex), target = Player().Position();
-    Vec2 beside = Random::InDisc() * gun->fireSpread;
+    Vec3 origin = owner->GetRangedShootPointPosition(data.shootPointIndex);
     Fire({.weapon = data.weapon,
           .direction = Normalized(Player().CenterPoint() - origin), // a shot at the hero's feet would end in the ground
           .origin = origin,
-          .target = target + Vec3{beside.x, 0, beside.y},
+          .target = Player().Position() + Random::InDisc() * gun->fireSpread,
           .hiddenDistance = 1,
           .sound = AiSounds::attack,
           .shootPoint = data.shootPointIndex,

@@ -1,6 +1,7 @@
 #include "battle/rooms/CCustomRoomDataMiddleSquare.h"
 #include "battle/grid/CRoomGrid.h"
 #include "battle/rooms/CRoomControllerBase.h"
+#include "engine/CUtils.h"
 #include "platform/maths/Random.h"
 
 DESCRIBE(CCustomRoomDataMiddleSquare, CCustomRoomDataBase)
@@ -15,8 +16,7 @@ std::pair<Vec3, Vec3> CCustomRoomDataMiddleSquare::GetCorners() const {
 }
 
 Vec3 CCustomRoomDataMiddleSquare::GetRandomPoint(Vec3 root, float range) const {
-    Vec3 ball = Random::InBall();
-    Vec3 point = root + Normalized(Vec3{ball.x, 0, ball.z}) * range;
+    Vec3 point = root + Normalized(CUtils::HorizontalVec3(Random::InBall())) * range;
     auto [low, high] = GetCorners();
     return {std::clamp(point.x, low.x, high.x), root.y, std::clamp(point.z, low.z, high.z)};
 }

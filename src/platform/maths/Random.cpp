@@ -62,9 +62,9 @@ Vec3 Random::InBall() {
     Vec3 direction = OnSphere();
     return direction * std::cbrt(Value());
 }
-Vec2 Random::InDisc() {
+Vec3 Random::InDisc() {
     float turn = Range(0.0f, 2 * pi);
-    return Vec2{std::cos(turn), std::sin(turn)} * std::sqrt(Value());
+    return Vec3{std::cos(turn), 0, std::sin(turn)} * std::sqrt(Value());
 }
 
 void Random::Seed(uint32_t seed) {

@@ -13,7 +13,7 @@ float Range(float a, float b); // including both ends
 int Range(int a, int end);     // excluding `end`; returns a if end <= a
 Vec3 OnSphere();
 Vec3 InBall();
-Vec2 InDisc();
+Vec3 InDisc(); // on the floor
 
 void Seed(uint32_t seed);
 uint32_t LastSeed(); // 0: Seed was never called
