@@ -58,7 +58,7 @@ void CUiHighlightEffectBase::Follow() {
     const Vec3 seen = CurrentBattle::OnScreen(center);
     constexpr float upperEdge = 180; // in canvas units: above is the room number
     const float highest = static_cast<float>(Screen::Current().height) - upperEdge * Canvas::Of(*this)->ScaleFactor();
-    const float textHeight = text->GetTransform().Position().y - GetTransform().Position().y;
+    const float textHeight = text->Position().y - Position().y;
     constexpr float narrowest = 360, iconAndMargin = 100; // in canvas units
     const float width = std::max(narrowest, text->PreferredWidth() + iconAndMargin);
     GetTransform().SetPosition({ClampToScreen(*this, seen.x, width), std::min(seen.y, highest - textHeight), 0});

@@ -35,7 +35,7 @@ void CPlayerImmortalityGrpahics::OnDisable() { DrawOutline(0); }
 
 void CPlayerImmortalityGrpahics::DrawOutline(float strength) {
     if (!body)
-        if (auto* skin = GetTransform().Root().GetObject().InChildren<CChampoionSkin>())
+        if (auto* skin = GetTransform().Root().InChildren<CChampoionSkin>())
             body = dynamic_cast<Figure*>(skin->Rend());
     if (body)
         body->SetOutline({outline.r, outline.g, outline.b, strength});

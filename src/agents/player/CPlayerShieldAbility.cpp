@@ -35,7 +35,7 @@ void CPlayerShieldAbility::OnLateUpdate() {
 bool CPlayerShieldAbility::TryReflectProjectile(Vec3 direction) {
     Vec3 source = Normalized(direction) * -1.0f;
     for (const Ref<Transform>& shield : activeShileds) {
-        Vec3 side = Normalized(shield->Position() - GetTransform().Position());
+        Vec3 side = Normalized(shield->Position() - Position());
         if (Dot(side, source) <= coveredCosine)
             continue;
         Effects::Place(EParticleId::ImpactSparks, shield->Position() + Vec3{0, 1, 0}, side);

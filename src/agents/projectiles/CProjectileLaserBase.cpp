@@ -33,7 +33,7 @@ void CProjectileLaserBase::SetActive(bool state) {
 void CProjectileLaserBase::UpdateBeam() {
     constexpr float longest = 100;
     constexpr float timeBetweenCollisions = 0.5f, timeBetweenDamage = 2;
-    Vec3 origin = GetTransform().Position(), direction = GetTransform().Forward();
+    Vec3 origin = Position(), direction = GetTransform().Forward();
     std::optional<RayHit> hit = Physics::Ray(origin, direction, longest, collisionMask);
     Vec3 end = hit ? hit->point : origin + direction * longest;
     LaserLine::Draw(*line, origin, end);

@@ -72,7 +72,7 @@ void CProjectilePlayerLaser::Fade(float strength) {
 // muzzle, so that it isn't visible beside the weapon.
 Vec3 CProjectilePlayerLaser::VisibleStart(Vec3 from, Vec3 to) const {
     constexpr float closest = 1; // distance between muzzle and beam
-    const auto* weapon = Owner() ? Owner()->GetObject().InChildren<CPlayerWeaponModel>() : nullptr;
+    const auto* weapon = Owner() ? Owner()->InChildren<CPlayerWeaponModel>() : nullptr;
     if (!weapon || !weapon->Muzzle())
         return from;
     const Vec3 muzzle = weapon->Muzzle()->Position(), direction = Normalized(to - from);

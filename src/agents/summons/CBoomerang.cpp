@@ -17,7 +17,7 @@ constexpr float damageInterval = 0.3f, damageShare = 0.45f;
 constexpr float shownFrom = 0.7f; // squared distance from the hero at which it becomes visible
 
 void CBoomerang::OnPoolInit() {
-    for (Renderer* renderer : GetObject().AllInChildren<Renderer>(true))
+    for (Renderer* renderer : AllInChildren<Renderer>(true))
         renderers.push_back(renderer);
     targetLocalPosition = GetTransform().LocalPosition();
 }
@@ -59,8 +59,7 @@ void CBoomerang::DealDamage() {
     if (!explosion)
         return;
     float damage = GetExplosionId() == EExplosionId::Boomerang ? 0 : damageShare * player->Damage();
-    explosion->Explode(GetTransform().Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0,
-                       damageMask);
+    explosion->Explode(Position(), {0, 1, 0}, player.Get(), damage, DAMAGE_RADIUS, 1, 0, 0, 0, damageMask);
 }
 
 void CBoomerang::UpdateState() {

@@ -22,7 +22,7 @@ END
 constexpr float lifetime = 10, fadeDuration = 3;
 
 void CExorcismDemon::OnPoolInit() {
-    meshRenderer = GetObject().Get<Renderer>();
+    meshRenderer = Get<Renderer>();
     for (CParticleSystem* effect : {spawnParticleSystem.Get(), releaseParticleSystem.Get()})
         if (effect)
             effect->Init();
@@ -41,7 +41,7 @@ void CExorcismDemon::Init(Vec3 position, CExorcismController& newController) {
 void CExorcismDemon::OnUpdate() {
     if (!isActive || !player)
         return;
-    if (Distance(player->CenterPoint(), GetTransform().Position()) < radius)
+    if (Distance(player->CenterPoint(), Position()) < radius)
         return OnPlayerCollision();
     activeTime += Time::Delta();
     if (activeTime <= lifetime)

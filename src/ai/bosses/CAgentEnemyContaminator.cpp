@@ -47,7 +47,7 @@ Routine CAgentEnemyContaminator::FireMortar() {
     co_await Seconds(0.5f);
     mortarMuzzle->Play();
     Shots::Fire(*this, {.weapon = EEnemyWeapon::BossContaminatorGunMortar,
-                        .origin = mortarMuzzle->GetTransform().Position(),
+                        .origin = mortarMuzzle->Position(),
                         .delay = 0.15f,
                         .target = BossFloor::RandomPosition({.left = 4, .right = 5, .near = 2, .far = 17}),
                         .sound = AiSounds::volley});

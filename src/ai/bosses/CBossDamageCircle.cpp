@@ -49,7 +49,7 @@ static float SignedAngle(Vec3 from, Vec3 to) {
 }
 
 bool CBossDamageCircle::WillHurt(Vec3 position, float seconds) const {
-    Vec3 offset = position - GetTransform().Position();
+    Vec3 offset = position - Position();
     float radius = (circleTrans->LocalScale().x + scaleSpeed * seconds) / 2;
     if (didHitPlayer || isDestroying || std::abs(Length(offset) - radius) >= bandHalf)
         return false;

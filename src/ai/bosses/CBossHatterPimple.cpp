@@ -59,7 +59,7 @@ void CBossHatterPimple::UpdateRenderer() {
 }
 
 void CBossHatterPimple::Fire() {
-    Vec3 position = GetTransform().Position(), side = RotateY({0, 0, 1}, attackAngle);
+    Vec3 position = Position(), side = RotateY({0, 0, 1}, attackAngle);
     Shots::Fan(*owner,
                {.weapon = EEnemyWeapon::BossHatterTongue,
                 .origin = {position.x, 1, position.z},

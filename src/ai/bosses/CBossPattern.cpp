@@ -114,7 +114,7 @@ bool CBossPattern::WillHurt(Vec3 position, float seconds) const {
 }
 
 void CBossPattern::OnUpdate() {
-    GetTransform().SetPosition(GetTransform().Position() + GetTransform().Forward() * (moveSpeed * Time::Delta()));
+    GetTransform().SetPosition(Position() + GetTransform().Forward() * (moveSpeed * Time::Delta()));
     bool isGone = dissolvesSince >= 0 && Time::SinceLevelLoad() > dissolvesSince + dissolveTime;
     if (isGone || topEdge->GetTransform().Position().z < roomBottomEdgePos.z)
         GetObject().SetActive(false);

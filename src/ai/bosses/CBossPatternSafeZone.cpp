@@ -5,4 +5,4 @@ DESCRIBE(CBossPatternSafeZone, CExtendedBehaviour)
     FIELDS(radius)
 END
 
-Vec3 CBossPatternSafeZone::Posiiton() const { return GetTransform().Position(); }
+Vec3 CBossPatternSafeZone::Posiiton() const { return Position(); }

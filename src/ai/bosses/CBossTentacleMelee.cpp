@@ -97,7 +97,7 @@ void CBossTentacleMelee::FitZoneToRoom(Vec3 direction) {
     constexpr float start = 0.6f, length = 7, halfWidth = 1.67f; // of the zone, as authored
     float end = start + length;
     if (direction.z < 0) {
-        const float toWall = damageHighlightQuad->GetTransform().Position().z - BossFloor::Corners(0)[0].z;
+        const float toWall = damageHighlightQuad->Position().z - BossFloor::Corners(0)[0].z;
         end = std::min(end, (toWall - halfWidth * std::abs(direction.x)) / -direction.z);
     }
     for (const Ref<Transform>& part : zoneParts)

@@ -113,7 +113,7 @@ void CEnemyBossGravediggerPath::SPathChunk::TryAddPoint(Vec3 point, bool force) 
 }
 
 void CEnemyBossGravediggerPath::UpdateChunks() {
-    Vec3 position = GetTransform().Position();
+    Vec3 position = Position();
     traveledDistance += Distance(position, lastPos);
     lastPos = position;
     if (isDrawing) {

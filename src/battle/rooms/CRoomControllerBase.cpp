@@ -85,7 +85,7 @@ void CRoomControllerBase::Init(CLevelController& controller, int newIndex) {
 // Invisible walls and a floor around the room, which stop all projectiles and falling objects.
 void CRoomControllerBase::MakeBoundary() {
     Vec3 size = grid->GridSize().GetVector3();
-    Vec3 center = GetTransform().Position() + grid->PositionOffset().GetVector3();
+    Vec3 center = Position() + grid->PositionOffset().GetVector3();
     struct Side {
         Vec3 position;
         Vec3 forward;

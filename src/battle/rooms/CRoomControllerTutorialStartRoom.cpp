@@ -71,7 +71,7 @@ void CRoomControllerTutorialStartRoom::OnUpdate() {
     CRoomControllerBase::OnUpdate();
     CGameController& game = Game();
     const CPlayer* hero = game.PlayerReference().Player.Get();
-    if (IsCompleted() || !hero || SqrLength(roomUnlockPoint->GetTransform().Position() - hero->Position()) >= radius)
+    if (IsCompleted() || !hero || SqrLength(roomUnlockPoint->Position() - hero->Position()) >= radius)
         return;
     exitArrow->SetActive(true);
     roomUnlockPoint->SetEnabled(true);

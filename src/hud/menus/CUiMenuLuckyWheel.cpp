@@ -192,7 +192,7 @@ void CUiMenuLuckyWheel::GiveReward(const SLuckyWheelReward& reward) {
 void CUiMenuLuckyWheel::AddRewardToPlayer(const CUiMenuLuckyWheelElementBase& newReward) {
     const SLuckyWheelReward& reward = newReward.Reward();
     GiveReward(reward);
-    const Vec3 field = newReward.GetTransform().Position();
+    const Vec3 field = newReward.Position();
     auto fly = [&](CUiSheetParticleModule& coins, int amount, Vec3 target) {
         if (amount <= 0)
             return;

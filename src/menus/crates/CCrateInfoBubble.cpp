@@ -17,9 +17,9 @@ END
 
 void CCrateInfoBubble::Init() {
     CHintBubbleBase::Init();
-    goldValue = gold->GetObject().InChildren<Text>(true);
-    silverValue = silver->GetObject().InChildren<Text>(true);
-    holyWaterValue = holyWater->GetObject().InChildren<Text>(true);
+    goldValue = gold->InChildren<Text>(true);
+    silverValue = silver->InChildren<Text>(true);
+    holyWaterValue = holyWater->InChildren<Text>(true);
     dropChanceBar->Init();
 }
 

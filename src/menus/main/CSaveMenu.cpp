@@ -17,7 +17,7 @@ void CSaveMenu::DoLogin(std::function<void(bool, bool)> onComplete) {
 }
 
 CMenuBase& CSaveMenu::Init(CMenuManagerBase& manager, bool isResourceMenu) {
-    animator = GetObject().Get<Animator>();
+    animator = Get<Animator>();
     CButtonDebugger::OnClickAddListener(btn.Get(), Bind<&CSaveMenu::OnButton>(this));
     CButtonDebugger::OnClickAddListener(closeBtn.Get(), Bind<&CSaveMenu::OnButtonClose>(this));
     return CMenuBase::Init(manager, isResourceMenu);

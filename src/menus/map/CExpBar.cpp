@@ -57,7 +57,7 @@ Routine CExpBar::AnimateExp(int fromExp, int toExp) {
     }
     const float duration = Needed() > 0 ? IncreaseDuration * increase / static_cast<float>(Needed()) : 0;
     CVandParticlesModule* stars = CMainMenu::Instance()->Particles(EParticlesModuleID::ExpBar);
-    const auto* page = GetObject().InParents<CVandTabContent>();
+    const auto* page = InParents<CVandTabContent>();
     for (float t = 0; duration > 0 && t <= 1; t += Time::RealDelta() / duration) {
         SetExp(from + increase * IncreaseCurve.Evaluate(t));
         if (stars && page && page->IsOpened()) {

@@ -57,7 +57,7 @@ void CProgressMenu::LockPages() {
 void CProgressMenu::Follow() {
     LockPages();
     GetContent<CChapterProgressMenu>(false)->ShowTitle();
-    for (CProgressTrack* track : GetObject().AllInChildren<CProgressTrack>(true)) // closed ones too, for their badges
+    for (CProgressTrack* track : AllInChildren<CProgressTrack>(true)) // closed ones too, for their badges
         track->Follow();
 }
 

@@ -5,7 +5,7 @@
 DESCRIBE(CRowMoveAnimation, Component)
 END
 
-void CRowMoveAnimation::Remember() { oldPosition = GetTransform().Position(); }
+void CRowMoveAnimation::Remember() { oldPosition = Position(); }
 
 void CRowMoveAnimation::Follow() {
     constexpr float seconds = 0.2f, minDistance = 0.5f;

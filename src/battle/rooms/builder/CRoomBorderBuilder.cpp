@@ -120,7 +120,7 @@ CRoomTilingEnviromentPartSide* CRoomBorderBuilder::AddSide(ERoomSizeY size, bool
 }
 
 void CRoomBorderBuilder::OnBuild(BuildContext& context) {
-    auto* level = GetTransform().Root().GetObject().InChildren<CLevelController>(true);
+    auto* level = GetTransform().Root().InChildren<CLevelController>(true);
     if (!level)
         return context.Error("the border needs a CLevelController", this);
     using Door = ETilableUpperPartType;
