@@ -76,7 +76,7 @@ bool CLanguageBundleLoader::LoadBundleIfNeeded(ELanguage language, std::function
             onFinished();
         return false;
     }
-    CExtension::SetActiveObject(GetObject(), true);
+    GetObject().SetActive(true);
     StartRoutine(LoadBundle(bundle, manager.IsBundleCached(bundle), std::move(onFinished), std::move(onFailed)));
     return true;
 }
@@ -106,7 +106,7 @@ Routine CLanguageBundleLoader::LoadBundle(int bundle, bool cached, std::function
 // This also stops the calling routine.
 void CLanguageBundleLoader::Finish() {
     if (--running == 0)
-        CExtension::SetActiveObject(GetObject(), false);
+        GetObject().SetActive(false);
 }
 
 void CLanguageBundleLoader::SetLoading() {

@@ -1,6 +1,5 @@
 #include "app/settings/CQualityBasedDisabler.h"
 #include "app/settings/CSettings.h"
-#include "engine/CExtension.h"
 #include "platform/core/Log.h"
 
 DESCRIBE(CQualityBasedDisabler, CExtendedBehaviour)
@@ -19,7 +18,7 @@ void CQualityBasedDisabler::OnQualityApply(CSettingsDataGlobal* settings) {
         quality >= minimumQualityLevel && (maximumQualityLevel == EQuality::None || quality <= maximumQualityLevel);
     for (auto& object : objects)
         if (object)
-            CExtension::SetActiveObject(*object, shown);
+            object->SetActive(shown);
         else
             Log::Error("Na objektu " + std::string(Name()) + " je null v quality dissableru", this);
 }

@@ -9,7 +9,6 @@
 #include "data/CResources.h"
 #include "data/ids/EEnemyWeapon.h"
 #include "data/records/CConfigEnemyWeapon.h"
-#include "engine/CUtils.h"
 #include "engine/pools/CPoolIdBase.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/physics/Physics.h"
@@ -58,7 +57,7 @@ void CMolotov::Explode(Vec3 newPosition, Vec3 normal, CAgent* shooter, float new
         newPosition = ground->point;
     for (const Ref<SceneObject>& graphics : groundGraphics)
         if (graphics)
-            CUtils::SetActive(*graphics, ground.has_value());
+            graphics->SetActive(ground.has_value());
     colliderPosition = newPosition;
     startTime = Time::SinceLevelLoad();
     CExplosion::Explode(newPosition, normal, shooter, newDamage, radius, impactForce, cameraShakeRadius, shakeForce,

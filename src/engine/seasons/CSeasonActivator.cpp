@@ -1,5 +1,4 @@
 #include "engine/seasons/CSeasonActivator.h"
-#include "engine/CExtension.h"
 #include "engine/seasons/CSeasonManager.h"
 
 DESCRIBE(CSeasonActivator, CExtendedBehaviour)
@@ -8,4 +7,4 @@ END
 
 ESeason CSeasonActivator::ActiveSeason() { return CSeasonManager::ActiveSeason(); }
 
-void CSeasonActivator::TrySetActive() { CExtension::SetActiveObject(GetObject(), season == ActiveSeason()); }
+void CSeasonActivator::TrySetActive() { GetObject().SetActive(season == ActiveSeason()); }

@@ -2,7 +2,6 @@
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
 #include "data/records/CConfigAbility.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "hud/menus/AbilityTooltip.h"
 #include "platform/ui/Image.h"
@@ -27,7 +26,7 @@ void CUiMenuEscapeAbility::Init(Sprite* sprite, EAbilityId newAbilityId, CMenuBa
 
 void CUiMenuEscapeAbility::SetVisible(bool state) {
     if (contentHolder)
-        CExtension::SetActiveObject(*contentHolder, state);
+        contentHolder->SetActive(state);
 }
 
 void CUiMenuEscapeAbility::OnClick(PointerEvent&) {

@@ -132,7 +132,7 @@ void CChampionDetailMenu::ShowChampion() {
 
     const EAbilityId id = Data().Ability;
     const CConfigAbility* ability = id == EAbilityId::None ? nullptr : CResources::GetAbilityConfig(id);
-    CExtension::SetActiveObject(specialAbility->GetObject(), ability);
+    specialAbility->GetObject().SetActive(ability);
     if (ability) {
         specialAbility->Init(ability->GetSprite(0), id, nullptr);
         abilityTitle->SetText(TextOf(ability->titleLangKey()));
@@ -173,8 +173,8 @@ void CChampionDetailMenu::ShowPrices() {
     const CChampionPrice& price = Data().price;
     // A price in both currencies shows only the larger sum, but costs both.
     const bool isSilver = price.hardCurrency < price.softCurrency;
-    CExtension::SetActiveObject(*buyGold, !price.IsPremium() && !isSilver);
-    CExtension::SetActiveObject(*buySilver, !price.IsPremium() && isSilver);
+    buyGold->SetActive(!price.IsPremium() && !isSilver);
+    buySilver->SetActive(!price.IsPremium() && isSilver);
     if (!price.IsPremium()) {
         buyCost->SetText(GroupDigits(isSilver ? price.softCurrency : price.hardCurrency));
     } else if (!Offers::ShowStorePrice(*buyCost, price.storeProductId)) {

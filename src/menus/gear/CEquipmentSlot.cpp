@@ -74,7 +74,7 @@ void CEquipmentSlot::SetItem(EItemId id) {
     const auto* own = Account().items[id];
     const auto* config = own ? CResources::GetItemConfig<CConfigItemBase>(id) : nullptr;
     CExtension::SetEnableCanvas(*infoCanvasGroup, config);
-    CExtension::SetActiveObject(*backgroundEmpty, !config && !locked);
+    backgroundEmpty->SetActive(!config && !locked);
     if (!config)
         return progress->SetPulsing(false);
     ShowIcon(*icon, *config);
@@ -91,7 +91,7 @@ void CEquipmentSlot::SetItem(EItemId id) {
 void CEquipmentSlot::SetSelectionMode(ESelectionMode mode) {
     selectionMode = mode;
     const bool isSelectable = mode == ESelectionMode::Selectable;
-    CExtension::SetActiveObject(selectionFrame->GetObject(), isSelectable);
+    selectionFrame->GetObject().SetActive(isSelectable);
     CVandEquipmentSubmenu::FadeShade(*unselectable, mode == ESelectionMode::NonSelectable);
     selectionFrame->SetTweening(isSelectable);
 }

@@ -6,7 +6,6 @@
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CInventoryMenu.h"
 #include "menus/gear/CItemDetailMenu.h"
@@ -89,7 +88,7 @@ bool CItemCompareMenu::TrySet(std::span<const EItemId> newEquipped, EItemId newS
         return false;
     }
     const bool hasChoice = itemsToCompareTo.size() > 1;
-    CExtension::SetActiveObject(*toggles, hasChoice);
+    toggles->SetActive(hasChoice);
     if (!hasChoice)
         activeToggle = 0;
     toggle1->SetOn(activeToggle == 0);

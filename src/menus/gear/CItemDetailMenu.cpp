@@ -12,7 +12,6 @@
 #include "data/records/CConfigAbility.h"
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemSuper.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "hud/menus/CUiMenuEscapeAbility.h"
@@ -85,8 +84,8 @@ void CItemDetailMenu::SetItem(EItemId id) {
     itemsToCompare = loadout.GetItemsForComparing(id);
     std::erase(itemsToCompare, EItemId::None);
     const bool isWorn = loadout.IsItemEquipped(id);
-    CExtension::SetActiveObject(nextButton->GetObject(), !isWorn);
-    CExtension::SetActiveObject(previousButton->GetObject(), !isWorn);
+    nextButton->GetObject().SetActive(!isWorn);
+    previousButton->GetObject().SetActive(!isWorn);
     equipBtnText->SetText(
         CTranslation::Instance()->GetText(isWorn ? "Menu.ItemDetail.Unequip" : "Menu.ItemDetail.Equip"));
     const bool isSuper = CResources::GetItemConfig<CConfigItemSuper>(id);
@@ -124,7 +123,7 @@ void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool on
     levelText->SetText(
         Format("{0} {1}/{2}", CTranslation::Instance()->GetText("Menu.ItemDetail.Level"), level + 1, highest + 1));
     levelSlider->SetValue(static_cast<float>(level + 1) / static_cast<float>(highest + 1));
-    CExtension::SetActiveObject(*extraLabels, level < highest);
+    extraLabels->SetActive(level < highest);
     upgradeButton->Set(itemId, level);
     upgradeRequirements->Set(level, itemId);
     if (onlyUpdate)
@@ -134,9 +133,7 @@ void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool on
         }
 }
 
-void CItemDetailMenu::ShowName(bool state) {
-    CExtension::SetActiveObject(nameText->GetTransform().Parent()->GetObject(), state);
-}
+void CItemDetailMenu::ShowName(bool state) { nameText->GetTransform().Parent()->GetObject().SetActive(state); }
 
 void CItemDetailMenu::ShowRows(const std::vector<SItemValue>& values, bool onlyUpdate) {
     if (!onlyUpdate) {
@@ -163,11 +160,11 @@ void CItemDetailMenu::ShowRows(const std::vector<SItemValue>& values, bool onlyU
 void CItemDetailMenu::ShowAbility(const CConfigItemBase& config) {
     const auto* super = dynamic_cast<const CConfigItemSuper*>(&config);
     Description->SetText(super ? super->Description() : "");
-    CExtension::SetActiveObject(Description->GetObject(), super);
+    Description->GetObject().SetActive(super);
     const auto* minion = dynamic_cast<const CConfigItemMinion*>(&config);
     const CConfigAbility* ability =
         minion && minion->ability != EAbilityId::None ? CResources::GetAbilityConfig(minion->ability) : nullptr;
-    CExtension::SetActiveObject(minionAbility->GetObject(), ability);
+    minionAbility->GetObject().SetActive(ability);
     if (ability) {
         minionAbility->Init(ability->GetSprite(0), minion->ability, this);
         abilityName->SetText(CTranslation::Instance()->GetText(ability->titleLangKey()));

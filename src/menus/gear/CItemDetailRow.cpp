@@ -107,8 +107,8 @@ void CItemDetailRow::ShowName(std::string_view key) {
 void CItemDetailRow::SetText(std::string_view value, Sprite* sprite) {
     CExtension::SetEnableCanvas(*textCG, !value.empty());
     text->SetText(value);
-    CExtension::SetActiveObject(textIcon->GetObject(), sprite);
+    textIcon->GetObject().SetActive(sprite);
     textIcon->SetSprite(sprite);
 }
 
-void CItemDetailRow::SetActive(bool state) { CExtension::SetActiveObject(GetObject(), state); }
+void CItemDetailRow::SetActive(bool state) { GetObject().SetActive(state); }

@@ -7,7 +7,6 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CItemIcon.h"
 #include "menus/gear/GearRules.h"
@@ -65,15 +64,15 @@ void CItemDetailUpgradeButton::Set(EItemId item, int level) {
     const bool isSameItem = std::exchange(currentItem, item) == item;
     currentLevel = level;
     const bool isMaxLevel = level >= CConfigGameValues::items().GetMaxLevelItem(item);
-    CExtension::SetActiveObject(GetObject(), !isMaxLevel);
+    GetObject().SetActive(!isMaxLevel);
     if (isMaxLevel)
         return;
     const EState last = std::exchange(currentState, FindState());
     if (isSameItem && last == EState::HasAll && last != currentState)
         taps.OnOffered(); // the ad offer replaces the upgrade button
-    CExtension::SetActiveObject(*partsForAd, currentState == EState::MissingParts);
-    CExtension::SetActiveObject(*moneyForAd, currentState == EState::MissingMoney);
-    CExtension::SetActiveObject(*normal, currentState == EState::HasAll || currentState == EState::MissingAd);
+    partsForAd->SetActive(currentState == EState::MissingParts);
+    moneyForAd->SetActive(currentState == EState::MissingMoney);
+    normal->SetActive(currentState == EState::HasAll || currentState == EState::MissingAd);
     upgradeText->SetColor(currentState == EState::HasAll ? enabledTextColor : disabledTextColor);
     moneyForAdText->SetText("+" + GroupDigits(SilverForAd()));
     itemIcon->Set(item);

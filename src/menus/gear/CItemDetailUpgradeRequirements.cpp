@@ -3,7 +3,6 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/ids/EItemId.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "engine/texts/ToLocalUpper.h"
@@ -27,8 +26,8 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     const CConfigStaticItem& table = CConfigGameValues::items();
     const auto& step = table.GetLevelUpThreshold(level);
     const bool isMaxLevel = level >= table.GetMaxLevelItem(item);
-    CExtension::SetActiveObject(GetObject(), !isMaxLevel);
-    CExtension::SetActiveObject(*maxedOut, isMaxLevel);
+    GetObject().SetActive(!isMaxLevel);
+    maxedOut->SetActive(isMaxLevel);
     if (isMaxLevel)
         return;
 
@@ -40,7 +39,7 @@ void CItemDetailUpgradeRequirements::Set(int level, EItemId item) {
     };
     show(*partsNumber, step.amount, own && own->Parts >= step.amount);
     show(*upgradePriceText, price, Account().Silver() >= price);
-    CExtension::SetActiveObject(*upgradeBonus, step.goldBonus > 0);
+    upgradeBonus->SetActive(step.goldBonus > 0);
     upgradeBonusText->SetText("+" + GroupDigits(step.goldBonus));
 
     const std::string word = " " + ToLocalUpper(CTranslation::Instance()->GetText("Menu.ItemDetail.LevelShort"));

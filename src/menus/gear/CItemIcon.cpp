@@ -7,7 +7,6 @@
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Image.h"
@@ -40,8 +39,8 @@ void CItemIcon::Set(EItemId item) {
     if (!config || !rarity)
         return;
     isLong = dynamic_cast<const CConfigItemWeapon*>(config);
-    CExtension::SetActiveObject(shortFrame->GetObject(), !isLong);
-    CExtension::SetActiveObject(longFrame->GetObject(), isLong);
+    shortFrame->GetObject().SetActive(!isLong);
+    longFrame->GetObject().SetActive(isLong);
     (isLong ? longFrame : shortFrame)->SetSprite(rarity->ItemFrame(isLong));
     ShowIcon(Icon(), *config);
 }

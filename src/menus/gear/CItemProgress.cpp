@@ -1,7 +1,6 @@
 #include "menus/gear/CItemProgress.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/render/Material.h"
@@ -32,9 +31,9 @@ void CItemProgress::Show(const CLocalInfoItems::CLocalInfoItem& item) {
     if (isMaxLevel)
         amountDisplay->SetText(CTranslation::Instance()->GetText("Menu.ItemDetail.MaxedOut"));
     fill->SetColor(suffices ? enough : tooFew);
-    CExtension::SetActiveObject(*maxedOut, isMaxLevel);
+    maxedOut->SetActive(isMaxLevel);
     const bool canUpgrade = suffices && !isMaxLevel;
-    CExtension::SetActiveObject(upgradeArrow->GetObject(), canUpgrade);
+    upgradeArrow->GetObject().SetActive(canUpgrade);
     RectTransform& label = *RectTransform::Of(&amountDisplay->GetTransform());
     label.SetOffsetMin({canUpgrade ? 44.0f : 0, 0}); // beside the arrow
     label.SetOffsetMax({canUpgrade ? -8.0f : 0, 0});

@@ -1,5 +1,4 @@
 #include "menus/gear/CVandBackpackContent.h"
-#include "engine/CExtension.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/gear/CInventoryMenu.h"
@@ -78,6 +77,6 @@ bool CVandBackpackOtherContent::IsEmpty() const {
 
 void CVandBackpackOtherContent::FixLayout() {
     for (const auto& group : {attachmentContainer, minionContainer, superItemContainer})
-        CExtension::SetActiveObject(group->Parent()->GetObject(), group->ChildCount() > 0);
+        group->Parent()->GetObject().SetActive(group->ChildCount() > 0);
     Layout::RebuildNow(*CachedRectTransform());
 }

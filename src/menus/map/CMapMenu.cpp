@@ -99,7 +99,7 @@ void CMapMenu::ShowBattleButtons(bool state) {
     const bool hasHero = MapRules::OffersHeroBattle(progress.selectedChapter, progress.MaxChapter);
     CExtension::SetEnableCanvas(*battleButton->Get<CanvasGroup>(), state);
     CExtension::SetEnableCanvas(*heroBattleButton->Get<CanvasGroup>(), state && hasHero);
-    CExtension::SetActiveObject(battleHintArrow->GetObject(), state);
+    battleHintArrow->GetObject().SetActive(state);
     const bool isHighest = progress.selectedChapter == progress.MaxChapter;
     if (auto* image = battleButton->Get<CMultiImage>())
         image->SetImage(isHighest ? 0 : 1);

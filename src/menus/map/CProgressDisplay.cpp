@@ -145,7 +145,7 @@ void CProgressDisplay::SetPlayableState() {
     // The newest chapter isn't reached yet while it unlocks.
     Show(backButtonCanvasGroup, !isReached && isFinished && currentChapter != Progress().MaxChapter);
     backButton->GetTransform().SetLocalPosition(backButtonPosition - Vec3{isKnown ? 0 : newsButtonWidth, 0, 0});
-    CExtension::SetActiveObject(newsButton->GetObject(), !isKnown);
+    newsButton->GetObject().SetActive(!isKnown);
     // A quick press after a run would start the finished chapter again, because the next one is shown after all gains.
     const bool isNextComing = currentChapter == Progress().MaxChapter && Account().MaxReachedChapter() > currentChapter;
     if (CMapMenu* map = Map())

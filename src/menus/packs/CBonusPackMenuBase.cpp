@@ -7,7 +7,6 @@
 #include "data/CValueFormatter.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
-#include "engine/CExtension.h"
 #include "engine/CPlayerPrefsX.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
@@ -51,7 +50,7 @@ constexpr int64_t pulseBelow = 300, pulseInterval = 5; // seconds
 void CBonusPackMenuBase::SRewardDisplay::Set(const std::string& title, Sprite* sprite, int coin) const {
     Icon->SetSprite(sprite);
     Title->SetText(title);
-    CExtension::SetActiveObject(CoinIcon->GetObject(), coin >= 0);
+    CoinIcon->GetObject().SetActive(coin >= 0);
     if (coin >= 0)
         CoinIcon->SetImage(coin);
     crateInfoButton->SetVisible(false);

@@ -4,7 +4,6 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/ECurrencyType.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/shop/Offers.h"
 #include "net/records/Currencies.h"
@@ -49,7 +48,7 @@ void CRewardRowsPackBase::SetAppearance() {
             if (const SRewardDisplay* row = next())
                 Show(*row, currency, amount, sprite);
     for (size_t i = 0; i < rewardDisplays.size(); i++)
-        CExtension::SetActiveObject(*rewardDisplays[i].Row, i < used);
+        rewardDisplays[i].Row->SetActive(i < used);
     if (used > rewardDisplays.size())
         Log::Error("A pack holds more than it can show", this);
 }

@@ -227,7 +227,7 @@ void CBattlePassMenu::SetMenuBar() {
         bar->SetMax(static_cast<float>(Rules::killsPerTier));
         bar->SetValue(static_cast<float>(inTier));
         text->SetText(progress);
-        CExtension::SetActiveObject(*skull, !isComplete);
+        skull->SetActive(!isComplete);
         level->SetText(ToText(CurrentLevel()));
     };
     show(headerSlider, headerSliderText, headerKills, headerLevel);

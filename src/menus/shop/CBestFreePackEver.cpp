@@ -6,7 +6,6 @@
 #include "data/CConfigStaticStoreSortiment.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
@@ -37,7 +36,7 @@ void CBestFreePackEver::Refresh() {
     const bool isOffered = !Account().customFlags[ECustomPlayerData::BestFreePackEverClaimed] &&
                            CBaseGame::Instance()->ChurnPrediction().IsChurnGame();
     marker->SetValue(isOffered ? 1 : 0);
-    CExtension::SetActiveObject(GetObject(), isOffered);
+    GetObject().SetActive(isOffered);
     freeNowTweener->SetTweening(isOffered);
     if (isOffered)
         SetAppearance();

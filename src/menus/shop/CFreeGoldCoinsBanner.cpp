@@ -4,7 +4,6 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CSubtractiveRandom.h"
-#include "engine/CExtension.h"
 #include "engine/CPlatform.h"
 #include "engine/CPlayerPrefsX.h"
 #include "engine/scene/NeededAttribute.h"
@@ -43,7 +42,7 @@ void CFreeGoldCoinsBanner::Init(bool newIsIngame) {
         !CBaseGame::Instance()->AccountMigrationExecutedInThisSession && !CPlatform::IsIosPlatform;
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind<&CFreeGoldCoinsBanner::OnButton>(this));
     if (isIngame)
-        CExtension::SetActiveObject(marker->GetObject(), false);
+        marker->GetObject().SetActive(false);
     else
         ShopMarkers::Add(marker.Get());
     OnParentMenuOpened(false);
@@ -62,7 +61,7 @@ void CFreeGoldCoinsBanner::SetMarker() {
 }
 
 void CFreeGoldCoinsBanner::OnParentMenuOpened(bool state) {
-    CExtension::SetActiveObject(GetObject(), isEligible && CBaseGame::Instance()->OfferWall().IsAvailable());
+    GetObject().SetActive(isEligible && CBaseGame::Instance()->OfferWall().IsAvailable());
     SetMarker();
     const bool isShown = state && GetObject().IsActive();
     buttonTweener->SetTweening(isShown);

@@ -5,7 +5,6 @@
 #include "data/RewardVisuals.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECurrencyType.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/crates/CCrateInfoButton.h"
 #include "menus/main/CMainMenu.h"
@@ -52,7 +51,7 @@ void CLocationsPackOffer::Draw(int offer) {
     RewardLook::SetInfo(crateInfoButton.Get(), content.crate);
     // Currencies that the pack doesn't contain leave no gap.
     auto show = [](Text& text, Transform& plate, int amount, const char* times) {
-        CExtension::SetActiveObject(plate.GetObject(), amount > 0);
+        plate.GetObject().SetActive(amount > 0);
         text.SetText(GroupDigits(amount) + times);
     };
     show(*goldText, *goldStartingPoint, content.gains.hardCurrency, "");

@@ -43,7 +43,7 @@ void COfferCardBase::SwitchTo(int offer) {
 
 void COfferCardBase::Show(int offer) {
     current = offer;
-    CExtension::SetActiveObject(GetObject(), offer != 0);
+    GetObject().SetActive(offer != 0);
     OnShown(offer != 0);
     if (offer == 0)
         return;

@@ -2,7 +2,6 @@
 #include "account/CLocalUserInfo.h"
 #include "app/CBaseGame.h"
 #include "data/CValueFormatter.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/daily/CTreasureMapShopButton.h"
@@ -92,7 +91,7 @@ void CShopMenu::Close() {
 }
 
 void CShopMenu::Refresh() {
-    CExtension::SetActiveObject(*adsActive, CBaseGame::Instance()->Ads().CanPlayInterstitial());
+    adsActive->SetActive(CBaseGame::Instance()->Ads().CanPlayInterstitial());
     StartDealsTimer();
     treasureMapButton->Refresh();
     SetDealsAndProducts();

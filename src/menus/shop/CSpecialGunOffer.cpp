@@ -10,7 +10,6 @@
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "data/records/CConfigRarity.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/map/CBattleStarter.h"
@@ -80,7 +79,7 @@ void CSpecialGunOffer::Draw(int offer) {
         background->SetColor(light);
     }
     const bool charges = weapon->weaponType == EPlayerWeaponType::Chargeable;
-    CExtension::SetActiveObject(*magazineSizeCG, !charges);
+    magazineSizeCG->SetActive(!charges);
     magazineSize->SetText(ToText(weapon->maxAmmo));
     attack->SetText(GroupDigits(ToText(weapon->GetDamageForMaxLevel())));
     attackSpeed->SetText(ToText(weapon->attackSpeed) + "s");
@@ -98,7 +97,7 @@ void CSpecialGunOffer::ShowParticles(Effects& particles, Transform& container, E
     }
     for (const auto& [own, effect] : particles)
         if (effect)
-            CExtension::SetActiveObject(*effect, own == id);
+            effect->SetActive(own == id);
 }
 
 void CSpecialGunOffer::BuyGun() {

@@ -55,7 +55,7 @@ const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* CVandDailyDeal::Item() cons
 }
 
 void CVandDailyDeal::Refresh(const Deal* newDeal, bool areOver) {
-    CExtension::SetActiveObject(GetObject(), newDeal);
+    GetObject().SetActive(newDeal);
     if (!newDeal)
         return marker->SetValue(0);
     offersExpired = areOver;
@@ -94,7 +94,7 @@ void CVandDailyDeal::Draw(const SDealState& state) {
             Format("{0} {1}", TextOf("Menu.Shop.UnlockChapter"), static_cast<int>(UnlocksAt(slot))));
     const int coins = deal.SilverBonus != 0 ? deal.SilverBonus : deal.GoldBonus;
     amountDisplay->SetText(coins != 0 ? GroupDigits(coins) : Item() ? GroupDigits(Item()->Count) + "x" : "*count*");
-    CExtension::SetActiveObject(*isEquippedIcon, state.isEquipped);
+    isEquippedIcon->SetActive(state.isEquipped);
     DrawParts(state);
     DrawPrice(state);
     DrawIcon();
@@ -109,7 +109,7 @@ void CVandDailyDeal::DrawParts(const SDealState& state) {
     const bool isFull =
         CItemProgress::ShowParts(state.parts, needed, *amountText, *amountSlider, *progressFill, scrollMaterial.Get());
     progressFill->SetColor(isFull ? fullColor : partsColor);
-    CExtension::SetActiveObject(progressArrow->GetObject(), isFull);
+    progressArrow->GetObject().SetActive(isFull);
     if (isFull && state.isUpgradable)
         progressArrow->Tween();
     else
@@ -135,8 +135,8 @@ void CVandDailyDeal::DrawPrice(const SDealState& state) {
     const bool costsGold = deal.GoldPrice > 0;
     priceDisplay->SetText(GroupDigits(costsGold ? deal.GoldPrice : deal.SilverPrice));
     priceDisplay->SetColor(state.isAffordable ? defaultTextColor : disabledTextColor);
-    CExtension::SetActiveObject(*goldUnit, costsGold);
-    CExtension::SetActiveObject(*silverUnit, !costsGold);
+    goldUnit->SetActive(costsGold);
+    silverUnit->SetActive(!costsGold);
 }
 
 void CVandDailyDeal::DrawIcon() {

@@ -56,7 +56,7 @@ void CVandStoreButton::Draw(const CProductBase& product, const SProductState& st
         ChapterVariant->SetText(Offers::ChapterText(state.chapter));
     const auto* sold = dynamic_cast<const CProductStore*>(&product);
     if (coinIcon)
-        CExtension::SetActiveObject(coinIcon->GetObject(), !sold);
+        coinIcon->GetObject().SetActive(!sold);
     if (sold)
         Offers::ShowStorePrice(*Price, sold->productId);
     else

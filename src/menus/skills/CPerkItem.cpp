@@ -7,7 +7,6 @@
 #include "data/CConfigStaticPerks.h"
 #include "data/CResources.h"
 #include "data/records/CConfigPerk.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenuManager.h"
@@ -38,7 +37,7 @@ void CPerkItem::Init(const CConfigPerk& perk, CSkillsMenu& menu) {
 }
 
 void CPerkItem::Refresh() {
-    CExtension::SetActiveObject(GetObject(), SkillRules::AreRequirementsMet(id));
+    GetObject().SetActive(SkillRules::AreRequirementsMet(id));
     if (!GetObject().IsActive())
         return;
     const CConfigPerk* perk = CResources::GetPerkConfig(id);
@@ -50,9 +49,9 @@ void CPerkItem::Refresh() {
 
     const bool isOwned = Account().HasPerk(id);
     const bool isLocked = !isOwned && Account().GetRealLevel() < data.MinimumPlayerLevel;
-    CExtension::SetActiveObject(*checkmark, isOwned);
-    CExtension::SetActiveObject(*locked, isLocked);
-    CExtension::SetActiveObject(buyButton->GetObject(), !isOwned && !isLocked);
+    checkmark->SetActive(isOwned);
+    locked->SetActive(isLocked);
+    buyButton->GetObject().SetActive(!isOwned && !isLocked);
     background->SetImage(isOwned ? 1 : 0);
     minLevel->SetText(GroupDigits(data.MinimumPlayerLevel));
     pointsPrice->SetText(GroupDigits(data.Price));

@@ -7,7 +7,6 @@
 #include "data/CConfigStaticSkills.h"
 #include "data/CResources.h"
 #include "data/records/CConfigSkill.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
 #include "platform/render/Sprite.h"
@@ -51,9 +50,9 @@ void CSkillItem::Set(int, const CSkillsMenu::CSkillData& newData) {
 
     const ERefusal refusal = data.Refusal();
     const bool isLocked = refusal == ERefusal::AtLimit || refusal == ERefusal::LevelTooLow;
-    CExtension::SetActiveObject(*maxed, refusal == ERefusal::MaxedOut);
-    CExtension::SetActiveObject(*locked, isLocked);
-    CExtension::SetActiveObject(buyButton->GetObject(), !isLocked && refusal != ERefusal::MaxedOut);
+    maxed->SetActive(refusal == ERefusal::MaxedOut);
+    locked->SetActive(isLocked);
+    buyButton->GetObject().SetActive(!isLocked && refusal != ERefusal::MaxedOut);
     if (isLocked)
         minLevel->SetText(GroupDigits(SkillRules::LevelThatOpens(data.Id, data.Level)));
     else if (refusal != ERefusal::MaxedOut)

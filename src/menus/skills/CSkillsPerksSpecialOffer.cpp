@@ -5,7 +5,6 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticStoreSortiment.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/shop/Offers.h"
@@ -48,7 +47,7 @@ void CSkillsPerksSpecialOffer::Refresh() {
     const auto pack =
         std::ranges::find_if(packs, [](EProductId one) { return Account().specialOffers.HasOfferAvailable(one); });
     packId = pack == std::end(packs) ? EProductId::None : *pack;
-    CExtension::SetActiveObject(GetObject(), IsActive());
+    GetObject().SetActive(IsActive());
     if (!IsActive())
         return;
     const CAccountRules::SPoints points = CAccountRules::GetPointsOf(packId);

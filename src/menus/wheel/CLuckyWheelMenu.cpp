@@ -327,8 +327,8 @@ void CLuckyWheelMenu::SetPartsVisible(bool state) {
 
 void CLuckyWheelMenu::AllowQuickSpin(bool state) {
     canBeQuick = state;
-    CExtension::SetActiveObject(*spinLabel, !state);
-    CExtension::SetActiveObject(*quickLabel, state);
+    spinLabel->SetActive(!state);
+    quickLabel->SetActive(state);
     ShowButtons();
 }
 

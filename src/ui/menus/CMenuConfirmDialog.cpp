@@ -1,5 +1,4 @@
 #include "ui/menus/CMenuConfirmDialog.h"
-#include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/ToLocalUpper.h"
 #include "platform/core/Log.h"
@@ -37,7 +36,7 @@ CMenuBase& CMenuConfirmDialog::Init(CMenuManagerBase& manager, bool isResourceMe
 void CMenuConfirmDialog::ShowButtons(bool two) {
     auto show = [](const CButton& button, bool state) {
         if (button.ButtonObject)
-            CExtension::SetActiveObject(*button.ButtonObject, state);
+            button.ButtonObject->SetActive(state);
     };
     show(positiveButton, two);
     show(negativeButton, two);
