@@ -109,7 +109,7 @@ void CGameController::FindManagers() {
     EnemyManager = Get<CEnemyManager>();
     CollisionsDetector = Get<CCollisionsDetector>();
     Require(LevelController.Get(), "A battle needs a CLevelController");
-    LevelController->OnRoomChanged.AddListener(Bind<&CGameController::OnRoomChanged>(this));
+    LevelController->OnRoomChanged += Bind<&CGameController::OnRoomChanged>(this);
 }
 
 // Resumes a saved run, or starts it if it was interrupted while the battle was loading. An unusable save is deleted,

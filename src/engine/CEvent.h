@@ -7,7 +7,7 @@
 #include <mutex>
 #include <vector>
 
-// Events between components: `onOpened.AddListener(Bind<&CHud::OnOpened>(this))`.
+// Events between components: `onOpened += Bind<&CHud::OnOpened>(this)`.
 //
 // CEvent<> and CEvent<T1, T2> call listeners in the order of subscription. A listener that was added twice is called
 // twice. Changes during a call take effect in the next one. Thread-safe.

@@ -44,8 +44,8 @@ void CUiHud::Init(CPlayerInfo& playerInfo) {
     trophiesGraphics->Init(event);
     trainingGraphics->Init(event);
     timeLimitedGraphics->Init(event);
-    Level().OnRoomChanged.AddListener(Bind<&CUiHud::OnRoomChanged>(this));
-    Level().OnRoomCompletedEvent.AddListener(Bind<&CUiHud::OnRoomCompleted>(this));
+    Level().OnRoomChanged += Bind<&CUiHud::OnRoomChanged>(this);
+    Level().OnRoomCompletedEvent += Bind<&CUiHud::OnRoomCompleted>(this);
     CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { RefreshRoomData(); });
     SetCoinsText(playerInfo.SoftCurrency());
     tutorialTooltip->Init();

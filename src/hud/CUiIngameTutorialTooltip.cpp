@@ -26,13 +26,12 @@ void CUiIngameTutorialTooltip::SetActive(bool state, std::string_view langKey, s
 }
 
 void CUiIngameTutorialTooltip::OnEnable() {
-    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CUiIngameTutorialTooltip::OnLanguageChanged>(this));
+    CTranslation::Instance()->OnLanguageChanged += Bind<&CUiIngameTutorialTooltip::OnLanguageChanged>(this);
 }
 
 void CUiIngameTutorialTooltip::OnDisable() {
     if (!CTranslation::IsNull())
-        CTranslation::Instance()->OnLanguageChanged.RemoveListener(
-            Bind<&CUiIngameTutorialTooltip::OnLanguageChanged>(this));
+        CTranslation::Instance()->OnLanguageChanged -= Bind<&CUiIngameTutorialTooltip::OnLanguageChanged>(this);
 }
 
 void CUiIngameTutorialTooltip::OnLanguageChanged(CTranslation&) { RefreshText(); }

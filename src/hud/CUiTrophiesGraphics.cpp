@@ -22,7 +22,7 @@ void CUiTrophiesGraphics::Init(EArenaEvent event) {
     if (!hasTrophies)
         return;
     arenaEvent = event;
-    Level().OnRoomCompletedEvent.AddListener(Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this));
+    Level().OnRoomCompletedEvent += Bind<&CUiTrophiesGraphics::OnRoomCompleted>(this);
     trophies = TrophiesFor(Game().GetCompletedRoomsCount()); // a resumed run starts with trophies
     trophiesText->SetText(ToText(trophies));
 }

@@ -21,7 +21,7 @@ void CUiWeaponsFillBar::Init() {
     Game().PlayerReference().AddOnPlayerInitialSpawn([this](CPlayer& player) {
         auto* weapons = player.WeaponController();
         if (auto* charge = weapons ? weapons->WeaponChargeController() : nullptr)
-            charge->OnChargeValueChanged.AddListener(Bind<&CUiWeaponsFillBar::SetFill>(this));
+            charge->OnChargeValueChanged += Bind<&CUiWeaponsFillBar::SetFill>(this);
     });
 }
 

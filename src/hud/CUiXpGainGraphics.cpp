@@ -21,7 +21,7 @@ void CUiXpGainGraphics::Init(CPlayerInfo& playerInfo) {
     int need = CConfigStaticChapter::GetXpNeededForLevel(level + 1, playerInfo.GetMaxLevel());
     targetXpChangeRecord = {level, xp, need > 0 ? Clamp01(static_cast<float>(xp) / static_cast<float>(need)) : 1};
     TryProcessXpGain();
-    Level().OnRoomChanged.AddListener(Bind<&CUiXpGainGraphics::OnRoomChanged>(this));
+    Level().OnRoomChanged += Bind<&CUiXpGainGraphics::OnRoomChanged>(this);
 }
 
 void CUiXpGainGraphics::OnXpChanged(SXpChangeRecord record) {

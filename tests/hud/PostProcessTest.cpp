@@ -58,8 +58,8 @@ TEST(PostProcess, RecreatesItsTexturesWhenTheQualityChanges) {
     controller.Init();
     EXPECT_FALSE(camera.IsEnabled());
     RenderTexture* reported = nullptr;
-    controller.OnNewRtCreated.AddListener(
-        Bind(&controller, std::function<void(RenderTexture*)>([&](RenderTexture* made) { reported = made; })));
+    controller.OnNewRtCreated +=
+        Bind(&controller, std::function<void(RenderTexture*)>([&](RenderTexture* made) { reported = made; }));
     for (EQuality quality : {EQuality::Low, EQuality::Medium, EQuality::Ultra}) {
         settings.SetQuality(quality);
         settings.Apply();

@@ -19,7 +19,7 @@ void CRoomEncounterBase::OnReturnToPool() { onPurposeCompleted.RemoveAllListener
 
 void CRoomEncounterBase::Init(Vec3 position, Quat rotation, Delegate<CRoomEncounterBase*> listener) {
     isActive = true;
-    onPurposeCompleted.AddListener(std::move(listener));
+    onPurposeCompleted += std::move(listener);
     GetTransform().SetPosition(position);
     GetTransform().SetRotation(rotation);
     CSoundEngine::PlaySound(arrivalSound, &GetObject());

@@ -33,7 +33,7 @@ void CVirtualJoystick::OnStart() {
     UpdateMaxClickPosDistance();
     defaultPosition = backgroundRect->Position();
     SetActiveInputRect(false);
-    BattleHost().OnAdOpened.AddListener(Bind<&CVirtualJoystick::DoReset>(this));
+    BattleHost().OnAdOpened += Bind<&CVirtualJoystick::DoReset>(this);
     if (!IsNear(CachedRectTransform()->Pivot(), {0, 0}) || !IsNear(backgroundRect->Pivot(), {0.5f, 0.5f}))
         Log::Error("Hod si pivot root obejtu na 0,0 a background rectu na 0.5, 0.5 at se me to lip počítá ;-) jinak ti "
                    "to nepojede");

@@ -106,7 +106,7 @@ void CRoomControllerFight::OnRoomEnter(int currentRound, bool setRoomAlreadyComp
         return;
     ActivateSpawner(currentRound);
     CEnemyManager& manager = *Game().EnemyManager;
-    manager.OnEnemyRemoved.AddListener(Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this));
+    manager.OnEnemyRemoved += Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this);
     if (currentSpawnedEnemies.empty()) {
         Log::Error("No enemies in room " + RoomId(), this);
         StartRoutine(CompleteEmptyRoom());
@@ -155,7 +155,7 @@ std::optional<std::vector<ERoomEncounterId>> CRoomControllerFight::GetEncounters
 void CRoomControllerFight::OnRoomExit() {
     CRoomControllerBase::OnRoomExit();
     currentSpawnedEnemies.clear();
-    Game().EnemyManager->OnEnemyRemoved.RemoveListener(Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this));
+    Game().EnemyManager->OnEnemyRemoved -= Bind<&CRoomControllerFight::EnemyManagerOnOnEnemyRemoved>(this);
 }
 
 std::vector<EAiId> CRoomControllerFight::GetSpawnedAis() const {

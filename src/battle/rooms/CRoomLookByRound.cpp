@@ -53,7 +53,7 @@ const CRoomLookByRound::SLook* CRoomLookByRound::LookOf(int round) const {
 
 void CRoomLookByRound::OnCreate() {
     if (auto* level = Get<CLevelController>())
-        level->OnRoomChanged.AddListener(Bind<&CRoomLookByRound::OnRoomChanged>(this));
+        level->OnRoomChanged += Bind<&CRoomLookByRound::OnRoomChanged>(this);
 }
 
 void CRoomLookByRound::OnRoomChanged(CRoomControllerBase* room) {

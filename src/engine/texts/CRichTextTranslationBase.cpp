@@ -22,13 +22,13 @@ void CRichTextTranslationBase::OnStart() {
 void CRichTextTranslationBase::OnEnable() {
     if (!translation)
         return;
-    translation->OnLanguageChanged.AddListener(Bind<&CRichTextTranslationBase::OnLanguageChanged>(this));
+    translation->OnLanguageChanged += Bind<&CRichTextTranslationBase::OnLanguageChanged>(this);
     OnLanguageChanged(*translation);
 }
 
 void CRichTextTranslationBase::OnDisable() {
     if (translation)
-        translation->OnLanguageChanged.RemoveListener(Bind<&CRichTextTranslationBase::OnLanguageChanged>(this));
+        translation->OnLanguageChanged -= Bind<&CRichTextTranslationBase::OnLanguageChanged>(this);
 }
 
 void CRichTextTranslationBase::OnLanguageChanged(CTranslation& texts) {

@@ -23,7 +23,7 @@ CIngameCamera::~CIngameCamera() = default;
 void CIngameCamera::OnStart() {
     composeMaterial = std::make_unique<Material>("Hidden/Custom/Compose");
     composeMaterial->SetKeyword("_DO_NOT_SWAP_UVS", true);
-    CSettings::Global().OnQualityApply.AddListener(Bind<&CIngameCamera::OnQualityApplied>(this));
+    CSettings::Global().OnQualityApply += Bind<&CIngameCamera::OnQualityApplied>(this);
     OnQualityApplied(&CSettings::Global());
     if (!CGameController::IsNull())
         Game().PlayerReference().AddOnPlayerInitialSpawn(Bind(this, [this](CPlayer& player) {

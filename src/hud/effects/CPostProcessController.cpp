@@ -20,7 +20,7 @@ CPostProcessController::~CPostProcessController() = default;
 void CPostProcessController::Init() {
     if (!BaseInit())
         return;
-    CSettings::Global().OnQualityApply.AddListener(Bind<&CPostProcessController::CrateNewRt>(this));
+    CSettings::Global().OnQualityApply += Bind<&CPostProcessController::CrateNewRt>(this);
     RefreshRt();
     SetActive(false);
 }
@@ -83,7 +83,7 @@ void CPostProcessController::ReleaseRt() {
 }
 
 void CPostProcessController::OnDestroy() {
-    CSettings::Global().OnQualityApply.RemoveListener(Bind<&CPostProcessController::CrateNewRt>(this));
+    CSettings::Global().OnQualityApply -= Bind<&CPostProcessController::CrateNewRt>(this);
     ReleaseRt();
     if (bloom && isInited)
         bloom->Teardown();

@@ -10,7 +10,7 @@ DESCRIBE(CScreenRawImage, CExtendedBehaviourBase)
 END
 
 void CScreenRawImage::OnStart() {
-    postProcessSource->OnNewRtCreated.AddListener(Bind<&CScreenRawImage::Show>(this));
+    postProcessSource->OnNewRtCreated += Bind<&CScreenRawImage::Show>(this);
     Show(postProcessSource->OutputRenderTexture());
 }
 

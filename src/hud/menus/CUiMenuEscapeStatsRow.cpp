@@ -14,7 +14,7 @@ void CUiMenuEscapeStatsRow::Init(Sprite* sprite, std::string_view newLangKey, st
     additionalText = newAdditionalText;
     if (sprite)
         icon->SetSprite(sprite);
-    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CUiMenuEscapeStatsRow::RefreshLang>(this));
+    CTranslation::Instance()->OnLanguageChanged += Bind<&CUiMenuEscapeStatsRow::RefreshLang>(this);
     RefreshLang(*CTranslation::Instance());
     GetObject().SetActive(true);
 }

@@ -64,7 +64,7 @@ void CInventoryItem::InitOnce() {
     equipMarker->Init();
     CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CInventoryItem::OnClick>(this));
     disabler = Get<CCanvasVisibilityDisabler>();
-    disabler->OnVisibilityChanged.AddListener(Bind<&CInventoryItem::OnVisibilityChanged>(this));
+    disabler->OnVisibilityChanged += Bind<&CInventoryItem::OnVisibilityChanged>(this);
 }
 
 void CInventoryItem::Init(const CConfigItemBase& newConfig, EItemType newType,

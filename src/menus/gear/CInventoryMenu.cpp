@@ -28,8 +28,8 @@ void CInventoryMenu::Init(CVandTabsMenu* menu, int index) {
     equipment->Init();
     if (upgradeItemsMarker)
         upgradeItemsMarker->Init();
-    Account().OnServerRefresh.AddListener(Bind<&CInventoryMenu::Refresh>(this));
-    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind(this, [this](CTranslation&) { OnLanguageChanged(); }));
+    Account().OnServerRefresh += Bind<&CInventoryMenu::Refresh>(this);
+    CTranslation::Instance()->OnLanguageChanged += Bind(this, [this](CTranslation&) { OnLanguageChanged(); });
     CVandScrollTabContent::Init(menu, index);
     Refresh();
 }

@@ -72,7 +72,7 @@ CMenuBase& CItemDetailMenu::Init(CMenuManagerBase& manager, bool isResourceMenu)
     CButtonDebugger::OnClickAddListener(compareButton.Get(), Bind<&CItemDetailMenu::button_Compare>(this));
     CButtonDebugger::OnClickAddListener(nextButton.Get(), Bind(this, [this] { Cycle(true); }));
     CButtonDebugger::OnClickAddListener(previousButton.Get(), Bind(this, [this] { Cycle(false); }));
-    Account().upgradeOrders.OnAnswered.AddListener(Bind<&CItemDetailMenu::Redraw>(this));
+    Account().upgradeOrders.OnAnswered += Bind<&CItemDetailMenu::Redraw>(this);
     return *this;
 }
 

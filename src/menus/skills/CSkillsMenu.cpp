@@ -69,7 +69,7 @@ void CSkillsMenu::Init(CVandTabsMenu* menu, int index) {
     }
     specialOffer1->Init(*this);
     specialOffer2->Init(*this);
-    Account().upgradeOrders.OnAnswered.AddListener(Bind<&CSkillsMenu::Refresh>(this));
+    Account().upgradeOrders.OnAnswered += Bind<&CSkillsMenu::Refresh>(this);
     Refresh();
 }
 

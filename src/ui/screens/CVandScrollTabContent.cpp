@@ -14,7 +14,7 @@ END
 
 void CVandScrollTabContent::Init(CVandTabsMenu* menu, int index) {
     CVandTabContent::Init(menu, index);
-    OnDisableAll.AddListener(Bind<&CVandScrollTabContent::TutorialDisable>(this));
+    OnDisableAll += Bind<&CVandScrollTabContent::TutorialDisable>(this);
     ScrollToTop();
 }
 

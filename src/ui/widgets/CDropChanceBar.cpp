@@ -25,7 +25,7 @@ void CDropChanceBar::Init() {
             background->SetSprite(config->ChanceBarFill.Get());
         fills.push_back({background, background->InChildren<Text>(true), rarity});
     }
-    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CDropChanceBar::OnLanguageChanged>(this));
+    CTranslation::Instance()->OnLanguageChanged += Bind<&CDropChanceBar::OnLanguageChanged>(this);
 }
 
 static float ChanceOf(ERarity rarity, const CConfigStaticRewardsBase::DropChances& chances) {

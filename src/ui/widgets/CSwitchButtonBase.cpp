@@ -14,7 +14,7 @@ void CSwitchButtonBase::OnCreate() {
         previousButton->clicked.Add(Bind<&CSwitchButtonBase::button_PreviousOption>(this));
     if (nextButton)
         nextButton->clicked.Add(Bind<&CSwitchButtonBase::button_NextOption>(this));
-    CTranslation::Instance()->OnLanguageChanged.AddListener(Bind<&CSwitchButtonBase::RefreshComponentText>(this));
+    CTranslation::Instance()->OnLanguageChanged += Bind<&CSwitchButtonBase::RefreshComponentText>(this);
     optionsCount = static_cast<int>(componentTextKeys.size());
 }
 

@@ -48,8 +48,8 @@ TEST(CanvasVisibility, HidesElementsThatMovedOffTheScreen) {
     auto* group = row.GetObject().Add<CanvasGroup>();
     auto* disabler = row.GetObject().Add<CCanvasVisibilityDisabler>();
     std::string heard;
-    disabler->OnVisibilityChanged.AddListener(
-        Bind(disabler, std::function<void(bool)>([&](bool on) { heard += on ? '+' : '-'; })));
+    disabler->OnVisibilityChanged +=
+        Bind(disabler, std::function<void(bool)>([&](bool on) { heard += on ? '+' : '-'; }));
     stage.world.Run(0.2f);
     EXPECT_EQ(heard, "++") << "the change and the first report";
     row.SetAnchoredPosition({2000, 0});

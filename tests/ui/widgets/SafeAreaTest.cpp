@@ -21,7 +21,7 @@ TEST(SafeArea, FitsAPanelAndLetsItsBackgroundReachTheEdges) {
     canvas.world.Set(*bar.GetObject().Add<CUiSafeAreaNegator>(), {{"top", false}});
 
     int changes = 0;
-    safe.OnChange.AddListener(Bind(&safe, std::function<void()>([&] { changes++; })));
+    safe.OnChange += Bind(&safe, std::function<void()>([&] { changes++; }));
     struct {
         Vec2 screen;
         float notch, homeBar;
