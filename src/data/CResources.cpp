@@ -97,8 +97,7 @@ Routine CResources::LoadAsync(EResourcesCategory category, int key) {
     if (loaded.contains(key))
         co_return;
     LoadRequest<Object> request = LoadObjectAsync(GetResourcesPath(category, key));
-    while (!request.IsDone())
-        co_await NextFrame();
+    co_await request;
     loaded.try_emplace(key, request.Result()); // unless Find() has loaded it meanwhile
 }
 

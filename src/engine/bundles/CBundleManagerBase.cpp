@@ -263,8 +263,7 @@ Routine CBundleManagerBase::ExecuteLoadItemAsync(SBundleLink link, const Type* t
                                                  EBundleCacheType cache, bool loadSubAssets) {
     Ref<Bundle> bundle = GetBundleInfo(link.BundleId)->Bundle;
     LoadRequest<Object> request = bundle->LoadAsync<Object>(link.Object.FileName());
-    while (!request.IsDone())
-        co_await NextFrame();
+    co_await request;
     Object* item = As(request.Result(), *type);
     if (!item && loadSubAssets && bundle)
         item = FirstAs(bundle->LoadParts(link.Object.FileName()), *type);

@@ -26,8 +26,7 @@ Routine CLoadingBundleLocal::UnpackBundle() {
     SetResult(EBundleLoadResult::Running);
     if (!IsLoaded()) {
         request = Bundles::Open(OrwynBundle()->PackagedFilePath(), OrwynBundle()->Crc());
-        while (!request->IsDone())
-            co_await NextFrame();
+        co_await request;
         bundleInfo->SetBundle(request->Take());
     }
     SetResult(IsLoaded() ? EBundleLoadResult::Done : EBundleLoadResult::InvalidBundle);

@@ -67,8 +67,7 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
         server = ServerHost{developHostNameOrAddress, developPort, EServerDb::Develop, EServerSubType::Main};
     } else {
         std::shared_ptr<HttpRequest> request = Http::Get(cdnUrl + "/Data/VersionServerConfig.json");
-        while (!request->IsDone())
-            co_await NextFrame();
+        co_await request;
         if (request->Result() == HttpResult::Ok) {
             server = FindMasterServer(request->Text());
         } else {
@@ -80,8 +79,7 @@ Routine COrwynServer::GetServerConfig(ConfigDone done) {
         co_return done(EErrorState::IpRequestFailed, nullptr);
 
     Task<std::vector<IpAddress>> addresses = Addresses(server->host);
-    while (!addresses.IsDone())
-        co_await NextFrame();
+    co_await addresses;
     if (addresses.Result().empty())
         co_return done(EErrorState::CantResolveHost, nullptr);
     IpAddress ip = addresses.Result().front();
@@ -110,8 +108,7 @@ void COrwynServer::GetServerStatus(StatusDone done) { StartRoutine(AskStatus(std
 
 Routine COrwynServer::AskStatus(StatusDone done) {
     std::shared_ptr<HttpRequest> request = Http::Get(cdnUrl + "/Data/ServerStatus.json");
-    while (!request->IsDone())
-        co_await NextFrame();
+    co_await request;
     if (request->Result() != HttpResult::Ok) {
         Log::Error(request->ErrorText());
         if (request->Result() == HttpResult::NetworkError)

@@ -45,8 +45,7 @@ static Routine GetDefaultServerConfig(EServerType type, AsyncResult<CServerConfi
     const int port = CServerHits::GetDefaultServerPort(type);
     const bool isMaster = type == EServerType::Master;
     Task<std::vector<IpAddress>> found = ResolveHost(isMaster ? config.liveHost : config.developAddress);
-    while (!found.IsDone())
-        co_await NextFrame();
+    co_await found;
     IpAddress ip = found.Result().empty() ? IpAddress() : found.Result().front();
     if (ip.IsNone() && isMaster) {
         ReportIpError("No address found for " + config.liveHost);
@@ -58,8 +57,7 @@ static Routine GetDefaultServerConfig(EServerType type, AsyncResult<CServerConfi
 // Finds the server for this version in the published list. Empty if there is none, or after an error.
 static Routine FindPublishedServer(AsyncResult<std::optional<CServerConfig>> done) {
     std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerIpConfig.json");
-    while (!request->IsDone())
-        co_await NextFrame();
+    co_await request;
     if (request->Result() != HttpResult::Ok) {
         ReportIpError(request->ErrorText());
         Log::Error("Server IP sync failed");
@@ -73,8 +71,7 @@ static Routine FindPublishedServer(AsyncResult<std::optional<CServerConfig>> don
         co_return done();
     }
     Task<std::vector<IpAddress>> addresses = ResolveHost(entry->ServerIp);
-    while (!addresses.IsDone())
-        co_await NextFrame();
+    co_await addresses;
     if (addresses.Result().empty()) {
         ReportIpError("Ip adresses on " + entry->ServerIp + " are empty");
         co_return done();
@@ -118,8 +115,7 @@ void CServerHits::GetServerStatus(std::function<void(bool)> onComplete, std::fun
 
 Routine CServerHits::DoGetServerStatus(std::function<void(bool)> onComplete, std::function<void(bool)> onFail) {
     std::shared_ptr<HttpRequest> request = Http::Get(CBundleServer::Url() + "/ServerStatus.json");
-    while (!request->IsDone())
-        co_await NextFrame();
+    co_await request;
     if (request->Result() == HttpResult::Ok) {
         if (auto status = Json::Read<COrwynServer::SServerStatusData>(request->Text()))
             co_return onComplete(status->status);

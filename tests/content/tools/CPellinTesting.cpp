@@ -14,8 +14,7 @@ protected:
 private:
     Routine Connect() {
         const std::shared_ptr<HttpRequest> call = Http::Post(address, "");
-        while (!call->IsDone())
-            co_await NextFrame();
+        co_await call;
     }
 
     std::string address; // authored
