@@ -238,7 +238,7 @@ CRoomControllerBase* CLevelController::NextRoomForMove(bool isInitialEntrance) {
 void CLevelController::OpenEnding() {
     EMenuIngame ending =
         ArenaEvent() == EArenaEvent::Standard ? EMenuIngame::EndingScreen : EMenuIngame::ArenaEndingScreen;
-    Game().MenuManager()->OpenMenu(ending, nullptr, nullptr, true);
+    Game().MenuManager()->ReplaceMenu(ending);
 }
 
 // Ends the run, or the hero would be stuck at the exit.
@@ -419,7 +419,7 @@ Routine CLevelController::DoEndMission(bool ignoreExtraLives, bool ignoreRevives
     } else if (ignoreRevives || run.RevivesCount() <= 0) {
         OpenEnding();
     } else {
-        Game().MenuManager()->OpenMenu(EMenuIngame::Revive, nullptr, nullptr, true);
+        Game().MenuManager()->ReplaceMenu(EMenuIngame::Revive);
     }
 }
 

@@ -59,6 +59,6 @@ void CUiTimeLimitedGraphics::ShowEndGraphics() {
     endGraphicsTweener->Tween([this] {
         if (auto* words = timeLimitedEndGraphics->Get<CanvasGroup>()) // its labels would show through the end panel
             Tweens::Fade(words, 0, 0.2f).RealTime();
-        Game().MenuManager()->OpenMenu(EMenuIngame::ArenaEndingScreen, nullptr, nullptr, true);
+        Game().MenuManager()->ReplaceMenu(EMenuIngame::ArenaEndingScreen);
     });
 }

@@ -76,7 +76,7 @@ protected:
     }
     void OpenDetail(EItemId item) {
         Detail().SetItem(item);
-        Menu().MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+        Menu().MainMenuManager()->ReplaceMenu(EMenuMain::ItemDetail);
         world.Run(0.5f);
     }
     EItemId Unequipped(EItemType type, int index = 0) {

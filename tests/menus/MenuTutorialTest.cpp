@@ -131,7 +131,7 @@ TEST_F(MenuTutorial, StartsOnTheMapAndContinuesAfterAnotherMenu) {
     world.Run(2);
     EXPECT_TRUE(Menu().GetMenu<CMapMenu>()->IsOpened());
     EXPECT_TRUE(Highlight().IsActive());
-    Menu().MainMenuManager()->OpenMenu(EMenuMain::Save, nullptr, nullptr, true);
+    Menu().MainMenuManager()->ReplaceMenu(EMenuMain::Save);
     world.Run(1);
     EXPECT_FALSE(Highlight().IsActive());
     Menu().MainMenuManager()->CloseMenu(EMenuMain::Save);

@@ -123,7 +123,7 @@ bool CMenuManagerIngame::IsClosing(EMenuIngame id) {
 // If the pause menu is still closing, it opens again at once.
 void CMenuManagerIngame::OpenEscapeMenu() {
     if (!IsClosing(EMenuIngame::Escape))
-        OpenMenu(EMenuIngame::Escape, nullptr, nullptr, true);
+        ReplaceMenu(EMenuIngame::Escape);
     else if (GetMenu(EMenuIngame::Escape)->CanOpen() == EMenuResult::Success)
         GetMenu(EMenuIngame::Escape)->EnableMenu();
 }

@@ -120,6 +120,6 @@ void CEquipmentSlot::OnSlotClick() {
         return;
     if (auto* detail = dynamic_cast<CItemDetailMenu*>(menu.MainMenuManager()->GetMenu(EMenuMain::ItemDetail))) {
         detail->SetItem(equipped);
-        menu.MainMenuManager()->OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+        menu.MainMenuManager()->ReplaceMenu(EMenuMain::ItemDetail);
     }
 }

@@ -118,7 +118,7 @@ void CInventoryItem::OnClick() {
     CMainMenuManager& menus = *CMainMenu::Instance()->MainMenuManager();
     if (auto* detail = dynamic_cast<CItemDetailMenu*>(menus.GetMenu(EMenuMain::ItemDetail))) {
         detail->SetItem(ItemId());
-        menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+        menus.ReplaceMenu(EMenuMain::ItemDetail);
         CMainMenu::Instance()->PlaySound(UiSounds::press);
     }
 }

@@ -22,7 +22,7 @@ enum class EItemId : int32_t;
 // Shows the values of an item, and lets the player upgrade, equip and compare it.
 //
 //     detail->SetItem(item);
-//     menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+//     menus.ReplaceMenu(EMenuMain::ItemDetail);
 class CItemDetailMenu final : public CMenuMainBase<EMenuMain::ItemDetail> {
     DESCRIBED(CItemDetailMenu)
 

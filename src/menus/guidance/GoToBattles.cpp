@@ -95,7 +95,7 @@ static Routine LeadToItemUpgrade(Guide& guide, EItemId item) {
     if (!detail)
         throw Guide::SStepFailed();
     detail->SetItem(item);
-    menus.OpenMenu(EMenuMain::ItemDetail, nullptr, nullptr, true);
+    menus.ReplaceMenu(EMenuMain::ItemDetail);
     co_await Seconds(0.5f);
     guide.ShowArrow(&detail->UpgradeButtonTransform(), Down, 70);
 }

@@ -34,7 +34,7 @@ Routine CMainMenu::OfferAfterLastCrate() {
 bool CMainMenu::OpenAfterCrate(EMenuMain menu) {
     if (!mainMenuManager || !mainMenuManager->HasMenu(menu))
         return false;
-    mainMenuManager->OpenMenu(menu, nullptr, nullptr, true);
+    mainMenuManager->ReplaceMenu(menu);
     return true;
 }
 

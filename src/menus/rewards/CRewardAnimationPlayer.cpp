@@ -173,7 +173,7 @@ Routine Show(CRewardAnimationPlayer::Crate crate, Ref<CChestOpenMenu> menu) {
     co_await Prepare(menu);
     if (!menu || !menu->IsReady())
         co_return;
-    Menu().MainMenuManager()->OpenMenu(EMenuMain::ChestOpening, nullptr, nullptr, true);
+    Menu().MainMenuManager()->ReplaceMenu(EMenuMain::ChestOpening);
     co_await WaitFor(menu, EMenuState::Opened);
     if (!menu || menu->MenuState() != EMenuState::Opened)
         co_return;

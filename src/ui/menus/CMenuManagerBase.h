@@ -44,6 +44,7 @@ public:
     // onSuccess runs before the menu opens, to set its content.
     virtual void OpenMenu(CMenuId id, OnMenu onSuccess = nullptr, OnResult onFail = nullptr, bool closeCurrent = false,
                           std::optional<int> strategy = {});
+    void ReplaceMenu(CMenuId id) { OpenMenu(id, nullptr, nullptr, true); } // closes the current one first
     void CloseMenu(CMenuId id, OnMenu onComplete = nullptr, OnResult onFail = nullptr);
     EMenuResult TryEscapeCurrentMenu(OnMenu onComplete = nullptr, OnResult onFail = nullptr);
     void CloseAllMenus();

@@ -13,7 +13,7 @@ DESCRIBE(CGalleryMenu, CMenuBase)
 END
 
 void CGalleryMenu::button_Open(int menu) { Manager()->OpenMenu(menu); }
-void CGalleryMenu::button_Replace(int menu) { Manager()->OpenMenu(menu, nullptr, nullptr, true); }
+void CGalleryMenu::button_Replace(int menu) { Manager()->ReplaceMenu(menu); }
 void CGalleryMenu::button_Earn(int coins) { CGallery::Current()->Earn(coins, coinSource->Position()); }
 void CGalleryMenu::button_Pay(int coins) { CGallery::Current()->Pay(coins); }
 
