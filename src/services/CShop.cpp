@@ -114,7 +114,7 @@ void CShop::Charge(const Purchase& purchase, std::string_view storeId) {
     if (isAsking)
         return menus.SetActiveInappWaitingScreen(true);
     End(purchase, false);
-    menus.ShowSimpleTooltipLocalized("Menu.Shop.Tooltip.NotSold");
+    Explain("Menu.Shop.Tooltip.NotSold");
 }
 
 void CShop::Send(const Purchase& purchase) {

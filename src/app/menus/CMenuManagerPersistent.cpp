@@ -8,6 +8,7 @@
 #include "app/menus/CUiServerWaitingScreen.h"
 #include "app/menus/CUiSimpleTooltip.h"
 #include "engine/scene/NeededAttribute.h"
+#include "engine/texts/CTranslation.h"
 #include "platform/core/Errors.h"
 #include "platform/core/Log.h"
 #include "platform/text/Utf8.h"
@@ -111,6 +112,9 @@ void CMenuManagerPersistent::FadeTooltips() {
     CUiSimpleTooltip::FadeOutAll();
 }
 
-void Explain(std::string_view textKey) {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltipLocalized(textKey);
+void Explain(std::string_view textKey, std::initializer_list<FormatArgument> args) {
+    CMenuManagerPersistent& menus = CBaseGame::Instance()->PersistentMenuManager();
+    if (args.size() == 0)
+        return menus.ShowSimpleTooltipLocalized(textKey);
+    menus.ShowSimpleTooltip(FormatAll(CTranslation::Instance()->GetText(textKey), {args.begin(), args.size()}));
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "app/menus/EMenuPersistent.h"
 #include "platform/maths/Maths.h"
+#include "platform/text/Format.h"
 #include "ui/menus/CMenuManagerBase.h"
 #include <deque>
 #include <exception>
@@ -69,4 +70,5 @@ private:
     Ref<UICFullscreenBlend> fullscreenBlend;
 };
 
-void Explain(std::string_view textKey); // in a tooltip that disappears by itself
+// In a tooltip that disappears by itself. `args` replace {0}, {1} and so on in the text.
+void Explain(std::string_view textKey, std::initializer_list<FormatArgument> args = {});

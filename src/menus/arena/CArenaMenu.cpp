@@ -144,10 +144,7 @@ void CArenaMenu::Lock(bool state) {
         total->SetInvisible(state, false);
 }
 
-void CArenaMenu::LockedMessage() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-        CTranslation::Instance()->GetText("Menu.Tab.ChapterLocked", 3));
-}
+void CArenaMenu::LockedMessage() { Explain("Menu.Tab.ChapterLocked", {3}); }
 
 void CArenaMenu::ShowEventInfo(Vec3 position, EArenaEvent event) { eventInfo->Show(position, event, Chapter()); }
 void CArenaMenu::button_LeagueInfo() { leagueInfo->Show(RectTransform::On(*leagueInfoButton).WorldCenter()); }

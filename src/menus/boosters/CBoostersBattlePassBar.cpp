@@ -1,10 +1,7 @@
 #include "menus/boosters/CBoostersBattlePassBar.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "engine/scene/NeededAttribute.h"
-#include "engine/texts/CTranslation.h"
-#include "platform/text/Format.h"
 #include "platform/ui/Text.h"
 
 DESCRIBE(CBoostersBattlePassBar, CExtendedBehaviour)
@@ -18,7 +15,4 @@ void CBoostersBattlePassBar::Refresh() {
     percentage->SetText(ToText(RoundHalfEven(Account().boosters.BattlePassTotalPercentage() * 100)) + "%");
 }
 
-void CBoostersBattlePassBar::ShowInfo() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-        Format(CTranslation::Instance()->GetText("Menu.Boosters.BattlePassBonus.Tooltip"), "2", "20"));
-}
+void CBoostersBattlePassBar::ShowInfo() { Explain("Menu.Boosters.BattlePassBonus.Tooltip", {2, 20}); }

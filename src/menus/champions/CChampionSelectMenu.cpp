@@ -1,6 +1,5 @@
 #include "menus/champions/CChampionSelectMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
@@ -8,7 +7,6 @@
 #include "data/CConfigStaticChampion.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/champions/CChampSelectButton.h"
 #include "menus/champions/CChampionsMenu.h"
 #include "menus/gear/CPulsatingNumber.h"
@@ -79,7 +77,6 @@ void CChampionSelectMenu::ShowTotals() {
 }
 
 void CChampionSelectMenu::ShowHealthBonusTooltip() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(CTranslation::Instance()->GetText(
-        "Menu.ChampSelect.HealthBonusTooltip",
-        CAccountRules::GetHealthPerChampionLevel(Account().HasPerk(EPerkId::GoodShape))));
+    Explain("Menu.ChampSelect.HealthBonusTooltip",
+            {CAccountRules::GetHealthPerChampionLevel(Account().HasPerk(EPerkId::GoodShape))});
 }

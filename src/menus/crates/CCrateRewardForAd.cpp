@@ -1,9 +1,9 @@
 #include "menus/crates/CCrateRewardForAd.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/crates/CCrateRecapitulationItem.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Format.h"
@@ -55,7 +55,7 @@ void CCrateRewardForAd::OnPress() {
         return;
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
-        return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
+        return Explain("Dialog.AdCantBeLoaded");
     host.TryPlayRewarded(EAdSources::CrateBonusItem, Bind<&CCrateRewardForAd::Claim>(this), [] {});
 }
 

@@ -1,6 +1,5 @@
 #include "menus/gear/CVandEquipmentSubmenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/ids/EItemId.h"
@@ -108,8 +107,7 @@ void CVandEquipmentSubmenu::SetSkillsPerksButtonActive(bool refresh) {
 
 void CVandEquipmentSubmenu::PressSkills() {
     if (!areSkillsOpen)
-        return CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-            CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", SkillRules::unlockLevel));
+        return Explain("Menu.Tabs.PlayerLevelLocked", {SkillRules::unlockLevel});
     CMainMenu::Instance()->MainTabs()->Open(CMainTabs::EPage::Skills);
     if (auto* step = skillsPerksButton->Get<CTutorialMenuStep>(); step && step->IsActive())
         step->Complete(false); // the page continues the tutorial when it is open

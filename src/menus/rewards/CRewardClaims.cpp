@@ -1,13 +1,13 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "account/CLocalUserInfo.h"
 #include "app/IBattleHost.h"
+#include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CStatusBar.h"
 #include "menus/rewards/CRewardAnimationQueue.h"
@@ -48,7 +48,7 @@ void CRewardClaims::Begin(SClaim claim, Send send) {
         return Start(claim, send);
     IBattleHost& host = BattleHost();
     if (!host.IsRewardedReady())
-        return host.ShowTooltip(CTranslation::Instance()->GetText("Dialog.AdCantBeLoaded"));
+        return Explain("Dialog.AdCantBeLoaded");
     const CPendingRequest ad(EFor::Ad);
     host.TryPlayRewarded(claim.ad,
                          Bind(this,
@@ -111,7 +111,7 @@ bool CRewardClaims::CheckRoomFor(const std::vector<EBoosterId>& boosters) {
     const auto* own = boosters.empty() ? nullptr : Account().boosters[boosters.front()];
     if (!own || own->OwnedCount < 2)
         return true;
-    BattleHost().ShowTooltip(CTranslation::Instance()->GetText("General.Boosters.CannotClaim"));
+    Explain("General.Boosters.CannotClaim");
     return false;
 }
 

@@ -1,6 +1,5 @@
 #include "menus/skills/CSkillsMenu.h"
 #include "account/CLocalUserInfo.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/widgets/CButtonDebugger.h"
 #include "data/CAccountRules.h"
@@ -12,7 +11,6 @@
 #include "data/records/CConfigSkill.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/guidance/CTutorialMenuStep.h"
 #include "menus/main/CMainTabs.h"
@@ -96,10 +94,7 @@ void CSkillsMenu::Lock(bool state) {
         total->SetInvisible(state, false);
 }
 
-void CSkillsMenu::LockedMessage() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(
-        CTranslation::Instance()->GetText("Menu.Tabs.PlayerLevelLocked", SkillRules::unlockLevel));
-}
+void CSkillsMenu::LockedMessage() { Explain("Menu.Tabs.PlayerLevelLocked", {SkillRules::unlockLevel}); }
 
 void CSkillsMenu::AnimateUpwardOpen() { PageSlide::In(*CachedRectTransform(), Axis::Y, 2400); }
 

@@ -1,10 +1,8 @@
 #include "menus/skills/CVandSkillsSubmenu.h"
-#include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "data/CConfigStaticBasicValues.h"
 #include "engine/CTimerExtensionsForBehaviour.h"
 #include "engine/scene/NeededAttribute.h"
-#include "engine/texts/CTranslation.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/skills/CSkillsPerksSpecialOffer.h"
@@ -23,8 +21,7 @@ void CVandSkillsSubmenu::Open() {
 }
 
 void CVandPerksSubmenu::LockedMessage() {
-    CBaseGame::Instance()->PersistentMenuManager().ShowSimpleTooltip(CTranslation::Instance()->GetText(
-        "Menu.Tabs.PlayerLevelLocked", CConfigStaticBasicValues::levelUpRewards.levelsPerPerkPoint));
+    Explain("Menu.Tabs.PlayerLevelLocked", {CConfigStaticBasicValues::levelUpRewards.levelsPerPerkPoint});
 }
 
 void CVandPerksSubmenu::OnOpenEnd() {
