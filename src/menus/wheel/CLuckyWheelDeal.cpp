@@ -70,9 +70,9 @@ void CLuckyWheelDeal::SetAppearance() {
     const int bonus = productId == EProductId::LuckyWhhelForRealMoney1   ? 25
                       : productId == EProductId::LuckyWhhelForRealMoney2 ? 100
                                                                          : 0;
-    numberOfSpins->SetText(bonus > 0 ? Format(CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount"),
-                                              Spins() - bonus, bonus)
-                                     : Format("+{0}", Spins()));
+    numberOfSpins->SetText(
+        bonus > 0 ? CTranslation::Instance()->GetText("Menu.LuckyWheel.Deal.Epic.Amount", Spins() - bonus, bonus)
+                  : Format("+{0}", Spins()));
 }
 
 void CLuckyWheelDeal::ShowPrice(const CProductStore& product) {
