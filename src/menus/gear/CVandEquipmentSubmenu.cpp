@@ -13,8 +13,6 @@
 #include "menus/models/CCustomizedCharacterBuilder.h"
 #include "menus/models/CHeroRender.h"
 #include "menus/skills/SkillRules.h"
-#include "net/client/CServerHits.h"
-#include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
@@ -71,13 +69,8 @@ void CVandEquipmentSubmenu::ResolveAnimations() {
     CLocalUserInfo& account = Account();
     if (!SkillRules::AreUnlocked() || account.customFlags[skillsSeen])
         return;
-    account.customFlags.Replace({skillsSeen, true});
     areSkillsOpen = true; // already while the padlock fades
-    if (CServerHits& hits = Hits(); hits.IsConnected())
-        hits.SetCustomPlayerDataRequest(
-            skillsSeen, true,
-            [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
-            nullptr);
+    account.customFlags.Remember(skillsSeen);
     unlocking = Tweens::Fade(skillsPerksButtonLocked.Get(), 0, 0.45f) // ends when the tutorial highlights the button
                     .Delay(0.1f)
                     .Ease(EaseKind::InQuint) // late and fast, because its text covers others

@@ -26,7 +26,6 @@
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
-#include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "net/records/CTransportUserInfo.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/core/Log.h"

@@ -7,8 +7,6 @@
 #include "menus/map/CProgressDisplay.h"
 #include "menus/map/MapRules.h"
 #include "menus/progress/CProgressMenu.h"
-#include "net/client/CServerHits.h"
-#include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "platform/core/Log.h"
 #include "platform/text/Format.h"
 #include "services/CAnalytics.h"
@@ -78,11 +76,8 @@ void CProgressDisplay::SwipeSeen(bool fromTutorial) {
 }
 
 void CProgressDisplay::Remember(ECustomPlayerData flag) {
-    Account().customFlags.Replace({flag, true});
-    Hits().SetCustomPlayerDataRequest(
-        flag, true,
-        [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
-        [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
+    Account().customFlags.Remember(
+        flag, [](EErrorState state) { Log::Error(Format("Failed to save data to server. Error: {0}", state)); });
 }
 
 void CProgressDisplay::SelectMax() {

@@ -19,7 +19,6 @@
 #include "menus/rewards/RewardLook.h"
 #include "menus/shop/Offers.h"
 #include "net/client/CServerHits.h"
-#include "net/hits/CSetCustomPlayerDataRequest.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Tweens.h"
 #include "platform/core/Log.h"
@@ -143,11 +142,7 @@ void CBonusPackMenuBase::button_Open() {
 void CBonusPackMenuBase::ConfirmSeen() {
     if (Account().customFlags[seenFlag])
         return;
-    Account().customFlags.Replace({seenFlag, true}); // the player may close the pack before the response
-    Hits().SetCustomPlayerDataRequest(
-        seenFlag, true,
-        [](const CSetCustomPlayerDataResponse& response) { Account().customFlags.Replace(response.newData); },
-        &CServerHits::ShowError);
+    Account().customFlags.Remember(seenFlag, &CServerHits::ShowError);
     if (marker)
         marker->SetValue(0);
 }
