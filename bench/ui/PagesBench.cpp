@@ -118,7 +118,7 @@ BENCHMARK(DrawTheMap)->Unit(benchmark::kMillisecond)->Iterations(5);
 static void RestBeforeTheRanking(benchmark::State& state) {
     OpenSignedIn();
     auto* page = CMainMenu::Instance()->GetMenu<CArenaLeaderboardsMenu>();
-    page->SwitchToThis(false, false);
+    page->SwitchToThis(false);
     Await([] { return CBaseGame::Instance()->ServerHits().ProcessingHits() == 0; });
     auto* list = page->ScrollArea()->Get<CArenaLeaderboardPooledScrollRect>();
     const std::vector<CTransportLeaderboardPlayer> few(10), many(100);

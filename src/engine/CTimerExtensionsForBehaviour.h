@@ -6,8 +6,8 @@
 namespace CTimerExtensionsForBehaviour {
 // A delay of 0 calls `action` immediately. With a count above 1, or endless, further calls follow every `pause`
 // seconds.
-RoutineHandle Timer(Component& component, std::function<void()> action, float delay, bool useTimeScale, int count = 1,
-                    float pause = 0, bool endless = false);
+RoutineHandle Timer(Component& component, std::function<void()> action, float delay, bool useTimeScale = true,
+                    int count = 1, float pause = 0, bool endless = false);
 void StopTimer(Component& component, RoutineHandle timer);
 // Duration of the last frame in game time or real time.
 float GetDeltaTime(bool useTimeScale);

@@ -84,7 +84,7 @@ protected:
     }
     CArenaMenu& Arena() { return *Menu().GetMenu<CArenaMenu>(); }
     template <class T> void Show() {
-        Menu().GetMenu<T>()->SwitchToThis(false, false);
+        Menu().GetMenu<T>()->SwitchToThis(false);
         world.Run(0.2f);
         WaitUntilIdle();
     }

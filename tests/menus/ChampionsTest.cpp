@@ -105,7 +105,7 @@ TEST_F(ChampionsPage, QuickUpgradesCountImmediatelyAndReachTheServer) {
     EXPECT_EQ(account.champs[champion], level + taps);
     EXPECT_EQ(CBaseGame::Instance()->ServerHits().HitsInQueue(), 0); // upgrades are sent later, together
 
-    Selection().SwitchToThis(true, false);
+    Selection().SwitchToThis();
     world.Run(0.1f);
     ASSERT_TRUE(Page().CanUpgrade());
     Page().OnUpgrade(); // the button is still sliding out

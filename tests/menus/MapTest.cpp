@@ -163,8 +163,7 @@ TEST_F(Map, AnInterruptedChapterSwitchStillCallsBack) {
     Open();
     int finished = 0;
     for (const EChapterId chapter : {EChapterId::Chapter1, EChapterId::Chapter2}) {
-        Page().ProgressDisplay()->SelectChapter(
-            chapter, [&] { finished++; }, true);
+        Page().ProgressDisplay()->SelectChapter(chapter, [&] { finished++; });
         world.Run(0.2f);
         EXPECT_EQ(finished, 0);
     }
@@ -466,8 +465,8 @@ TEST_F(Map, TooltipsDisappearWithTheirSubject) {
     const std::function<void()> ways[] = {
         [&] { menus.OpenMenu(EMenuMain::RateUs); },
         [] { CBaseGame::Instance()->PersistentMenuManager().Ask([](CUiMenuDialog&) {}); },
-        [this] { Pages().Inner(CMainTabs::EPage::Quests, 0)->SwitchToThis(false, false); },
-        [this] { Pages().Inner(CMainTabs::EPage::Quests, 1)->SwitchToThis(false, false); },
+        [this] { Pages().Inner(CMainTabs::EPage::Quests, 0)->SwitchToThis(false); },
+        [this] { Pages().Inner(CMainTabs::EPage::Quests, 1)->SwitchToThis(false); },
         [this] { Menu().MenuEndTransition()->Run([] {}, false); }};
     for (const auto& leave : ways) {
         CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt({100, 100, 0}, "here", 10, 300);

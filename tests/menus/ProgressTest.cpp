@@ -57,7 +57,7 @@ protected:
         });
         CTransportUserInfo record = Fetch();
         Open();
-        Levels().SwitchToThis(false, false);
+        Levels().SwitchToThis(false);
         world.Run(1);
         for (CProgressReward* row : static_cast<Component&>(Levels()).AllInChildren<CProgressReward>())
             if (row->Level() == 18)
@@ -99,7 +99,7 @@ TEST_F(ProgressPage, ShowsTheRoomsOfTheLastRunThoughItWasOpenedBeforeTheyArrived
     account.OnUserInfo(HuntersRecord());
     Open();
     auto& rooms = *Menu().GetMenu<CChapterProgressSubmenu>();
-    rooms.SwitchToThis(false, false);
+    rooms.SwitchToThis(false);
     CTransportUserInfo record = HuntersRecord();
     record.playerProgress.completedRoomsInChapter = 20;
     account.OnUserInfo(record);
@@ -144,7 +144,7 @@ TEST_F(ProgressPage, ShowsBadgesUntilTheChaptersRewardsAreClaimed) {
     EXPECT_TRUE(isSeen(ofChapter));
     for (CProgressTrack* track : std::initializer_list<CProgressTrack*>{Menu().GetMenu<CPlayerProgressSubmenu>(),
                                                                         Menu().GetMenu<CChapterProgressSubmenu>()}) {
-        track->SwitchToThis(false, false);
+        track->SwitchToThis(false);
         world.Run(1);
         for (CProgressReward* row : static_cast<Component*>(track)->AllInChildren<CProgressReward>())
             row->GetTransform().Find("Card/Claim")->GetObject().Get<Button>()->Press();
@@ -169,7 +169,7 @@ TEST_F(ProgressPage, LeadsToAllRewardsThatCanBeClaimed) {
     Open();
     Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(EChapterId::Chapter2, nullptr, false);
     auto& rooms = *Menu().GetMenu<CChapterProgressSubmenu>();
-    rooms.SwitchToThis(false, false);
+    rooms.SwitchToThis(false);
     for (int claimed = 0; MapRules::HasUnclaimedReward(EChapterId::Chapter2); claimed++) {
         world.Run(2);
         Button* visible = nullptr;

@@ -239,7 +239,7 @@ TEST_F(RewardClaims, KeepHolyWaterClaimedRightAfterACrate) {
     Change([](CAccount& own) { own.info.playerProgress = {chapter, chapter, room}; });
     Fetch();
     account.playerProgress.selectedChapter = chapter;
-    track.SwitchToThis(false, false);
+    track.SwitchToThis(false);
     world.Run(5); // until the progress bar has risen
     for (int delay : {0, 1}) {
         SCOPED_TRACE(delay);
@@ -251,7 +251,7 @@ TEST_F(RewardClaims, KeepHolyWaterClaimedRightAfterACrate) {
         CLocalServer::Running()->Faults().Set(
             {{.hit = EHit::RewardSeenRequest, .fault = EFault::delay, .value = delay}});
         Press(crates.front());
-        track.SwitchToThis(false, false);
+        track.SwitchToThis(false);
         world.WaitFor([&] {
             SkipCrate();
             return !CRewardClaims::IsCrateComing();

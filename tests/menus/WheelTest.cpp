@@ -191,7 +191,7 @@ TEST_F(LuckyWheel, PaysTheStarPrizeOnce) {
 
 TEST_F(LuckyWheel, BoosterTotalsMatchTheNextBattle) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
-    page.SwitchToThis(false, false);
+    page.SwitchToThis(false);
     const auto& button =
         *page.GetBooster(EBoosterId::XpNormal)->GetTransform().Find("Buttons/Use")->GetObject().Get<Image>();
     const Sprite* disabled = button.GetSprite();
@@ -225,7 +225,7 @@ TEST_F(LuckyWheel, BoosterTotalsMatchTheNextBattle) {
 // One is free, three cost an ad, the others gold. They expire while the page is open.
 TEST_F(LuckyWheel, BoostersAreChargedOnceAndExpire) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
-    page.SwitchToThis(false, false);
+    page.SwitchToThis(false);
     world.Run(0.5f);
     Change([](CAccount& own) { own.info.actualHardCurrency = 700; }); // enough for all but one
     Fetch();

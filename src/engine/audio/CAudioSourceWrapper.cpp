@@ -47,7 +47,7 @@ void CAudioSourceWrapper::CleanupAfterClipEnds(float duration) {
     if (duration < 0)
         duration = source->Clip() ? source->Clip()->Length() : 0;
     CTimerExtensionsForBehaviour::Timer(
-        *this, [this] { DoCleanUp(); }, duration, true);
+        *this, [this] { DoCleanUp(); }, duration);
 }
 
 void CAudioSourceWrapper::Set3DMode(Transform& parent) {

@@ -19,5 +19,5 @@ void CArenaProgressPopup::Set(int positionChange) {
 void CArenaProgressPopup::MenuOpenEnd() {
     CMenuBase::MenuOpenEnd();
     CTimerExtensionsForBehaviour::Timer(
-        *this, [this] { QueuCloseThisMenu(); }, 4, true);
+        *this, [this] { QueuCloseThisMenu(); }, 4);
 }

@@ -68,12 +68,12 @@ Routine CBoostersPack::Idle() {
     for (;;) {
         co_await Seconds(1);
         for (const Ref<CBoostersPackBookVisual>& book : books) {
-            Tweens::PunchMove(&book->GetTransform(), {0, 20, 0}, 0.5f, 0, 0);
+            Tweens::PunchMove(&book->GetTransform(), {0, 20, 0}, 0.5f);
             co_await Seconds(0.2f);
         }
         co_await Seconds(0.6f);
         for (const Ref<CBoostersPackBookVisual>& book : books)
-            Tweens::PunchScale(book->TextHolder(), {0.1f, 0.1f, 0}, 0.35f, 0, 0);
+            Tweens::PunchScale(book->TextHolder(), {0.1f, 0.1f, 0}, 0.35f);
         co_await Seconds(2.2f);
     }
 }

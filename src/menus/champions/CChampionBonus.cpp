@@ -34,7 +34,7 @@ void CChampionBonus::Set(const SChampionLevelBonus& newBonus, int storedLevel, b
     const bool wasReached = std::exchange(reached, storedLevel + 1 >= bonus.level);
     if (animate && reached && !wasReached) {
         Tweens::Complete(&GetTransform());
-        Tweens::PunchScale(&GetTransform(), {0.15f, 0.15f, 0}, 0.3f, 0, 0).Loops(3);
+        Tweens::PunchScale(&GetTransform(), {0.15f, 0.15f, 0}, 0.3f).Loops(3);
     }
     CExtension::SetEnableCanvas(*lockedCG, !reached);
     CExtension::SetEnableCanvas(*checkmarkCG, reached);

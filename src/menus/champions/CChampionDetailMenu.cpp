@@ -118,7 +118,7 @@ void CChampionDetailMenu::SetAndSwitchToThis(EChampionId id, EBackButtonBehaviou
     if (!CConfigGameValues::champions()[id] || IsSliding(*this))
         return;
     Set(id, false, behaviour);
-    SwitchToThis(true, false);
+    SwitchToThis();
 }
 
 void CChampionDetailMenu::Redraw() {
@@ -317,7 +317,7 @@ void CChampionDetailMenu::BuyAnimation() {
             CExtension::SetEnableCanvas(*rays, false);
             EnableRotator(true);
         },
-        seconds, true);
+        seconds);
 }
 
 // --- Selecting and trying --------------------------------------------------------------------------------------------
@@ -341,7 +341,7 @@ void CChampionDetailMenu::OnSelect() {
                                                  HeroRender().RenderChampWithDefaultEquip(EChampionId::None);
                                                  HeroRender().CharacterBuilder().ResetAnimation();
                                              }),
-                                        0.08f, true);
+                                        0.08f);
 }
 
 void CChampionDetailMenu::OnTry() {

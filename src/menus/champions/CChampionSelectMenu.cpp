@@ -68,7 +68,7 @@ void CChampionSelectMenu::RefreshMarkers() {
 void CChampionSelectMenu::ResolveAnimations() {
     if (timesLoaded > 1)
         CTimerExtensionsForBehaviour::Timer(
-            *this, [this] { ShowTotals(); }, 0.35f, true);
+            *this, [this] { ShowTotals(); }, 0.35f);
 }
 
 void CChampionSelectMenu::ShowTotals() {

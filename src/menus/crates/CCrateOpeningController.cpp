@@ -230,7 +230,7 @@ void CCrateOpeningController::Cancel() {
                 if (particles)
                     particles->Stop();
         },
-        dissolveTime, true);
+        dissolveTime);
     Dissolve(true);
 }
 

@@ -131,7 +131,7 @@ Routine CCrateRecapitulationMenu::PopCells() {
     constexpr float settled = 0.25f;
     co_await RealSeconds(settled);
     if (!cells.empty() && cells.back())
-        Tweens::PunchScale(&cells.back()->GetTransform(), {0.25f, 0.25f, 0}, 0.5f, 0, 0).RealTime();
+        Tweens::PunchScale(&cells.back()->GetTransform(), {0.25f, 0.25f, 0}, 0.5f).RealTime();
 }
 
 void CCrateRecapitulationMenu::MenuOpenStart() {

@@ -33,8 +33,7 @@ void CDailyRewardsMenu::Init(CVandTabsMenu* menu, int newIndex) {
                 index++, [this, isDaily](CDailyRewardButton& pressed) { Claim(pressed, isDaily); }, !isDaily);
     }
     if (menuButton)
-        CButtonDebugger::OnClickAddListener(menuButton->Get<Button>(),
-                                            Bind(this, [this] { SwitchToThis(true, false); }));
+        CButtonDebugger::OnClickAddListener(menuButton->Get<Button>(), Bind<&CDailyRewardsMenu::button_Open>(this));
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CDailyRewardsMenu::Set>(this);
     Account().OnServerRefresh += Bind<&CDailyRewardsMenu::Set>(this);

@@ -111,7 +111,7 @@ void CInventoryItem::OnVisibilityChanged(bool state) {
     const bool isSeen = state && visible;
     const auto* own = Account().items[ItemId()];
     progress->SetPulsing(isSeen && own && own->ReadyToUpgrade());
-    equipMarker->SetInvisible(!isSeen, false);
+    equipMarker->SetInvisible(!isSeen);
 }
 
 void CInventoryItem::OnClick() {

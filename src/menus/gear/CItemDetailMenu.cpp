@@ -129,7 +129,7 @@ void CItemDetailMenu::ShowHead(const CConfigItemBase& config, int level, bool on
     if (onlyUpdate)
         for (Transform* bar : {&levelSlider->GetTransform(), &partsProgress->GetTransform()}) {
             Tweens::Complete(bar);
-            Tweens::PunchScale(bar, {0.2f, 0.2f, 0}, 0.5f, 0, 0);
+            Tweens::PunchScale(bar, {0.2f, 0.2f, 0}, 0.5f);
         }
 }
 

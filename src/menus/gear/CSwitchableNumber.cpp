@@ -39,7 +39,7 @@ void CSwitchableNumber::SetNumber(float number, std::string_view pattern, std::s
 
 Routine CSwitchableNumber::DoAnimate(float from, float to) {
     Tweens::Complete(&GetTransform());
-    Tweens::PunchScale(&GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 0);
+    Tweens::PunchScale(&GetTransform(), {0.2f, 0.2f, 0}, 0.5f);
     for (float t = 0; t < 1; t += Time::Delta() / updateDuration) {
         text->SetText(format.Of(from + t * (to - from)));
         co_await NextFrame();

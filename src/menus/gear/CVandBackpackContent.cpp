@@ -37,7 +37,7 @@ void CVandBackpackContent::Open() {
             PointAtFirst();
             tutorial->CanContinue(true, 2, equipPhase);
         },
-        0.05f, true);
+        0.05f);
 }
 
 void CVandBackpackContent::PointAtFirst() {

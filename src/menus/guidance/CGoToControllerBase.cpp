@@ -94,7 +94,7 @@ Routine CGoToControllerBase::SelectChapter(EChapterId chapter, bool forReward) {
     if (forReward)
         map.SelectForReward(chapter, isDone);
     else
-        map.SelectChapter(chapter, isDone, true);
+        map.SelectChapter(chapter, isDone);
     co_await isDone;
 }
 
@@ -139,7 +139,7 @@ void CGoToControllerBase::ShowArrow(RectTransform* target, EtutorialArrowRotatio
     if (isBlocked)
         blocker->SetCatchesPointer(true);
     if (hasPunch)
-        Tweens::PunchScale(target, {0.1f, 0.1f, 0}, 0.2f, 0, 0).Loops(2);
+        Tweens::PunchScale(target, {0.1f, 0.1f, 0}, 0.2f).Loops(2);
 }
 
 void CGoToControllerBase::ShowArrows(const CVandScrollTabContent& page, const std::vector<RectTransform*>& targets,

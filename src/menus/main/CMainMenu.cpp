@@ -212,7 +212,7 @@ Routine CMainMenu::DoFadeFog(float targetStart, float targetEnd) {
 void CMainMenu::RefreshCanvas() {
     MainCanvas()->SetWholePixels(true);
     CTimerExtensionsForBehaviour::Timer(
-        *this, [this] { MainCanvas()->SetWholePixels(false); }, 0.000001f, true);
+        *this, [this] { MainCanvas()->SetWholePixels(false); }, 0.000001f);
 }
 
 void CMainMenu::ShowQuitDialog() {

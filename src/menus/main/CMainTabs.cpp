@@ -38,9 +38,7 @@ bool CMainTabs::OnEscape() {
     return true;
 }
 
-void CMainTabs::Open(EPage page, bool animate) {
-    Tabs()[static_cast<size_t>(page)].Content->SwitchToThis(animate, false);
-}
+void CMainTabs::Open(EPage page, bool animate) { Tabs()[static_cast<size_t>(page)].Content->SwitchToThis(animate); }
 
 void CMainTabs::LockByChapter(EPage page, bool animate) {
     LockTab(Account().playerProgress.MaxChapter < EChapterId::Chapter3, static_cast<int>(page), animate);

@@ -81,7 +81,7 @@ void CNewUserLevelPopup::MenuOpenEnd() {
     CMenuBase::MenuOpenEnd();
     if (std::exchange(alreadyClicked, false))
         CTimerExtensionsForBehaviour::Timer(
-            *this, [this] { Confirm(); }, 0.01f, true);
+            *this, [this] { Confirm(); }, 0.01f);
 }
 
 void CNewUserLevelPopup::MenuCloseStart() {

@@ -133,7 +133,7 @@ void CStatusBar::RefreshLater() {
             isRefreshDue = false;
             Refresh();
         },
-        followUpDelay, true);
+        followUpDelay);
 }
 
 void CStatusBar::SetValue(ECurrencyType currency, int value) {
@@ -254,7 +254,7 @@ void CStatusBar::OnBattleStart(Action onFinish, bool isHero, int energyCost, Tra
             else
                 Call(onFinish);
         },
-        0.4f, true);
+        0.4f);
 }
 
 bool CStatusBar::EmitCoins(EParticlesModuleID id, int count, Transform* start) {

@@ -42,7 +42,7 @@ void CMainMenu::OpenLastMenu() {
             break;
         case ArenaBattles:
             if (auto* events = GetMenu<CArenaBattlesMenu>())
-                events->SwitchToThis(true, false);
+                events->SwitchToThis();
             break;
         case Shop:
             mainTabs->Open(CMainTabs::EPage::Shop);

@@ -129,7 +129,7 @@ void CMapMenu::EmphasizeHeroBattle(std::function<void()> onCompleteSwitch) {
     progressDisplay->SelectClosestHero([this, onCompleteSwitch = std::move(onCompleteSwitch)] {
         Pulse(*heroBattleButton, false);
         onCompleteSwitch();
-        Tweens::PunchScale(&heroBattleButton->GetTransform(), {0.2f, 0.2f, 0}, 0.3f, 0, 0).Loops(2).OnDone([this] {
+        Tweens::PunchScale(&heroBattleButton->GetTransform(), {0.2f, 0.2f, 0}, 0.3f).Loops(2).OnDone([this] {
             Refresh();
         });
     });

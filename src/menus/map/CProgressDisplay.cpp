@@ -220,7 +220,7 @@ void CProgressDisplay::GoToReward(EChapterId chapter) {
 void CProgressDisplay::ReturnFromReward() {
     const EChapterId before = Progress().beforeReward;
     if (before != EChapterId::None && !lockInput && !MapRules::HasUnclaimedReward(currentChapter))
-        SelectChapter(before, nullptr, true);
+        SelectChapter(before, nullptr);
 }
 
 void CProgressDisplay::OpenChapterProgressMenu() {
@@ -228,7 +228,7 @@ void CProgressDisplay::OpenChapterProgressMenu() {
     if (lockInput || currentChapter == EChapterId::ComingSoon || !pages)
         return;
     if (CVandTabContent* chapterPage = pages->Inner(CMainTabs::EPage::Progress, 1))
-        chapterPage->SwitchToThis(true, false);
+        chapterPage->SwitchToThis();
     else
         pages->Open(CMainTabs::EPage::Progress);
 }
@@ -277,7 +277,7 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
             toUnlock = news.maxUnlockedChapter;
         } else if (IsShown()) { // it was unlocked on another device
             const AsyncResult<> isThere;
-            SelectChapter(progress.MaxChapter, isThere, true);
+            SelectChapter(progress.MaxChapter, isThere);
             co_await isThere;
         } else {
             progress.selectedChapter = progress.MaxChapter;
@@ -291,7 +291,7 @@ Routine CProgressDisplay::DoResolve(std::shared_ptr<CTransportUserInfo> record) 
 Routine CProgressDisplay::Unlock(EChapterId last, EChapterId next) {
     chapterModel->SetChapterModel(last == EChapterId::None ? EChapterId::Chapter1 : last);
     const AsyncResult<> isThere;
-    SelectChapter(next, isThere, true);
+    SelectChapter(next, isThere);
     CPendingRequest().AskForAccount([](auto... ends) { Hits().NewChapterSeenRequestHit(ends...); },
                                     [](const CNewChapterSeenResponse&) {}, [] {});
     co_await isThere;

@@ -27,7 +27,7 @@ public:
     void Init();
     void Refresh();
     void SetActive(bool state); // while the map is open
-    void SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate);
+    void SelectChapter(EChapterId id, std::function<void()> onComplete, bool animate = true);
     // Selects the previous chapter again when the map opens after the last reward of this one was claimed.
     void SelectForReward(EChapterId id, std::function<void()> onComplete);
     void SwitchChapter(bool up, bool fromSwipeTutorial);

@@ -135,7 +135,7 @@ void CScrapCrate::Resolve(const CTransportUserInfo& newUserInfo, std::function<v
             CMainMenu::Instance()->PlaySound(scrapSound);
             StartRoutine(Animate(onComplete));
         },
-        0.05f, true);
+        0.05f);
 }
 
 // Waits for the first particle to arrive, or for longestWaitForScrap if none does. A crate may be paid meanwhile: the

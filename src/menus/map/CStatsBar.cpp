@@ -31,7 +31,7 @@ void CStatsBar::Init() {
 RectTransform& CStatsBar::AvatarRect() const { return playerAvatarImage->GetRectTransform(); }
 
 void CStatsBar::OpenProgress() {
-    CMainMenu::Instance()->MainTabs()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis(true, false);
+    CMainMenu::Instance()->MainTabs()->Inner(CMainTabs::EPage::Progress, 0)->SwitchToThis();
 }
 
 // Shortens the name to the available width.

@@ -45,7 +45,7 @@ void CProgressDisplay::SelectChapter(EChapterId id, std::function<void()> onComp
 void CProgressDisplay::SelectForReward(EChapterId id, std::function<void()> onComplete) {
     CLocalInfoPlayerProgress& progress = Account().playerProgress;
     const EChapterId before = progress.beforeReward != EChapterId::None ? progress.beforeReward : currentChapter;
-    SelectChapter(id, std::move(onComplete), true);
+    SelectChapter(id, std::move(onComplete));
     progress.beforeReward = std::min(before, progress.MaxChapter);
 }
 
@@ -57,8 +57,7 @@ void CProgressDisplay::SwitchChapter(bool up, bool fromSwipeTutorial) {
         return;
     lockInput = true;
     SwipeSeen(fromSwipeTutorial);
-    SelectChapter(
-        *target, [this] { lockInput = false; }, true);
+    SelectChapter(*target, [this] { lockInput = false; });
     const CLocalInfoCustomFlags& flags = Account().customFlags;
     if (*target == EChapterId::ComingSoon || fromSwipeTutorial || flags[ECustomPlayerData::SwipeTutorialSkipped] ||
         flags[ECustomPlayerData::SwipeTutorialFinished])
@@ -84,8 +83,7 @@ void CProgressDisplay::SelectMax() {
     if (lockInput)
         return;
     Lock(true);
-    SelectChapter(
-        Account().playerProgress.MaxChapter, [this] { Lock(false); }, true);
+    SelectChapter(Account().playerProgress.MaxChapter, [this] { Lock(false); });
 }
 
 void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
@@ -94,15 +92,12 @@ void CProgressDisplay::SelectClosestHero(std::function<void()> onComplete) {
         return onComplete();
     const auto target = static_cast<EChapterId>(static_cast<int>(highest) - MapRules::chaptersToHeroBattle);
     if (target >= currentChapter) {
-        CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f, true);
+        CTimerExtensionsForBehaviour::Timer(*this, std::move(onComplete), 0.5f);
         return;
     }
     Lock(true);
-    SelectChapter(
-        target,
-        [this, onComplete = std::move(onComplete)] {
-            Lock(false);
-            onComplete();
-        },
-        true);
+    SelectChapter(target, [this, onComplete = std::move(onComplete)] {
+        Lock(false);
+        onComplete();
+    });
 }

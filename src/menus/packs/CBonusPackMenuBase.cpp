@@ -111,13 +111,13 @@ void CBonusPackMenuBase::Activate(bool state) {
 }
 
 void CBonusPackMenuBase::ShowTime(int64_t left) {
-    const std::string remaining = CValueFormatter::FormatTime(left, false);
+    const std::string remaining = CValueFormatter::FormatTime(left);
     timer->SetText(remaining);
     buttonTimer->SetText(remaining);
     if (left >= pulseBelow || leftAtPulse - left <= pulseInterval)
         return;
     leftAtPulse = left;
-    Tweens::PunchScale(&trayIcon->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+    Tweens::PunchScale(&trayIcon->GetTransform(), {0.2f, 0.2f, 0}, 0.5f);
 }
 
 void CBonusPackMenuBase::Refresh() {

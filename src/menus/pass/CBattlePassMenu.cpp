@@ -95,7 +95,7 @@ void CBattlePassMenu::RequestData(bool justOpened) {
                                        SetData(response, justOpened);
                                }),
                           [] {});
-    SwitchToThis(true, false);
+    SwitchToThis();
 }
 
 void CBattlePassMenu::SetData(const CGetBatlePassDataResponse& response, bool justOpened) {
@@ -248,7 +248,7 @@ void CBattlePassMenu::SetNotify() {
         return;
     CExtension::SetEnableCanvas(*notifyCG, isDue);
     if (isDue && left % 10 == 0 && !punch.IsRunning())
-        punch = Tweens::PunchScale(&notifyCG->GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+        punch = Tweens::PunchScale(&notifyCG->GetTransform(), {0.2f, 0.2f, 0}, 0.5f);
 }
 
 void CBattlePassMenu::RefreshSeason() {

@@ -21,7 +21,7 @@ void CQuestsMenu::Init(CVandTabsMenu* menu, int index) {
         completeMarker->ValueChanged += Bind<&CQuestsMenu::RefreshNewMarker>(this);
     Account().quests.OnRefreshQuests += Bind<&CQuestsMenu::RefreshNewMarker>(this);
     if (trayIcon)
-        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind(this, [this] { SwitchToThis(true, false); }));
+        CButtonDebugger::OnClickAddListener(trayIcon->Get<Button>(), Bind<&CQuestsMenu::button_Open>(this));
     RefreshNewMarker();
 }
 
@@ -44,7 +44,7 @@ void CQuestsMenu::Open() {
 void CQuestsMenu::Lock(bool state) {
     CPageOverMap::Lock(state);
     if (completeMarker)
-        completeMarker->SetInvisible(state, false);
+        completeMarker->SetInvisible(state);
     if (newQuestsMarker)
-        newQuestsMarker->SetInvisible(state, false);
+        newQuestsMarker->SetInvisible(state);
 }

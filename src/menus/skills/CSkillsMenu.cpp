@@ -46,7 +46,7 @@ constexpr ETutorialState firstPerk = ETutorialState::MenuSkillPhaseCompleted;
 void Punch(Text& counter) {
     Transform* plate = counter.GetTransform().Parent();
     Tweens::Complete(plate);
-    Tweens::PunchScale(plate, {0.2f, 0.2f, 0}, 0.2f, 0, 0);
+    Tweens::PunchScale(plate, {0.2f, 0.2f, 0}, 0.2f);
 }
 } // namespace
 
@@ -232,7 +232,7 @@ void CSkillsMenu::FinalizeLater(bool isUrgent) {
     if (isUrgent || (Account().FreeSkillPoints() == 0 && Account().FreePerkPoints() == 0))
         return FinalizePurchase();
     requestTimer = CTimerExtensionsForBehaviour::Timer(
-        *this, [this] { FinalizePurchase(); }, secondsToSend, true);
+        *this, [this] { FinalizePurchase(); }, secondsToSend);
 }
 
 void CSkillsMenu::FinalizePurchase() {

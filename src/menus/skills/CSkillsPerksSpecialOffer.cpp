@@ -72,7 +72,7 @@ void CSkillsPerksSpecialOffer::AnimateOpen() {
         icon->SetLocalPosition(target + Vec3{from, 0, 0});
         Sequence()
             .Append(Tweens::Move(icon.Get(), target, seconds))
-            .Append(Tweens::PunchScale(icon.Get(), {0.1f, 0.1f, 0}, 0.3f, 0, 0));
+            .Append(Tweens::PunchScale(icon.Get(), {0.1f, 0.1f, 0}, 0.3f));
     }
 }
 

@@ -32,5 +32,5 @@ void CVandPerksSubmenu::OnOpenEnd() {
         return;
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress::MainMenuClickPerksSmallBookmark);
     CTimerExtensionsForBehaviour::Timer(
-        *this, [tutorial] { tutorial->CanContinue(true, 3, tutorialPhase); }, 0.05f, true);
+        *this, [tutorial] { tutorial->CanContinue(true, 3, tutorialPhase); }, 0.05f);
 }

@@ -124,7 +124,7 @@ void CLuckyWheelMenu::RequestOpen() {
     ShowPreloaders();
     RequestData(false, false);
     wheelEvent->SetEventSeen();
-    SwitchToThis(true, false);
+    SwitchToThis();
 }
 
 void CLuckyWheelMenu::RequestData(bool animate, bool lockScreen) {
@@ -223,7 +223,7 @@ void CLuckyWheelMenu::PulseSpins() {
     if (std::exchange(isPulsing, true))
         return;
     Sequence()
-        .Append(Tweens::PunchScale(&availableSpinsText->GetTransform(), {0.1f, 0.1f, 0}, 0.3f, 0, 0))
+        .Append(Tweens::PunchScale(&availableSpinsText->GetTransform(), {0.1f, 0.1f, 0}, 0.3f))
         .Call(Bind(this, [this] { isPulsing = false; }));
 }
 
@@ -377,7 +377,7 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     angle -= 360 * std::floor(angle / 360);
     co_await Turn(target - angle, isQuick ? 1 : 3.5f, isQuick ? EaseKind::OutQuad : EaseKind::OutCirc);
     const CUILuckyWheelPart& part = *wheelParts[static_cast<size_t>(won)];
-    Tweens::PunchScale(&part.GetTransform(), {0.2f, 0.2f, 0}, 0.5f, 0, 1);
+    Tweens::PunchScale(&part.GetTransform(), {0.2f, 0.2f, 0}, 0.5f);
     RunLights();
     co_await Seconds(0.5f);
     FinalizeSpin(*response, bet, part);

@@ -22,8 +22,8 @@ Tween Rotate(Transform* target, Vec3 euler, float seconds, Turning turning = Tur
 
 // Moves the value by `amount` and back to the start. `swings`: per second, with decreasing size; 0: a single one.
 // Elasticity: how far it swings to the other side, 0..1.
-Tween PunchMove(Transform* target, Vec3 amount, float seconds, int swings, float elasticity);
-Tween PunchScale(Transform* target, Vec3 amount, float seconds, int swings, float elasticity);
+Tween PunchMove(Transform* target, Vec3 amount, float seconds, int swings = 0, float elasticity = 0);
+Tween PunchScale(Transform* target, Vec3 amount, float seconds, int swings = 0, float elasticity = 0);
 Tween PunchRotate(Transform* target, Vec3 euler, float seconds, int swings, float elasticity);
 
 void Kill(Object* target);

@@ -48,7 +48,7 @@ void CMenuMarkerController::MasterRefresh(float timeDelay) {
         return;
     CTimerExtensionsForBehaviour::StopTimer(*this, masterRefreshTimer);
     masterRefreshTimer = CTimerExtensionsForBehaviour::Timer(
-        *this, [this] { RefreshPages(); }, timeDelay, true);
+        *this, [this] { RefreshPages(); }, timeDelay);
 }
 
 void CMenuMarkerController::RefreshPages() {

@@ -18,7 +18,7 @@ public:
     virtual void SetValue(int value) { Apply(value); }
     // Two independent switches: one for its owner, one (replacement) to hide all badges at once. It is visible if
     // neither is set.
-    void SetInvisible(bool state, bool replacement);
+    void SetInvisible(bool state, bool replacement = false);
     // Removes all listeners. For pooled rows that will show something else.
     void Unregister();
 

@@ -33,5 +33,5 @@ void CTrayIcon::OnParentMenuActive(bool active) {
 
 void CTrayIcon::ShowMarker() {
     if (marker)
-        marker->SetInvisible(!(isParentMenuActive && IsActive()), false);
+        marker->SetInvisible(!(isParentMenuActive && IsActive()));
 }

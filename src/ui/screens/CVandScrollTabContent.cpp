@@ -61,7 +61,7 @@ void CVandScrollTabContent::ScrollTo(RectTransform& target, std::function<void()
 }
 
 void CVandScrollTabContent::SwitchToThisAndScrollTo(RectTransform& target) {
-    SwitchToThis(true, false);
+    SwitchToThis();
     const bool isSlidingIn = SwitchAnimationRunning && !IsOpened();
     if (isSlidingIn)
         Open(); // now, since the content only has its final height when open

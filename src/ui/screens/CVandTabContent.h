@@ -23,8 +23,8 @@ public:
 
     virtual void Init(CVandTabsMenu* menu, int index);
     // Opens the pages around it first. They are always animated, unless animateRecursive passes `animate` on to them.
-    virtual void SwitchToThis(bool animate, bool animateRecursive);
-    void button_Open() { SwitchToThis(true, false); }
+    virtual void SwitchToThis(bool animate = true, bool animateRecursive = false);
+    void button_Open() { SwitchToThis(); }
     virtual void Open();
     virtual void Close();
     virtual void Lock(bool state) { isLocked = state; }

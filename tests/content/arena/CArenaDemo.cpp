@@ -28,7 +28,7 @@ void CArenaDemo::Open() {
 Routine CArenaDemo::OpenPage() {
     co_await Until([] { return IMainMenu::Current() && !Account().IsResolving() && Page(); });
     co_await Seconds(1);
-    Page()->SwitchToThis(true, false);
+    Page()->SwitchToThis();
 }
 
 void CArenaDemo::button_Win() {

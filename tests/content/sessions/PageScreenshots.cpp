@@ -30,7 +30,7 @@ static Routine Visit(CVandTabsMenu* menu, std::string name) {
         if (auto* champion = dynamic_cast<CChampionDetailMenu*>(tab.Content.Get()))
             champion->SetAndSwitchToThis(EChampionId::Champ1YoungPriest, CChampionsMenu::EBackButtonBehaviour::Default);
         else
-            tab.Content->SwitchToThis(false, false);
+            tab.Content->SwitchToThis(false);
         if (auto* inner = dynamic_cast<CVandTabsMenu*>(tab.Content.Get()); inner && !inner->Tabs().empty())
             co_await Visit(inner, own + "-");
         else

@@ -82,7 +82,7 @@ TEST_F(Badges, AreRestoredAfterATutorial) {
     CMenuSourceMarker &waiting = Badge(), &hidden = Badge(), &empty = Badge();
     waiting.SetValue(4);
     hidden.SetValue(4);
-    hidden.SetInvisible(true, false);
+    hidden.SetInvisible(true);
     empty.Init();
     for (int round = 0; round < 2; round++) {
         EXPECT_TRUE(IsSeen(waiting));

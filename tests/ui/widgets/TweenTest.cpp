@@ -108,7 +108,7 @@ TEST_F(Tweeners, KeepTheSizeOfWhatIsPunched) {
     tweener.Tween(author.Read<CScaleTween>("remind", R"({ "endScale": [2, 2, 1], "timeSeconds": 0.25,
         "pingPong": true, "intervalSeconds": 1 })"));
     for (int punch = 0; punch < 8; punch++) {
-        Tweens::PunchScale(&bell.GetTransform(), {0.5f, 0.5f, 0}, 0.2f, 0, 0).Loops(2);
+        Tweens::PunchScale(&bell.GetTransform(), {0.5f, 0.5f, 0}, 0.2f).Loops(2);
         stage.world.Run(1.15f);
     }
     while (Time::ForegroundSinceStart() < 12.75)
