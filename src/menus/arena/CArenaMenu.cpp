@@ -26,7 +26,6 @@
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/Text.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
 #include "ui/widgets/CMenuPreloader.h"
 
 DESCRIBE(CArenaMenu, CVandTabsMenu)
@@ -36,19 +35,11 @@ DESCRIBE(CArenaMenu, CVandTabsMenu)
     HANDLERS(button_LeagueInfo)
 END
 
-// The arena's badge on the task bar.
-static CMenuCumulativeMarker* Total() {
-    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
-    return badges ? badges->GetStaticMarker(EMarkerStaticId::ArenaMain) : nullptr;
-}
-
 void CArenaMenu::Init(CVandTabsMenu* menu, int index) {
     expiredOverlay->Init([this] { return !IsLoading() && countdown.IsOver(); },
                          [this] { return !IsLoading() && countdown.HasEnded(); }, [this] { RequestData(); },
                          "Menu.Arena.NotReadyToReload", [this] { return deactivated && !IsLoading(); });
-    newSeasonMarker->Init();
-    if (CMenuCumulativeMarker* total = Total())
-        total->RegisterMarker(*newSeasonMarker);
+    newSeasonMarker->Init(EMarkerStaticId::ArenaMain);
     newSeasonMarker->SetValue(Account().arena.IsNewSeason() ? 1 : 0);
     leagueInfo->Init();
     eventInfo->Init();
@@ -140,8 +131,8 @@ EChapterId CArenaMenu::Chapter() const {
 // The new season's badge stays hidden while the arena is locked.
 void CArenaMenu::Lock(bool state) {
     CVandTabsMenu::Lock(state);
-    if (CMenuCumulativeMarker* total = Total())
-        total->SetInvisible(state, false);
+    if (CMenuCumulativeMarker* total = CMainMenu::Instance()->Marker(EMarkerStaticId::ArenaMain))
+        total->SetInvisible(state);
 }
 
 void CArenaMenu::LockedMessage() { Explain("Menu.Tab.ChapterLocked", {3}); }

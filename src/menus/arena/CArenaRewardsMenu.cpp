@@ -6,7 +6,6 @@
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/arena/CArenaRewardItem.h"
-#include "menus/main/CMainMenu.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "net/hits/CArenaRewardClaimRequest.h"
 #include "net/hits/CGetArenaDataRequest.h"
@@ -17,8 +16,7 @@
 #include "platform/ui/RectTransform.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Tweens.h"
-#include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
+#include "ui/screens/CMenuSourceMarker.h"
 
 DESCRIBE(CArenaRewardsMenu, CVandScrollTabContent)
     FIELDS(lastRewardItem, claimBtn, marker)
@@ -31,10 +29,7 @@ using Kind = CRewardClaims::EKind;
 void CArenaRewardsMenu::Init(CVandTabsMenu* menu, int index) {
     pool = ScrollArea()->Get<CArenaRewardsPooledScrollRect>();
     CVandScrollTabContent::Init(menu, index);
-    marker->Init();
-    if (CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
-        if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::ArenaMain))
-            total->RegisterMarker(*marker);
+    marker->Init(EMarkerStaticId::ArenaMain);
     marker->SetValue(Account().arena.RewardReady ? 1 : 0);
     lastRewardItem->OnRecycle();
     if (CRewardClaims* claims = CRewardClaims::Current())

@@ -18,8 +18,7 @@
 #include "platform/ui/CanvasGroup.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
-#include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
+#include "ui/screens/CMenuSourceMarker.h"
 
 DESCRIBE(CChampSelectButton, CExtendedBehaviour)
     FIELDS(portrait, selectedCG, checkCG, infoCG, levelCG, notOwnedOverlay, level, marker, rarityBg, rarityFg)
@@ -34,10 +33,7 @@ void CChampSelectButton::Init() {
                                                 page->SetAndSwitchToThis(championId,
                                                                          CChampionsMenu::EBackButtonBehaviour::Default);
                                         }));
-    marker->Init();
-    if (const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
-        if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::ChampionUpgrade))
-            total->RegisterMarker(*marker);
+    marker->Init(EMarkerStaticId::ChampionUpgrade);
 }
 
 void CChampSelectButton::Set(EChampionId id) {

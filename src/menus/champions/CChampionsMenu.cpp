@@ -9,7 +9,6 @@
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
 
 DESCRIBE(CChampionsMenu, CVandTabsMenu)
     FIELDS(backButton)
@@ -54,9 +53,8 @@ void CChampionsMenu::Close() {
 // A locked page shows no badge.
 void CChampionsMenu::Lock(bool state) {
     CVandTabsMenu::Lock(state);
-    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
-    if (CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::ChampionUpgrade) : nullptr)
-        total->SetInvisible(state, false);
+    if (CMenuCumulativeMarker* total = CMainMenu::Instance()->Marker(EMarkerStaticId::ChampionUpgrade))
+        total->SetInvisible(state);
 }
 
 void CChampionsMenu::LockedMessage() {

@@ -12,8 +12,7 @@
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Text.h"
-#include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
+#include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CTweener.h"
 
 DESCRIBE(CTreasureMapShopButton, CExtendedBehaviour)
@@ -31,11 +30,8 @@ void CTreasureMapShopButton::Init() {
         CachedButton(), Bind(this, [&menu] { menu.MainTabs()->Open(CMainTabs::EPage::TreasureJourney); }));
     overlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); }, nullptr, "",
                   [this] { return IsFinished() && !countdown.IsOver(); });
-    freeMarker->Init();
+    freeMarker->Init(EMarkerStaticId::ShopMainButton);
     remainingMarker->Init();
-    if (CMenuMarkerController* badges = menu.MarkerController())
-        if (CMenuCumulativeMarker* shop = badges->GetStaticMarker(EMarkerStaticId::ShopMainButton))
-            shop->RegisterMarker(*freeMarker);
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CTreasureMapShopButton::Refresh>(this);
     inited = true;

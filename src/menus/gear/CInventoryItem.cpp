@@ -26,8 +26,7 @@
 #include "platform/ui/Text.h"
 #include "services/UiSounds.h"
 #include "ui/screens/CCanvasVisibilityDisabler.h"
-#include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
+#include "ui/screens/CMenuSourceMarker.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -61,7 +60,6 @@ void CInventoryItem::InitOnce() {
     if (std::exchange(isInited, true))
         return;
     defaultIconPosition = icon->GetTransform().LocalPosition();
-    equipMarker->Init();
     CButtonDebugger::OnClickAddListener(button.Get(), Bind<&CInventoryItem::OnClick>(this));
     disabler = Get<CCanvasVisibilityDisabler>();
     disabler->OnVisibilityChanged += Bind<&CInventoryItem::OnVisibilityChanged>(this);
@@ -70,9 +68,7 @@ void CInventoryItem::InitOnce() {
 void CInventoryItem::Init(const CConfigItemBase& newConfig, EItemType newType,
                           const CLocalInfoItems::CLocalInfoItem& item) {
     InitOnce();
-    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
-    if (CMenuCumulativeMarker* group = badges ? badges->GetStaticMarker(GroupOf(newType)) : nullptr)
-        group->RegisterMarker(*equipMarker);
+    equipMarker->Init(GroupOf(newType));
     config = &newConfig;
     type = newType;
     ShowIcon(*icon, *config);

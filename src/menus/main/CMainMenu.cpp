@@ -71,6 +71,9 @@ bool CMainMenu::IsTutorialRunning() const {
 }
 CGoToController* CMainMenu::GoToController() const { return goToController.Get(); }
 CMenuMarkerController* CMainMenu::MarkerController() const { return markerController.Get(); }
+CMenuCumulativeMarker* CMainMenu::Marker(EMarkerStaticId id) const {
+    return markerController ? markerController->GetStaticMarker(id) : nullptr;
+}
 CMenuCameraPool* CMainMenu::CameraPool() const { return cameraPool.Get(); }
 CTrayIconBar* CMainMenu::TrayIconBar() const { return trayIconBar.Get(); }
 CChapterDownloader* CMainMenu::ChapterDownloader() const { return Get<CChapterDownloader>(); }

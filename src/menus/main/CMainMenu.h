@@ -12,6 +12,7 @@ class CGoToController;
 class CMainMenuManager;
 class CMainTaskbar;
 class CMenuCameraPool;
+class CMenuCumulativeMarker;
 class CMenuEndTransition;
 class CMenuMarkerController;
 class CMenuModelManager;
@@ -22,6 +23,7 @@ class CTutorialMenuController;
 class CVandParticles;
 class CVandParticlesModule;
 class Light;
+enum class EMarkerStaticId : int32_t;
 enum class EMenuMain : int32_t;
 enum class EParticlesModuleID : int32_t;
 
@@ -58,6 +60,7 @@ public:
     bool IsTutorialRunning() const;
     CGoToController* GoToController() const;
     CMenuMarkerController* MarkerController() const;
+    CMenuCumulativeMarker* Marker(EMarkerStaticId id) const; // null if the scene has no such badge
     CMenuCameraPool* CameraPool() const;
     CTrayIconBar* TrayIconBar() const;
     CChapterDownloader* ChapterDownloader() const;

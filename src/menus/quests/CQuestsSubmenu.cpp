@@ -10,8 +10,7 @@
 #include "menus/shop/CExpirationMenuOverlay.h"
 #include "platform/ui/ScrollView.h"
 #include "platform/ui/Text.h"
-#include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
+#include "ui/screens/CMenuSourceMarker.h"
 #include <algorithm>
 
 DESCRIBE(CQuestsPoolableScrollRect, CScrollRectPool<CQuestItem, CQuestsSubmenu::CQuestData>)
@@ -38,10 +37,7 @@ void CQuestsSubmenu::Init(CVandTabsMenu* menu, int index) {
     Require(questsType >= EQuestType::Daily && questsType <= EQuestType::Monthly, "Invalid quests type for menu");
     pool = ScrollArea()->Get<CQuestsPoolableScrollRect>();
     expiredOverlay->Init([this] { return countdown.IsOver(); }, [this] { return countdown.HasEnded(); });
-    claimMarker->Init();
-    if (CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController())
-        if (CMenuCumulativeMarker* total = badges->GetStaticMarker(EMarkerStaticId::QuestsMainButton))
-            total->RegisterMarker(*claimMarker);
+    claimMarker->Init(EMarkerStaticId::QuestsMainButton);
     CVandScrollTabContent::Init(menu, index);
     mainTask->Init();
     Refresh(true);

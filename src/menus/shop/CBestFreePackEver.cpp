@@ -9,7 +9,6 @@
 #include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
-#include "menus/shop/ShopMarkers.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Image.h"
@@ -27,7 +26,7 @@ END
 
 void CBestFreePackEver::Init() {
     CButtonDebugger::OnClickAddListener(btn.Get(), Bind<&CBestFreePackEver::Claim>(this));
-    ShopMarkers::Add(marker.Get());
+    marker->Init(EMarkerStaticId::ShopMainButton);
 }
 
 void CBestFreePackEver::Refresh() {

@@ -9,7 +9,6 @@
 #include "engine/scene/NeededAttribute.h"
 #include "menus/rewards/CRewardClaims.h"
 #include "menus/rewards/RewardLook.h"
-#include "menus/shop/ShopMarkers.h"
 #include "platform/render/Sprite.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
@@ -29,7 +28,7 @@ std::string CFreeCrateBase::TimeFormat(int64_t seconds) {
 
 void CFreeCrateBase::Init() {
     CButtonDebugger::OnClickAddListener(CachedButton(), Bind(this, [this] { Take(); }));
-    ShopMarkers::Add(marker.Get());
+    marker->Init(EMarkerStaticId::ShopMainButton);
     icon->SetSprite(RewardLook::CrateIcon(RewardLook::VisualOf(Reward())));
     if (CRewardClaims* claims = CRewardClaims::Current())
         claims->Changed += Bind<&CFreeCrateBase::SetAppearance>(this);

@@ -8,7 +8,6 @@
 #include "engine/CPlayerPrefsX.h"
 #include "engine/scene/NeededAttribute.h"
 #include "menus/shop/COfferwallBonus.h"
-#include "menus/shop/ShopMarkers.h"
 #include "platform/ui/Button.h"
 #include "services/CAnalytics.h"
 #include "services/CCloudServices.h"
@@ -44,7 +43,7 @@ void CFreeGoldCoinsBanner::Init(bool newIsIngame) {
     if (isIngame)
         marker->GetObject().SetActive(false);
     else
-        ShopMarkers::Add(marker.Get());
+        marker->Init(EMarkerStaticId::ShopMainButton);
     OnParentMenuOpened(false);
 }
 

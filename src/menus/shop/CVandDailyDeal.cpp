@@ -14,7 +14,6 @@
 #include "menus/gear/CItemIcon.h"
 #include "menus/gear/CItemProgress.h"
 #include "menus/rewards/CRewardClaims.h"
-#include "menus/shop/ShopMarkers.h"
 #include "platform/core/Log.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
@@ -48,7 +47,7 @@ static EChapterId UnlocksAt(EDailyDealSlot slot) {
 Button* CVandDailyDeal::Btn() const { return CachedButton(); }
 Sprite* CVandDailyDeal::Icon() const { return icon->GetSprite(); }
 
-void CVandDailyDeal::Init() { ShopMarkers::Add(marker.Get()); }
+void CVandDailyDeal::Init() { marker->Init(EMarkerStaticId::ShopMainButton); }
 
 const CLocalInfoDailyDeals::CLocalInfoDailyDealItem* CVandDailyDeal::Item() const {
     return deal.Items.empty() ? nullptr : &deal.Items.front();

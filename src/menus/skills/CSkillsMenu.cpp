@@ -27,7 +27,6 @@
 #include "platform/ui/Text.h"
 #include "services/CAnalytics.h"
 #include "ui/screens/CMenuCumulativeMarker.h"
-#include "ui/screens/CMenuMarkerController.h"
 #include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
 
@@ -58,13 +57,8 @@ void CSkillsMenu::Init(CVandTabsMenu* menu, int index) {
         skills, {}, [](const CSkillData& skill) { return CResources::GetSkillConfig(skill.Id)->OrderPriority; });
     CPageOverMap::Init(menu, index);
     CButtonDebugger::OnClickAddListener(backButton.Get(), Bind(this, [this] { Exit(); }));
-    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
-    CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::SkillsMainButton) : nullptr;
-    for (const auto& marker : {skillsMarker, perksMarker}) {
-        if (total)
-            total->RegisterMarker(*marker);
-        marker->Init();
-    }
+    skillsMarker->Init(EMarkerStaticId::SkillsMainButton);
+    perksMarker->Init(EMarkerStaticId::SkillsMainButton);
     specialOffer1->Init(*this);
     specialOffer2->Init(*this);
     Account().upgradeOrders.OnAnswered += Bind<&CSkillsMenu::Refresh>(this);
@@ -89,9 +83,8 @@ void CSkillsMenu::OnPause(bool) { FinalizePurchase(); }
 
 void CSkillsMenu::Lock(bool state) {
     CPageOverMap::Lock(state);
-    const CMenuMarkerController* badges = CMainMenu::Instance()->MarkerController();
-    if (CMenuCumulativeMarker* total = badges ? badges->GetStaticMarker(EMarkerStaticId::SkillsMainButton) : nullptr)
-        total->SetInvisible(state, false);
+    if (CMenuCumulativeMarker* total = CMainMenu::Instance()->Marker(EMarkerStaticId::SkillsMainButton))
+        total->SetInvisible(state);
 }
 
 void CSkillsMenu::LockedMessage() { Explain("Menu.Tabs.PlayerLevelLocked", {SkillRules::unlockLevel}); }

@@ -26,6 +26,12 @@ void CMenuSourceMarker::Init() {
     OnValueChanged();
 }
 
+void CMenuSourceMarker::Init(EMarkerStaticId total) {
+    Init();
+    if (CMenuCumulativeMarker* badge = CMainMenu::IsNull() ? nullptr : CMainMenu::Instance()->Marker(total))
+        badge->RegisterMarker(*this);
+}
+
 void CMenuSourceMarker::Apply(int newValue) {
     if (newValue == value)
         return;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/CEvent.h"
 #include "engine/CExtendedBehaviour.h"
+#include "ui/screens/EMarkerStaticId.h"
 
 class CMenuCumulativeMarker;
 class CTweener;
@@ -14,6 +15,7 @@ class CMenuSourceMarker : public CExtendedBehaviour {
 
 public:
     virtual void Init();
+    void Init(EMarkerStaticId total); // its value counts in this badge of the main menu, too
     int Value() const { return value; }
     virtual void SetValue(int value) { Apply(value); }
     // Two independent switches: one for its owner, one (replacement) to hide all badges at once. It is visible if
