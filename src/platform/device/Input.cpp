@@ -20,14 +20,6 @@ State state;
 
 Touch* Find(int finger) { return FindIn(state.touches, finger, &Touch::finger); }
 
-void Show(const Touch& event) {
-    Touch* touch = Find(event.finger);
-    if (event.phase == TouchPhase::Began && !touch)
-        state.touches.push_back(event);
-    else if (touch)
-        *touch = event;
-}
-
 // A frame shows only one phase of each finger, so that a tap shorter than a frame still has a beginning and an end.
 // Consecutive moves are merged.
 void ShowTouches() {
@@ -39,7 +31,9 @@ void ShowTouches() {
     uint32_t changed = 0, blocked = 0;
     for (const Touch& event : state.pending) {
         uint32_t finger = 1u << (event.finger & 31);
-        const Touch* touch = Find(event.finger);
+        Touch* touch = Find(event.finger);
+        if (!touch && event.phase != TouchPhase::Began)
+            continue; // the touch was cancelled
         bool joins = touch && touch->phase == TouchPhase::Moved && event.phase == TouchPhase::Moved;
         if (blocked & finger || (changed & finger && !joins)) {
             blocked |= finger;
@@ -47,7 +41,10 @@ void ShowTouches() {
             continue;
         }
         changed |= finger;
-        Show(event);
+        if (touch)
+            *touch = event;
+        else
+            state.touches.push_back(event);
     }
     state.pending.swap(remaining);
 }

@@ -37,6 +37,19 @@ TEST(SimulatedInput, ARestingFingerIsLiftedWithoutDelay) {
     EXPECT_EQ(Phases(world, 2), "Ended - ");
 }
 
+// The mouse may go on moving after its touch was cancelled, such as in another window.
+TEST(SimulatedInput, MovementsAfterACancelledTouchDontDelayTheNextOne) {
+    TestWorld world;
+    SimulatedInput::Down(0, {10, 20});
+    world.Step();
+    SimulatedInput::Cancel(0);
+    for (float x = 11; x < 30; x++)
+        SimulatedInput::Move(0, {x, 20});
+    SimulatedInput::Up(0);
+    SimulatedInput::Down(0, {70, 20});
+    EXPECT_EQ(Phases(world, 2), "Cancelled Began ");
+}
+
 TEST(SimulatedInput, AKeyIsPressedInOneFrameOnly) {
     TestWorld world;
     world.Press(Key::Escape);
