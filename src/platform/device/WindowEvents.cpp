@@ -91,6 +91,7 @@ void HandleWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         return App::SetFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
+        MousePointer::OnRelease(); // another window may receive the real release
         SimulatedInput::Cancel(mouseFinger);
         return App::SetFocus(false);
     }

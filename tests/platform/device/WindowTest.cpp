@@ -67,8 +67,10 @@ TEST(Window, ReleasesTheMouseWhenItLosesFocusOrChangesItsSize) {
         SDL_Event event{};
         event.type = SDL_MOUSEBUTTONDOWN;
         event.button.button = SDL_BUTTON_LEFT;
+        event.button.windowID = SDL_GetWindowID(SDL_GL_GetCurrentWindow());
         SDL_PushEvent(&event);
         world.Step();
+        Input::HoldMousePointer(true);
         EXPECT_EQ(Input::TouchCount(), 1);
         event = {};
         event.type = SDL_WINDOWEVENT;
@@ -77,6 +79,9 @@ TEST(Window, ReleasesTheMouseWhenItLosesFocusOrChangesItsSize) {
         world.Step();
         world.Step();
         EXPECT_EQ(Input::TouchCount(), 0);
+        const bool isConfined = SDL_GetWindowFlags(SDL_GL_GetCurrentWindow()) & SDL_WINDOW_MOUSE_GRABBED;
+        EXPECT_FALSE(isConfined && change == SDL_WINDOWEVENT_FOCUS_LOST);
+        Input::HoldMousePointer(false);
     }
     Window::Close();
 }
