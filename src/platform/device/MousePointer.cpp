@@ -4,10 +4,10 @@
 namespace {
 struct {
     SDL_MouseButtonEvent press;
-    Vec2 position; // the last known one
-    Vec2 middle;   // where it was set back to
-    Vec2 jump;     // by which it was set back last
-    Vec2 jumps;    // all since the press, in total
+    Vec2 position;            // the last known one
+    Vec2 unbounded;           // the same as if the window had no edges
+    Vec2 middle;              // to where it was set back
+    std::optional<Vec2> edge; // from where it was set back, while events from there may follow
 } pointer;
 
 SDL_Window* PressedWindow() { return SDL_GetWindowFromID(pointer.press.windowID); }
@@ -15,45 +15,72 @@ SDL_Window* PressedWindow() { return SDL_GetWindowFromID(pointer.press.windowID)
 bool IsPointerHeld() { return SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE; }
 
 Vec2 ToVector(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
+
+Size WindowSize() {
+    Size size{1, 1};
+    SDL_GetWindowSize(PressedWindow(), &size.width, &size.height);
+    return size;
+}
+
+Vec2 InWindow(Vec2 position) {
+    const Size size = WindowSize();
+    return {std::clamp(position.x, 0.0f, static_cast<float>(size.width - 1)),
+            std::clamp(position.y, 0.0f, static_cast<float>(size.height - 1))};
+}
+
+// The screen may end before the window does.
+bool IsAtScreenEdge() {
+    SDL_Point position{0, 0};
+    SDL_Rect screen{0, 0, 0, 0};
+    SDL_GetGlobalMouseState(&position.x, &position.y);
+    SDL_GetDisplayBounds(SDL_GetPointDisplayIndex(&position), &screen);
+    return position.x == screen.x || position.x == screen.x + screen.w - 1 || position.y == screen.y ||
+           position.y == screen.y + screen.h - 1;
+}
 } // namespace
 
 void MousePointer::OnPress(const SDL_MouseButtonEvent& event) {
-    pointer = {event, ToVector(event.x, event.y), {}, {}, {}};
+    const Vec2 position = ToVector(event.x, event.y);
+    pointer = {event, position, position, {}, {}};
 }
 
 void MousePointer::OnRelease() { SDL_SetWindowMouseGrab(PressedWindow(), SDL_FALSE); }
 
 Vec2 MousePointer::Follow(const SDL_MouseMotionEvent& event) {
-    const Vec2 last = std::exchange(pointer.position, ToVector(event.x, event.y));
-    // An event from before the jump may follow it, and devices with absolute positions undo it.
-    if ((last == pointer.middle || pointer.position == pointer.middle) &&
-        Distance(pointer.position - last, -pointer.jump) < Length(pointer.jump) / 4) {
-        pointer.jump = -pointer.jump;
-        pointer.jumps += pointer.jump;
+    const Vec2 position = ToVector(event.x, event.y);
+    Vec2 from = std::exchange(pointer.position, position);
+    if (pointer.edge) {
+        // Events from before it was set back may follow, and devices with absolute positions undo it.
+        const bool isAtEdge = Distance(position, *pointer.edge) < Distance(position, pointer.middle);
+        from = isAtEdge ? std::exchange(*pointer.edge, position) : pointer.middle;
+        if (!isAtEdge && position != pointer.middle)
+            pointer.edge.reset();
+    } else if (IsPointerHeld() && position == InWindow(position)) {
+        from = InWindow(from); // a fast mouse had left the window before it was held there
     }
-    return pointer.position - pointer.jumps;
+    return pointer.unbounded += position - from;
 }
 
 void MousePointer::SetBack() {
     SDL_Window* window = PressedWindow();
     if (!window || !IsPointerHeld())
         return;
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    const Vec2 position = pointer.position, last = ToVector(width - 1, height - 1);
-    if (position.x > 0 && position.y > 0 && position.x < last.x && position.y < last.y)
+    const Size size = WindowSize();
+    const Vec2 position = pointer.position, last = ToVector(size.width - 1, size.height - 1);
+    const bool isInside = position.x > 0 && position.y > 0 && position.x < last.x && position.y < last.y;
+    if (isInside && !IsAtScreenEdge())
         return;
-    pointer.position = pointer.middle = ToVector(width / 2, height / 2);
-    pointer.jump = pointer.middle - position;
-    pointer.jumps += pointer.jump;
-    SDL_WarpMouseInWindow(window, width / 2, height / 2);
+    pointer.edge = position;
+    pointer.position = pointer.middle = ToVector(size.width / 2, size.height / 2);
+    SDL_WarpMouseInWindow(window, size.width / 2, size.height / 2);
 }
 
 void Input::HoldMousePointer(bool held) {
     SDL_Window* window = PressedWindow();
     if (!window || held == IsPointerHeld())
         return;
-    pointer.jumps = pointer.jump = {};
+    pointer.unbounded = pointer.position;
+    pointer.edge.reset();
     if (!held && !IsMouseHeld())
         SDL_WarpMouseInWindow(window, pointer.press.x, pointer.press.y);
     SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);

@@ -3,7 +3,7 @@
 #include <SDL.h>
 
 // The mouse pointer while the left button is down. While it is held (see Input::HoldMousePointer), it is hidden. When
-// it reaches the window's edge, it is set back to the middle, so that the hand can go on.
+// it reaches the edge of the window or the screen, it is set back to the middle, so that the hand can go on.
 namespace MousePointer {
 void OnPress(const SDL_MouseButtonEvent& event);
 void OnRelease();

@@ -155,5 +155,12 @@ TEST(Window, TheEdgeDoesntStopAHeldMouse) {
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 11), atEdge - 10, 1);
     Input::HoldMousePointer(false);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 100), pressed, 1);
+    // If a fast mouse has already left the window, holding it moves it back.
+    const float outside = send(SDL_MOUSEMOTION, width + 200);
+    Input::HoldMousePointer(true);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 1), outside, 1);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 1), outside + 1, 1) << "SDL 3 doesn't report the middle itself";
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), outside + 50, 1);
+    Input::HoldMousePointer(false);
     Window::Close();
 }
