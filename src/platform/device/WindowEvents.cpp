@@ -225,6 +225,24 @@ void NoticeSleep() {
     }
 }
 
+// On X11, SDL doesn't learn that the button was released in another window, and ignores the next press.
+void NoticeIgnoredPress() {
+    static bool isReleaseLost = false;
+    SDL_MouseButtonEvent press{};
+    SDL_Window* window = SDL_GetMouseFocus();
+    const bool isElsewhere = !window || window != SDL_GetKeyboardFocus();
+    const bool wasDown = SDL_GetMouseState(&press.x, &press.y) & SDL_BUTTON_LMASK;
+    const bool isDown = wasDown && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
+    isReleaseLost = wasDown && (isReleaseLost || (isElsewhere && !isDown));
+    if (!isReleaseLost || !isDown || isElsewhere)
+        return;
+    isReleaseLost = false;
+    press.type = SDL_MOUSEBUTTONDOWN;
+    press.button = SDL_BUTTON_LEFT;
+    press.windowID = SDL_GetWindowID(window);
+    HandleMouse(press);
+}
+
 void PollEvents() {
     if (Window::Kind() == WindowKind::None)
         return;
@@ -232,6 +250,7 @@ void PollEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event))
         HandleEvent(event);
+    NoticeIgnoredPress();
     MousePointer::SetBack();
 }
 
