@@ -86,6 +86,27 @@ TEST(Window, ReleasesTheMouseWhenItLosesFocusOrChangesItsSize) {
     Window::Close();
 }
 
+// If it was still confined when the next press comes, SDL 3 would stop the game for up to 5 s.
+TEST(Window, FreesTheMouseAsSoonAsTheButtonIsReleased) {
+    TestWorld world;
+    ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_Event event{};
+    event.type = SDL_MOUSEBUTTONDOWN;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.windowID = SDL_GetWindowID(window);
+    SDL_PushEvent(&event);
+    world.Step();
+    Input::HoldMousePointer(true);
+    EXPECT_TRUE(SDL_GetWindowFlags(window) & SDL_WINDOW_MOUSE_GRABBED);
+    event.type = SDL_MOUSEBUTTONUP;
+    SDL_PushEvent(&event);
+    EXPECT_FALSE(SDL_GetWindowFlags(window) & SDL_WINDOW_MOUSE_GRABBED);
+    world.Step();
+    Input::HoldMousePointer(false);
+    Window::Close();
+}
+
 // X11 gives each touch a new id.
 TEST(Window, AHeldFingerStaysDownWhileAnotherOneTaps) {
     TestWorld world;
