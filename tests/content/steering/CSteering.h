@@ -5,6 +5,9 @@
 class CSteering final : public CGameController {
     DESCRIBED(CSteering)
 
+public:
+    std::string DescribeRoom() const override { return ""; } // there is no run
+
 protected:
     void Init() override;
     void OnPause(bool) override {}
