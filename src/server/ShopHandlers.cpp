@@ -116,6 +116,7 @@ static Response ActivateBooster(CAccount& account, const CActivateBoosterRequest
     response->newHardCurrency = account.info.actualHardCurrency;
     response->modificatedBooster = *own;
     response->freeBooster = freeBooster;
+    response->modificatedQuests = ChangedQuests(account);
     return response;
 }
 

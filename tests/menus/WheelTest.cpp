@@ -4,6 +4,7 @@
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
 #include "data/ids/EChapterId.h"
+#include "data/ids/EQuestId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -227,7 +228,10 @@ TEST_F(LuckyWheel, BoostersAreChargedOnceAndExpire) {
     auto& page = *Menu().GetMenu<CBoostersMenu>();
     page.SwitchToThis(false);
     world.Run(0.5f);
-    Change([](CAccount& own) { own.info.actualHardCurrency = 700; }); // enough for all but one
+    Change([](CAccount& own) {
+        own.info.actualHardCurrency = 700; // enough for all but one
+        own.info.quests->activeQuests = {{EQuestId::RewardedVideosSeen, EQuestType::Daily, "ads", 0, 4, false}};
+    });
     Fetch();
     int running = 0;
     for (auto* item : static_cast<Component&>(page).AllInChildren<CBoosterMenuItem>(true)) {
@@ -241,6 +245,7 @@ TEST_F(LuckyWheel, BoostersAreChargedOnceAndExpire) {
     }
     EXPECT_GE(running, 7);
     EXPECT_LT(account.Gold(), 200);
+    EXPECT_EQ(account.quests.quests.At("ads").ProgressPoints, 3) << "each ad counts for the quest";
     EXPECT_NE(TextOf(page, "SafeArea/Totals/Xp"), "0%");
     Skip(1800);
     world.Run(1);

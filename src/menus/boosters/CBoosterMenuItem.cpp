@@ -206,4 +206,5 @@ void CBoosterMenuItem::OnActivateResponse(const CActivateBoosterResponse& respon
     if (const auto* own = account.boosters[running.boosterId])
         running.ownedCount = own->OwnedCount; // may have grown since the request
     account.boosters.Replace(running);
+    account.quests.Update(response.modificatedQuests);
 }

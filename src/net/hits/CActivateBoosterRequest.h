@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ids/EBoosterClaimType.h"
 #include "data/ids/EBoosterId.h"
+#include "net/records/CTransportActiveQuestsComplement.h"
 #include "net/records/CTransportAnalyticsData.h"
 #include "net/records/CTransportBoosters.h"
 #include "net/wire/CHitBase.h"
@@ -28,5 +29,6 @@ public:
     int newHardCurrency = 0;
     CTransportBooster modificatedBooster;
     CTransportFreeBooster freeBooster;
+    CTransportActiveQuestsComplement modificatedQuests;
     std::optional<CTransportAnalyticsData> analyticsData;
 };

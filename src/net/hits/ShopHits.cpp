@@ -72,7 +72,7 @@ DESCRIBE(CActivateBoosterRequest, CHitRequestTokenBased)
     FIELDS(boostId, claimType)
 END
 DESCRIBE(CActivateBoosterResponse, CHitResponseBase)
-    FIELDS(newHardCurrency, modificatedBooster, freeBooster, analyticsData)
+    FIELDS(newHardCurrency, modificatedBooster, freeBooster, modificatedQuests, analyticsData)
 END
 
 DESCRIBE(CGetCrateForScrapRequest, CHitRequestTokenBased)
