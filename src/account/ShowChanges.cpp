@@ -76,8 +76,12 @@ Routine CLocalUserInfo::SResolveSteps::Run(SResolveSteps self) {
             account.differences.reset();
     }
     // Another record has arrived meanwhile. Wait for pending responses first: they belong to what was already shown.
+    // This includes upgrades that aren't sent yet, or their price would be given back.
     if (account.toResolve)
-        co_await Until([&hits = Hits()] { return hits.HitsInQueue() + hits.ProcessingHits() == 0; });
+        co_await Until([&account, &hits = Hits()] {
+            account.upgradeOrders.Send();
+            return hits.HitsInQueue() + hits.ProcessingHits() == 0;
+        });
     account.isResolving = false;
     if (account.toResolve)
         account.ResolveChanges(account.toResolve);

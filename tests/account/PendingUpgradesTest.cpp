@@ -395,3 +395,19 @@ TEST_F(PendingUpgrades, SurviveTheRefusalOfAnotherRequest) {
     EXPECT_FALSE(account.upgradeOrders.IsWaiting(gun));
     ExpectEqual(level + 1);
 }
+
+// A record waits until the changes of the last one are shown. Meanwhile the player upgrades.
+TEST_F(PendingUpgrades, ArentPaidBackByAnEarlierRecord) {
+    const int level = account.items[gun]->Level;
+    account.OnUserInfo(serverRecord);
+    account.OnUserInfo(serverRecord);
+    UpgradeGun();
+    const int silver = account.Silver();
+    int highest = 0;
+    world.WaitFor([&] {
+        highest = std::max(highest, account.Silver());
+        return !account.IsResolving();
+    });
+    EXPECT_EQ(highest, silver);
+    ExpectEqual(level + 1);
+}
