@@ -38,9 +38,9 @@ setup() {
     find build -type f -empty -mmin +1 ! -name '*.log' ! -path '*/content-cache/*' -delete 2>/dev/null || true
 }
 
-# As many compilers as cores, if the free memory is sufficient: each needs up to 600 MB on average.
-parallel_jobs() {
-    awk -v cores="$(nproc)" '/^MemAvailable/ { fitting = int($2 / 600000) }
+# As many jobs as cores, if the free memory is sufficient.
+parallel_jobs() { # MEGABYTES OF EACH
+    awk -v cores="$(nproc)" -v each="$1" '/^MemAvailable/ { fitting = int($2 / 1000 / each) }
         END { print fitting < 1 ? 1 : fitting < cores ? fitting : cores }' /proc/meminfo
 }
 
@@ -59,6 +59,6 @@ build() { # FOLDER TARGET SETTINGS...
         if [ ! -e "$folder/build.ninja" ]; then
             cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=c++ "$@" >"$log" 2>&1 || { cat "$log"; exit 1; }
         fi
-        ninja -C "$folder" -j "$(parallel_jobs)" $quiet "$target"
+        ninja -C "$folder" -j "$(parallel_jobs 600)" $quiet "$target"
     ) 9>>"$log"
 }
