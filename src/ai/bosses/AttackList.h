@@ -12,8 +12,7 @@ int Roll(std::initializer_list<double> upTo);
 template <class E, class F> E Next(const std::vector<E>& list, int32_t& next, F roll) {
     if (list.empty())
         return roll();
-    E attack = list[static_cast<size_t>(next)];
-    next = (next + 1) % static_cast<int32_t>(list.size());
+    const E attack = list[static_cast<size_t>(next++) % list.size()];
     return attack == E::Random ? roll() : attack;
 }
 } // namespace AttackList
