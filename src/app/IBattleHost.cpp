@@ -1,6 +1,7 @@
 #include "app/IBattleHost.h"
 #include "app/DefaultBattleHost.h"
 #include "platform/core/Errors.h"
+#include "platform/scene/Frame.h"
 
 // Registered before main: these must not need construction.
 static std::unique_ptr<IBattleHost> current;
@@ -17,3 +18,5 @@ IBattleHost& BattleHost() {
 }
 
 void SetBattleHost(std::unique_ptr<IBattleHost> host) { current = std::move(host); }
+
+static const bool isHostRegistered [[maybe_unused]] = (Frame::AddReset([] { SetBattleHost(nullptr); }), true);
