@@ -1,6 +1,7 @@
 #include "platform/ui/drawing/Icons.h"
 #include "platform/render/Svg.h"
 #include "platform/storage/JsonNode.h"
+#include "platform/text/Format.h"
 
 struct Icons::Set {
     JsonNode root;
@@ -23,15 +24,29 @@ std::vector<std::string_view> Icons::Names() const {
     return names;
 }
 
-std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
+std::string Icons::Paths(std::string_view name, std::string_view color) const {
     const JsonNode* icon = set->icons ? set->icons->Find(name) : nullptr;
     const JsonNode* body = icon ? icon->Find("body") : nullptr;
-    if (!body || size <= 0)
-        return {};
-    std::string shape = body->Text();
+    std::string paths = body ? body->Text() : "";
     constexpr std::string_view marker = "currentColor";
-    for (size_t at = shape.find(marker); at != std::string::npos; at = shape.find(marker, at))
-        shape.replace(at, marker.size(), "#ffffff");
+    for (size_t at = paths.find(marker); at != std::string::npos; at = paths.find(marker, at))
+        paths.replace(at, marker.size(), color);
+    return paths;
+}
+
+std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
+    constexpr std::string_view white = "#ffffff", black = "#000000";
+    const size_t plus = name.find('+');
+    const bool isPair = plus != std::string_view::npos;
+    const std::string_view second = isPair ? name.substr(plus + 1) : "";
+    std::string shape = Paths(name.substr(0, plus), white);
+    const std::string sign = Paths(second, white);
+    if (shape.empty() || (isPair && sign.empty()) || size <= 0)
+        return {};
+    if (isPair) // The second icon has a black edge, which becomes a gap.
+        shape = Format("<g transform='translate(82 0) scale(0.84)'>{0}</g><g transform='translate(0 256) scale(0.5)'>"
+                       "<g stroke='{1}' stroke-width='56'>{2}</g>{3}</g>",
+                       shape, black, Paths(second, black), sign);
     std::string svg =
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512" viewBox="0 0 512 512">)" + shape + "</svg>";
     // Drawn at double size and averaged, so that thin lines keep their weight.
@@ -42,9 +57,11 @@ std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
     for (int y = 0; y < size; y++)
         for (int x = 0; x < size; x++) {
             int cover = 0;
-            for (int i = 0; i < 4; i++)
-                cover += large[static_cast<size_t>((y * 2 + i / 2) * size * 2 + x * 2 + i % 2) * 4 + 3];
-            bitmap.BlendPixel(x, y, Color::white, static_cast<float>(cover) / (4 * 255));
+            for (int i = 0; i < 4; i++) {
+                const uint8_t* pixel = &large[static_cast<size_t>((y * 2 + i / 2) * size * 2 + x * 2 + i % 2) * 4];
+                cover += pixel[0] * pixel[3]; // black covers nothing
+            }
+            bitmap.BlendPixel(x, y, Color::white, static_cast<float>(cover) / (4 * 255 * 255));
         }
     return bitmap;
 }

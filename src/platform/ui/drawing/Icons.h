@@ -13,9 +13,12 @@ public:
     // Reads the set's JSON file. False: malformed.
     bool Read(std::string_view json);
     std::vector<std::string_view> Names() const;
+    // "scissors+bullseye": the second icon is smaller and covers the lower left corner of the first.
     std::optional<Bitmap> Draw(std::string_view name, int size) const;
 
 private:
+    std::string Paths(std::string_view name, std::string_view color) const; // SVG; empty if the icon is unknown
+
     struct Set;
     std::unique_ptr<Set> set;
 };
