@@ -37,6 +37,7 @@ void CSteeringLevel::Enter(size_t index) {
     station = index % stations.size();
     CurrentRoom = stations[station];
     CurrentRoom->SetActive(true);
+    CurrentRoom->Get<CMeshBaker>()->BakeMesh(); // shows its obstacles
     CurrentBattle::SetGrid(CurrentRoom->Grid());
     tilingEnviro->BindToRoom(*CurrentRoom);
     tilingEnviro->PlayRoomExitOpenAnim();
