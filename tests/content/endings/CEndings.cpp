@@ -24,12 +24,16 @@ Routine CEndings::ShowAll() {
     });
     co_await RealSeconds(1);
     SetProgress();
+    const Ref<CGameController> run = CGameController::Instance();
     for (EMenuIngame menu : menus) {
-        CMenuManagerIngame& manager = *CGameController::Instance()->MenuManager();
+        if (!run)
+            break; // the player has left it
+        CMenuManagerIngame& manager = *run->MenuManager();
         manager.CloseAllMenus();
         manager.OpenMenu(menu);
         co_await RealSeconds(seconds);
     }
+    Destroy(&GetObject());
 }
 
 void CEndings::SetProgress() const {

@@ -69,6 +69,8 @@ void CRoomTour::OnStart() {
 }
 
 void CRoomTour::OnUpdate() {
+    if (isPlanned && !run)
+        return Destroy(&GetObject()); // the player has left the run
     CGameController* game = CGameController::IsNull() ? nullptr : CGameController::Instance();
     if (!game || !game->LevelController || !game->LevelController->CurrentRoom || !game->PlayerReference().Player)
         return;
@@ -92,6 +94,7 @@ int CRoomTour::RequestedFight(const CRoomControllerBase& room) const {
 }
 
 void CRoomTour::Plan(CGameController& game) {
+    run = &game;
     const EArenaEvent event = game.LevelController->ArenaEvent();
     for (auto& room : game.LevelController->Rooms()) {
         if (!Overlaps(room->ArenaEvent(), event))

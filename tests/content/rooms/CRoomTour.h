@@ -44,6 +44,7 @@ private:
 
     std::string request; // name of the requested room or fight
     std::string scene;
+    Ref<CGameController> run;
     std::vector<Ref<CRoomControllerBase>> next;
     bool isPlanned = false;
     float shownAt = 0;
