@@ -1,7 +1,6 @@
 #include "tests/content/arsenal/CArsenal.h"
 #include "ai/CAgentEnemy.h"
 #include "ai/CEnemyManager.h"
-#include "app/CBaseGame.h"
 #include "battle/input/CInput.h"
 #include "data/CResources.h"
 #include "data/ids/EAbilityId.h"
@@ -15,7 +14,6 @@
 #include "platform/scene/Time.h"
 #include "platform/ui/Image.h"
 #include "platform/ui/Text.h"
-#include "pools/CPoolHolder.h"
 #include "run/CPlayerInfo.h"
 #include <map>
 
@@ -90,7 +88,6 @@ void CArsenal::Use() { CInput::SetKeyDown(EInputKey::UseSuperItem); }
 void CArsenal::Next(size_t shelf) {
     DemoArgument::Set(""); // from now on, the buttons select
     choice[shelf]++;
-    CBaseGame::Instance()->Pool().Reset(); // removes shots in flight
     Scenes::Load("arsenal");
 }
 

@@ -20,10 +20,12 @@
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "hud/effects/CPostProcessController.h"
+#include "platform/scene/Scenes.h"
 #include "pools/CPoolHolder.h"
 #include "pools/CPoolIdEnemies.h"
 #include "run/CPlayerInfo.h"
 #include "tests/content/hero/CTestRoom.h"
+#include "tests/content/start/CLocalBattleHost.h"
 
 DESCRIBE(CHeroTestBattle::SEnemyPosition)
     FIELDS(kind, position)
@@ -36,7 +38,11 @@ END
 
 CPlayer& CHeroTestBattle::Hero() const { return *PlayerReference().Player; }
 
-void CHeroTestBattle::OnStart() { StartRoutine(Open()); }
+void CHeroTestBattle::OnStart() {
+    CLocalBattleHost::demonstration = Scenes::Active().Name();
+    CBaseGame::Instance()->Pool().Reset(); // removes shots of the last battle
+    StartRoutine(Open());
+}
 
 Routine CHeroTestBattle::Open() {
     CGameController::Instance();

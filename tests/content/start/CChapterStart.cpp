@@ -16,6 +16,7 @@
 #include "platform/text/Format.h"
 #include "pools/CPoolHolder.h"
 #include "run/CPersistentPlayerInfo.h"
+#include "tests/content/start/CLocalBattleHost.h"
 #include <limits>
 
 DESCRIBE(CChapterStart, CExtendedBehaviour)
@@ -34,7 +35,10 @@ void CChapterStart::Choose(std::shared_ptr<CInitialPlayerInfo> newRun) {
     chapter = run->chapter;
 }
 
-void CChapterStart::OnStart() { StartRoutine(Open()); }
+void CChapterStart::OnStart() {
+    CLocalBattleHost::demonstration = Scenes::Active().Name();
+    StartRoutine(Open());
+}
 
 // The chapter's own bundles, those of all earlier chapters, as on a phone, and those of every battle.
 static std::vector<int> BundlesFor(EChapterId chapter, ESceneBundleId scene) {

@@ -4,10 +4,16 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiMenuDialog.h"
 #include "net/hits/CEndBattleRequest.h"
+#include "platform/scene/Find.h"
+#include "platform/scene/Frame.h"
+#include "tests/content/bot/CBot.h"
 
 static const DefaultBattleHost offer([]() -> std::unique_ptr<IBattleHost> {
     return std::make_unique<CLocalBattleHost>();
 });
+
+static const bool isDemonstrationForgotten [[maybe_unused]] =
+    (Frame::AddReset([] { CLocalBattleHost::demonstration.clear(); }), true);
 
 static Routine CallLater(std::function<void()> call) {
     co_await NextFrame();
@@ -54,7 +60,8 @@ void CLocalBattleHost::HideTooltip() { Menus().HideTooltip(); }
 void CLocalBattleHost::LoadMainMenu(std::function<void()> covered) {
     if (mainMenu && !mainMenu->IsDone())
         return; // already loading
-    mainMenu = Scenes::LoadAsync("churchyard");
+    // A bot goes on with the next run, so its own scene would add a second one.
+    mainMenu = Scenes::LoadAsync(demonstration.empty() || Find::First<CBot>() ? "churchyard" : demonstration);
     if (covered)
         mainMenu->Done().Add(Bind(nullptr, std::move(covered)));
 }

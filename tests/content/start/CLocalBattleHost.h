@@ -3,11 +3,14 @@
 #include "data/ids/EChapterId.h"
 #include "platform/scene/Scenes.h"
 #include <optional>
+#include <string>
 
-// Host of battles that are started directly: provides a new player's account in memory, and starts a run of chapter 1
-// in place of the main menu.
+// Host of battles that are started directly: provides a new player's account in memory, and starts the same
+// demonstration again in place of the main menu.
 class CLocalBattleHost : public IBattleHost {
 public:
+    static inline std::string demonstration; // the scene that started the last run; empty: churchyard
+
     int GetSkill(ESkillId) const override { return -1; }
     bool HasPerk(EPerkId) const override { return false; }
     int PlayerLevel() const override { return 1; }
