@@ -7,6 +7,7 @@
 #include "app/bundles/CLanguageBundleLoader.h"
 #include "app/settings/CSettings.h"
 #include "app/text/CFontAssetMappings.h"
+#include "data/CConfigStaticBasicValues.h"
 #include "data/ids/EBundleId.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
@@ -108,7 +109,15 @@ void CDemoServer::Skip(int64_t seconds) {
     Hits().ServerTime.OnTimestampRecieved(Hits().ServerTime.EpochTime() + seconds);
 }
 
+void CDemoServer::EnsureEnergy() {
+    if (CLocalServer::Running())
+        Change([](CAccount& own) {
+            own.info.energy = std::max(own.info.energy, CConfigStaticBasicValues::costEnergyPerGame);
+        });
+}
+
 void CDemoServer::PlayRun(CEndBattleRequest run, EArenaEvent event, std::function<void()> then) {
+    EnsureEnergy();
     Hits().StartBattleRequestHit(
         run.chapter, false, Account().loadout.GetEquipmentForBattle(), false, event,
         [run = std::move(run), then = std::move(then)](const CStartBattleResponse& started) mutable {

@@ -23,8 +23,9 @@ public:
     bool IsOpen() const { return isOpen; }
 
     // The client sees the change with the next account record.
-    void Change(const std::function<void(CAccount&)>& change);
-    static void Fetch(); // requests that record
+    static void Change(const std::function<void(CAccount&)>& change);
+    static void Fetch();        // requests that record
+    static void EnsureEnergy(); // for one run, or the local server would refuse it
     // Prepares the account and opens the main menu. This object survives scene changes.
     void OpenMenu(const std::function<void(CAccount&)>& prepare);
     // Advances the server's clock and all countdowns of the game, without signing out.

@@ -1,5 +1,6 @@
 #include "tests/content/menu/CMenuCheats.h"
 #include "account/CLocalUserInfo.h"
+#include "data/CConfigStaticProfile.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
 #include "data/records/CConfigItemBase.h"
@@ -31,16 +32,25 @@ void CMenuCheats::Open() {
 void CMenuCheats::button_Gain(int times) {
     if (CMainMenu::IsNull())
         return;
+    const int gold = std::max(50 * times, -Account().Gold()), silver = std::max(1234 * times, -Account().Silver()),
+              energy = std::max(3 * times, -Account().Energy());
+    CDemoServer::Change([=](CAccount& own) { // otherwise the server refuses whatever they pay for
+        own.info.actualHardCurrency += gold;
+        own.info.actualSoftCurrency += silver;
+        own.info.energy += energy;
+    });
     CStatusBar& statusBar = *CMainMenu::Instance()->StatusBar();
-    statusBar.IncreaseGold(50 * times, times > 0, ECurrencyModificationSource::None);
-    statusBar.IncreaseSilver(1234 * times, times > 0, ECurrencyModificationSource::None);
-    statusBar.IncreaseEnergy(3 * times, times > 0);
+    statusBar.IncreaseGold(gold, times > 0, ECurrencyModificationSource::None);
+    statusBar.IncreaseSilver(silver, times > 0, ECurrencyModificationSource::None);
+    statusBar.IncreaseEnergy(energy, times > 0);
 }
 
 void CMenuCheats::button_Level() {
-    if (!CMainMenu::IsNull())
-        Account().WasLeveledUp(Account().playerLevel + 3, Account().playerLevel + 5,
-                               [] { CMainMenu::Instance()->ReleaseInput(); });
+    if (CMainMenu::IsNull())
+        return;
+    CDemoServer::Change(
+        [](CAccount& own) { own.AddXp(CConfigStaticProfile::GetXpNeededForNextLevel(own.info.level)); });
+    CDemoServer::Fetch();
 }
 
 void CMenuCheats::button_Equip() {

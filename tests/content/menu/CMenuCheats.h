@@ -8,7 +8,7 @@ class CMenuCheats final : public CExtendedBehaviour {
 public:
     void Open();                 // opens the main menu, once the account is loaded
     void button_Gain(int times); // gold, silver and energy; negative: spends them
-    void button_Level();         // the next two levels
+    void button_Level();         // the next level
     void button_Equip();         // the next weapon, armour and companions
     void button_Run(int rooms);  // ends a run at the server and returns from it; a full run unlocks the next chapter
     void button_Open(int menu);  // a popup that usually appears after some sessions, and the rating question
