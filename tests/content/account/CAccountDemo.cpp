@@ -22,6 +22,7 @@
 #include "run/CInitialPlayerInfo.h"
 #include "run/CPersistentPlayerInfo.h"
 #include "run/CSaveGameHandler.h"
+#include "tests/content/account/CDemoServer.h"
 #include "tests/content/account/CFakeMainMenu.h"
 
 DESCRIBE(CAccountDemo, Component)
@@ -35,6 +36,8 @@ constexpr EChapterId chapter = EChapterId::Chapter1;
 class CBookHost final : public CBattleHost {
 public:
     void LoadMainMenu(std::function<void()> covered) override {
+        if (CDemoServer* server = CDemoServer::Current())
+            Destroy(&server->GetObject()); // the scene contains another one
         Scenes::Load("account");
         if (covered)
             covered();
@@ -43,7 +46,6 @@ public:
 
 void CAccountDemo::OnStart() {
     Root().ConnectingScreenPassed = true;
-    SetBattleHost(std::make_unique<CBookHost>());
     menu->OnLine.Add(Bind<&CAccountDemo::WriteLines>(this));
     Account().OnServerRefresh += Bind<&CAccountDemo::Refresh>(this);
 }
@@ -83,6 +85,7 @@ void CAccountDemo::WriteLines() {
 }
 
 void CAccountDemo::StartBattle(std::function<void(int id, int seed)> begun) const {
+    CDemoServer::EnsureEnergy();
     Hits().StartBattleRequestHit(
         chapter, false, Account().loadout.GetEquipmentForBattle(), false, EArenaEvent::Standard,
         [begun = std::move(begun)](const CStartBattleResponse& response) {
@@ -132,5 +135,7 @@ Routine CAccountDemo::GoToBattle() {
     Root().Pool().Init();
     Account().Save();
     menu->OnUnload();
+    Scenes::Keep(CDemoServer::Current()->GetObject()); // so that the run can be sent
+    SetBattleHost(std::make_unique<CBookHost>());
     Root().SceneManager().LoadMission(ESceneId::Chapter1);
 }
