@@ -23,9 +23,9 @@ Routine CIntroduction::Show() {
     SBundleLink link{int(EBundleId::OrwynEngine), {"BossShowroom"}};
     auto* showroom = host->GetBundleManager().Instantiate<CBossShowroomController>(link, nullptr);
     showroom->Init();
-    for (EAiId boss : all) {
+    for (size_t next = 0;; next = (next + 1) % all.size()) {
         bool isOver = false;
-        std::vector<EAiId> ids{boss};
+        std::vector<EAiId> ids{all[next]};
         showroom->PlayBossAnim(ids, [&isOver] { isOver = true; });
         while (!isOver)
             co_await NextFrame();
