@@ -52,7 +52,7 @@ private:
     // authored
     Color color = Color::white;
     Ref<Material> material;
-    bool catchesPointer = true;
+    bool catchesPointer = false; // true: receives presses and drags, so that they don't reach what is behind it
 
     Color tint = Color::white;
     bool isDirty = true;

@@ -23,7 +23,7 @@ protected:
         RectTransform& area = stage.Place("Stick", {}, {1080, 1920});
         area.SetPivot({0, 0});
         area.SetAnchoredPosition(Vec2{-540, -960});
-        area.GetObject().Add<Image>();
+        area.GetObject().Add<Image>()->SetCatchesPointer(true);
         background = &stage.Place("Background", {}, {260, 260}, &area);
         RectTransform& pin = stage.Place("Pin", {}, {104, 104}, background);
         stick = area.GetObject().Add<CVirtualJoystick>();
@@ -58,7 +58,7 @@ TEST_F(Steering, TutorialStickIsAboveTheSystemGestureArea) {
 TEST_F(Steering, EarlyTouchSteersWhenNothingCoversTheStick) {
     for (bool isButton : {false, true}) { // a room transition ignores presses, a menu's button handles them
         RectTransform& cover = stage.Place("Cover", {}, {1080, 1920});
-        cover.GetObject().Add<Image>();
+        cover.GetObject().Add<Image>()->SetCatchesPointer(true);
         if (isButton)
             cover.GetObject().Add<Button>();
         stage.world.Step();
@@ -78,7 +78,7 @@ TEST_F(Steering, EarlyTouchSteersWhenNothingCoversTheStick) {
 
 TEST_F(Steering, AThumbThatSlidesOffAButtonSteers) {
     RectTransform& superItem = stage.Place("SuperItem", {}, {176, 176});
-    superItem.GetObject().Add<Image>();
+    superItem.GetObject().Add<Image>()->SetCatchesPointer(true);
     int clicks = 0;
     superItem.GetObject().Add<Button>()->clicked.Add(Bind(stick, [&] { clicks++; }));
     stage.world.Step();
@@ -161,7 +161,7 @@ TEST_F(Steering, SecondThumbTakesOverWhenTheFirstIsLifted) {
 // Such as the hand that holds the phone.
 TEST_F(Steering, AFingerAtTheEdgeDoesntKeepAThumbFromSteering) {
     RectTransform& cover = stage.Place("Cover", {}, {1080, 1920});
-    cover.GetObject().Add<Image>();
+    cover.GetObject().Add<Image>()->SetCatchesPointer(true);
     stage.world.Step();
     SimulatedInput::Down(1, {20, 700});
     SimulatedInput::Down(0, {540, 500});

@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/ui/Canvas.h"
 #include "platform/ui/Font.h"
+#include "platform/ui/Graphic.h"
 #include "platform/ui/RectTransform.h"
 #include "tests/TestWorld.h"
 
@@ -12,8 +13,12 @@ public:
 
     // Creates an element at this position relative to its parent's centre. Default parent: the canvas.
     RectTransform& Place(std::string_view name, Vec2 position, Vec2 size, Transform* parent = nullptr);
+    // Graphics receive pointers.
     template <class T> T& Add(Vec2 position, Vec2 size, Transform* parent = nullptr) {
-        return *Place(TypeOf<T>().Name(), position, size, parent).GetObject().template Add<T>();
+        T& element = *Place(TypeOf<T>().Name(), position, size, parent).GetObject().template Add<T>();
+        if constexpr (std::is_base_of_v<Graphic, T>)
+            element.SetCatchesPointer(true);
+        return element;
     }
 
     Font* LoadFont(const std::string& file, int face = 0);

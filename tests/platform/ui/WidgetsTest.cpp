@@ -60,7 +60,7 @@ TEST_F(Widgets, ImageCanKeepItsProportions) {
 
 TEST_F(Widgets, ButtonClicksOnlyWhileItCanBePressed) {
     Button& button = Add<Button>();
-    auto* sign = stage.Place("sign", {}, {40, 40}, &button.GetTransform()).GetObject().Add<Image>();
+    auto* sign = &stage.Add<Image>({}, {40, 40}, &button.GetTransform());
     int clicks = 0;
     button.clicked.Add(Bind(&button, [&] { clicks++; }));
     stage.world.Touch(middle);

@@ -58,7 +58,7 @@ TEST_F(HintBubble, FadesBeforeItMovesAndClosesOnTapOrSwipe) {
     stage.world.Run(0.3f);
     EXPECT_EQ(Alpha(), 0);
 
-    stage.canvas->GetObject().Add<CClickDragControl>(); // as on pages that can be swiped
+    stage.canvas->GetObject().Add<CClickDragControl>()->SetCatchesPointer(true); // as on pages that can be swiped
     bubble.ShowAt({540, 300, 0}, offset);
     stage.world.Run(0.3f);
     stage.world.Touch({540, 900}, {540, 1300}, 0.1f);

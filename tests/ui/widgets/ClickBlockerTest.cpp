@@ -16,6 +16,7 @@ protected:
         layer = &canvas.Place("Blocker", {}, {1080, 1920});
         layer->GetObject().Add<CanvasGroup>();
         control = layer->GetObject().Add<CClickDragControl>();
+        control->SetCatchesPointer(true);
         blocker = layer->GetObject().Add<CClickBlocker>();
         blocker->Init();
         blocker->OnSwipeUp(Note("up ")).OnSwipeDown(Note("down ")).OnSwipeLeft(Note("left "));

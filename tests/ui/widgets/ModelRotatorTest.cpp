@@ -15,7 +15,7 @@ protected:
         stage.world.Set(*list, {{"content", &content}});
         area = &stage.Place("Area", {}, {800, 1600}, &content);
         area->GetObject().SetActive(false);
-        area->GetObject().Add<Image>();
+        area->GetObject().Add<Image>()->SetCatchesPointer(true);
         rotator = area->GetObject().Add<CModelRotator>();
         CModelRotator::SAxisRotationInfo axis;
         axis.MovingAxis = CModelRotator::EAxis::Y;
