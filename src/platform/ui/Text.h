@@ -63,7 +63,7 @@ private:
     float fontSize = 40;
     Align alignment = Align::Center;
     Color underlay = Color::clear;
-    bool wraps = true;
+    bool wraps = false; // false: one line, whose letters shrink if it is too long
     bool plain = false;
 
     mutable std::unique_ptr<CachedLayout> cached;

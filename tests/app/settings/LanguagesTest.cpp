@@ -121,6 +121,7 @@ TEST(Labels, CompareMaterialsByTheirMarks) {
 TEST(Labels, OpenTheTouchedLink) {
     TestCanvas screen;
     Text& label = screen.Add<Text>({0, 0}, {400, 300});
+    screen.world.Set(label, {{"wraps", true}});
     label.SetFont(screen.Regular());
     auto& text = *label.GetObject().Add<CTextWithHyperlinks>();
     text.Init();

@@ -10,7 +10,7 @@ protected:
     Text& Write(std::string_view words, float width, float height = 400) {
         Text& text = stage.Add<Text>({}, {width, height});
         text.SetFont(stage.Regular());
-        stage.world.Set(text, {{"alignment", Align::TopLeft}});
+        stage.world.Set(text, {{"alignment", Align::TopLeft}, {"wraps", true}});
         text.SetText(words);
         return text;
     }
