@@ -47,7 +47,6 @@ struct Overlay {
         for (int i = 0; i < fighters; i++) {
             Hang<Image>({96, 16});
             fills.push_back(&Hang<Image>({92, 12}));
-            Json::FillRecord(TypeOf<Image>(), fills.back(), R"({"kind":"Filled"})", nullptr);
         }
         for (int i = 0; i < numbers; i++) {
             texts.push_back(&Hang<Text>({200, 60}));

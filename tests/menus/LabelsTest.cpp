@@ -150,7 +150,7 @@ Rect BoundsOf(const Text& text) {
 const Image* BackgroundOf(const Text& text) {
     for (const Transform* at = text.GetTransform().Parent(); at; at = at->Parent())
         if (const auto* image = at->Get<Image>(); image && image->IsEnabled() && image->GetColor().a > 0.05f)
-            return image->Kind() == ImageKind::Sliced ? image : nullptr;
+            return image->IsSliced() ? image : nullptr;
     return nullptr;
 }
 bool LeavesItsBackground(const Text& text, const Rect& bounds) {

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 DESCRIBE(Image, Graphic)
-    FIELDS(sprite, kind, fill, keepsShape)
+    FIELDS(sprite, fill, keepsShape)
 END
 
 Sprite* Image::GetSprite() const { return sprite.Get(); }
@@ -20,6 +20,11 @@ void Image::SetFill(float newFill) {
     newFill = Clamp01(newFill);
     if (Change(fill, newFill))
         MarkDirty();
+}
+
+bool Image::IsSliced() const {
+    const Sprite* own = sprite.Get();
+    return own && own->GetTexture() && own->Border() != Vec4{} && fill >= 1;
 }
 
 Vec2 Image::NaturalSize() const {
@@ -46,17 +51,15 @@ void Image::Build(UiMesh& mesh) {
     if (const Sprite* own = sprite.Get(); own && own->GetTexture()) {
         mesh.texture = own->GetTexture();
         coordinates = own->Coordinates();
-        if (kind == ImageKind::Sliced && own->Border() != Vec4{})
+        if (IsSliced())
             return BuildSliced(mesh, area, coordinates, *own);
         if (keepsShape)
             area = Fitted(area, NaturalSize());
     }
-    if (kind == ImageKind::Filled) {
-        if (fill <= 0)
-            return;
-        area.width *= fill;
-        coordinates.width *= fill;
-    }
+    if (fill <= 0)
+        return;
+    area.width *= fill;
+    coordinates.width *= fill;
     mesh.AddQuad(area, coordinates, GetColor());
 }
 

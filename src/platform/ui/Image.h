@@ -3,16 +3,14 @@
 
 class Sprite;
 
-ENUM(ImageKind, uint8_t, Simple, Sliced, Filled)
-
-// Draws a sprite: Simple stretches it, Sliced keeps the size of its corners, Filled shows its left part.
+// Draws a sprite, stretched to its rectangle. If the sprite has a border, its corners keep their size.
 class Image final : public Graphic {
     DESCRIBED(Image)
 
 public:
     Sprite* GetSprite() const;
     void SetSprite(Sprite* newSprite);
-    ImageKind Kind() const { return kind; }
+    bool IsSliced() const; // true: drawn in parts, so that the corners keep their size
     float Fill() const { return fill; }
     void SetFill(float newFill); // clamped to 0..1
     Vec2 NaturalSize() const;    // of its sprite, in units
@@ -25,7 +23,6 @@ private:
 
     // authored
     Ref<Sprite> sprite;
-    ImageKind kind = ImageKind::Simple;
-    float fill = 1;
-    bool keepsShape = false; // Simple: keep the sprite's proportions instead of stretching it
+    float fill = 1;          // below 1: show only this share of the sprite, from the left, and stretch its border, too
+    bool keepsShape = false; // keep the sprite's proportions, unless it has a border
 };

@@ -16,10 +16,10 @@ void CUiSecondUv::ChangeMesh(UiMesh& mesh) {
     std::vector<UiVertex>& vertices = mesh.vertices;
     if (vertices.empty())
         return;
-    if (image && image->Kind() == ImageKind::Sliced) {
+    if (image && image->IsSliced()) {
         // The lower left part of a sliced image comes first, the upper right one second.
         const Vec3 low = vertices[0].position;
-        const Vec3 high = vertices[std::min<size_t>(vertices.size() == 4 ? 2 : 6, vertices.size() - 1)].position;
+        const Vec3 high = vertices[std::min<size_t>(6, vertices.size() - 1)].position;
         for (UiVertex& vertex : vertices)
             vertex.second = {Share(vertex.position.x, low.x, high.x), Share(vertex.position.y, low.y, high.y)};
         return;

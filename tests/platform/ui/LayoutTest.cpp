@@ -140,13 +140,11 @@ TEST(Images, SlicedOnesHaveOppositeCornersAtVertices0And6) {
     sprite->SetBorder({10, 10, 10, 10});
     Image& image = stage.Add<Image>({}, {200, 100});
     image.SetSprite(sprite);
-    stage.world.Set(image, {{"kind", ImageKind::Sliced}});
     const UiMesh& mesh = image.GetMesh();
     ASSERT_EQ(mesh.vertices.size(), 36u);
     EXPECT_EQ(mesh.vertices[0].position, (Vec3{-100, -50, 0}));
     EXPECT_EQ(mesh.vertices[6].position, (Vec3{100, 50, 0}));
 
-    stage.world.Set(image, {{"kind", ImageKind::Filled}});
     image.SetFill(0.25f);
     EXPECT_EQ(image.GetMesh().vertices[2].position, (Vec3{-50, 50, 0}));
     EXPECT_FLOAT_EQ(mesh.vertices[2].coordinates.x, 0.25f);

@@ -50,13 +50,12 @@ TEST(SecondUv, SpansSlicedAndPartlyFilledImages) {
     Image& image = stage.Add<Image>({}, {200, 100});
     image.GetObject().Add<CUiSecondUv>();
     auto corner = [&](size_t index) { return image.GetMesh().vertices.at(index).second; };
-    stage.world.Set(image, {{"kind", ImageKind::Filled}});
     image.SetFill(0.25f);
     EXPECT_EQ(corner(0), (Vec2{0, 0}));
     EXPECT_EQ(corner(2), (Vec2{0.25f, 1}));
 
     image.SetSprite(Content::Load<Sprite>("shape:sheet"));
-    stage.world.Set(image, {{"kind", ImageKind::Sliced}});
+    image.SetFill(1);
     ASSERT_GT(image.GetMesh().vertices.size(), 4u);
     Vec2 low{1, 1}, high;
     for (const UiVertex& vertex : image.GetMesh().vertices) {
