@@ -8,7 +8,8 @@
 namespace {
 struct Extent {
     bool isFilled = false;
-    float value = 0; // length, or the margin on both sides if it fills its parent
+    float value = 0; // length, or the margin at the left or bottom if it fills its parent
+    float end = 0;   // margin at the right or top
 };
 
 std::string_view TakeWord(std::string_view& text) {
@@ -18,7 +19,7 @@ std::string_view TakeWord(std::string_view& text) {
     return word;
 }
 
-// "212", "=" or "=48"
+// "212", "=", "=48" or "=200:48"
 std::optional<Extent> ReadExtent(std::string_view text) {
     Extent extent;
     extent.isFilled = text.starts_with('=');
@@ -26,9 +27,12 @@ std::optional<Extent> ReadExtent(std::string_view text) {
         text.remove_prefix(1);
     if (text.empty())
         return extent.isFilled ? std::optional(extent) : std::nullopt;
-    auto value = ParseFloat(text);
+    const size_t colon = extent.isFilled ? text.find(':') : std::string_view::npos;
+    auto value = ParseFloat(text.substr(0, colon));
+    auto end = colon == std::string_view::npos ? value : ParseFloat(text.substr(colon + 1));
     extent.value = value.value_or(0);
-    return value ? std::optional(extent) : std::nullopt;
+    extent.end = end.value_or(0);
+    return value && end ? std::optional(extent) : std::nullopt;
 }
 
 template <class F> auto ReadPair(std::string_view text, char separator, F read) {
@@ -75,8 +79,8 @@ void Stretch(RectTransform& rect, Vec2 anchor, Vec2 offset, const std::pair<Exte
         if (extent.isFilled) {
             low[i] = 0;
             high[i] = 1;
-            size[i] = -2 * extent.value;
-            position[i] += (1 - 2 * anchor[i]) * extent.value;
+            size[i] = -extent.value - extent.end;
+            position[i] += (1 - anchor[i]) * extent.value - anchor[i] * extent.end;
         }
     }
     rect.SetAnchorMin(low);
@@ -104,7 +108,7 @@ bool SetAnchors(RectTransform& rect, std::string_view text, std::string* why) {
         std::string_view margin = word.size() > 1 ? word.substr(1) : TakeWord(rest);
         auto value = margin.empty() ? std::optional(0.0f) : ParseFloat(margin);
         if (value)
-            extents = std::pair(Extent{true, *value}, Extent{true, *value});
+            extents = std::pair(Extent{true, *value, *value}, Extent{true, *value, *value});
     } else if (auto read = ReadAnchor(word)) {
         anchor = *read;
         word = TakeWord(rest);

@@ -1,5 +1,6 @@
 #include "platform/ui/Layout.h"
 #include "platform/render/Sprite.h"
+#include "platform/ui/AnchorText.h"
 #include "platform/ui/ColumnLayout.h"
 #include "platform/ui/FitContent.h"
 #include "platform/ui/GridLayout.h"
@@ -148,4 +149,14 @@ TEST(Images, SlicedOnesHaveOppositeCornersAtVertices0And6) {
     image.SetFill(0.25f);
     EXPECT_EQ(image.GetMesh().vertices[2].position, (Vec3{-50, 50, 0}));
     EXPECT_FLOAT_EQ(mesh.vertices[2].coordinates.x, 0.25f);
+}
+
+TEST(Places, KeepBothMarginsFromEachAnchor) {
+    TestCanvas stage({1080, 1920});
+    RectTransform& list = stage.Place("List", {}, {});
+    for (const char* place : {"b 0,0 =x=200:232", "c 0,0 =x=200:232", "t 0,0 =x=200:232"}) {
+        ASSERT_TRUE(SetAnchors(list, place));
+        EXPECT_NEAR(list.Corners()[0].y, 200, 0.01f) << place;
+        EXPECT_NEAR(list.Corners()[2].y, 1920 - 232, 0.01f) << place;
+    }
 }
