@@ -71,6 +71,23 @@ const char* SymbolOf(void* frame, backtrace_state* symbols) {
     return symbol;
 }
 
+// "src/menus/CMainMenu.cpp:42", or empty if the program contains no debug information.
+std::string LineOf(void* frame, backtrace_state* symbols) {
+    std::string text;
+    // Inlined functions come first, the one with the name of the symbol comes last. That is often one of the standard
+    // library, which calls a lambda.
+    const auto keep = [](void* found, uintptr_t, const char* file, int line, const char*) {
+        std::string path = file ? file : "";
+        for (const char* folder : {"/src/", "/tests/"}) // the path before them depends on the build
+            path.erase(0, path.rfind(folder) + 1);
+        if (path.starts_with("src/") || path.starts_with("tests/"))
+            *static_cast<std::string*>(found) = path + ":" + std::to_string(line);
+        return 0;
+    };
+    backtrace_pcinfo(symbols, reinterpret_cast<uintptr_t>(frame) - 1, keep, IgnoreError, &text);
+    return text;
+}
+
 std::string NameOf(void* frame) {
     static std::mutex mutex; // libbacktrace's own locks look like data races to the thread sanitizer
     std::lock_guard lock(mutex);
@@ -80,7 +97,8 @@ std::string NameOf(void* frame) {
         return "?";
     const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(symbol, nullptr, nullptr, nullptr),
                                                            &std::free);
-    return Shortened(name ? name.get() : symbol);
+    const std::string line = LineOf(frame, symbols);
+    return Shortened(name ? name.get() : symbol) + (line.empty() ? "" : " (" + line + ")");
 }
 
 std::string Names(void* const* frames, int count) {

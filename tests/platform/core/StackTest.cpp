@@ -30,7 +30,9 @@ TEST(Stack, AnExceptionTellsWhoThrewIt) {
         try {
             std::rethrow_exception(kept);
         } catch (const std::exception& exception) {
-            EXPECT_THAT(Stack::Of(exception), testing::HasSubstr("OpenCellar")) << key;
+            EXPECT_THAT(Stack::Of(exception),
+                        testing::ContainsRegex("OpenCellar\\([^\n]*\\(tests/platform/core/StackTest"))
+                << key;
         }
     }
 }
