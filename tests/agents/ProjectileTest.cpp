@@ -153,19 +153,19 @@ TEST_F(ProjectileTest, ShotsMayEndTheFightWhileFiring) {
     falling.markerDisplayDelay = 0.4f;
     for (int i = 0; i < 3; i++)
         manager.FireProjectileMortarDown(falling);
-    int left = 0;
+    int fired = 0;
     for (float delay : {0.1f, 0.3f}) {
         SShot shot = Shot(bullet);
         shot.delay = delay;
         shot.onFireStart = [&] {
-            left++;
+            fired++;
             last.SetHealth(0, true, false);
             manager.DisableAll();
         };
         manager.FireProjectileKineticInDir(shot);
     }
     world.Run(0.5f);
-    EXPECT_EQ(left, 2);
+    EXPECT_EQ(fired, 2);
 }
 
 TEST_F(ProjectileTest, ExplodesAtTheEndOfItsRange) {

@@ -168,7 +168,7 @@ TEST_F(Start, ReachesTheMenuAfterEachServerError) {
             OpenAgain();
         }
         WaitForQuestion();
-        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << VisibleTexts();
+        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << one.said << " in\n" << VisibleTexts();
         Answer("Ok");
         if (std::exchange(isNew, false))
             Accept();
@@ -192,7 +192,7 @@ TEST_F(Start, ExplainsWhyContentIsMissing) {
         CBaseGame::Instance()->BundleManager()->Unload(static_cast<int>(EBundleId::Chapter1Core), true);
         OpenAgain();
         WaitForQuestion();
-        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << VisibleTexts();
+        EXPECT_NE(VisibleTexts().find(one.said), std::string::npos) << one.said << " in\n" << VisibleTexts();
         CConfigOrwyn::Instance()->BundleOfflineMode = true;
         Answer("Ok");
         EXPECT_EQ(WaitForScene(), "_MainMenu");
@@ -236,7 +236,7 @@ TEST_F(Start, OffersToResumeAnInterruptedRun) {
         OpenAgain();
         if (one.answer) {
             WaitForQuestion();
-            EXPECT_NE(VisibleTexts().find("Continue your last battle?"), std::string::npos);
+            EXPECT_NE(VisibleTexts().find("Continue your last battle?"), std::string::npos) << VisibleTexts();
             world.Run(0.5f);
             world.Press(Key::Escape); // must not close the dialog
             world.Run(0.5f);

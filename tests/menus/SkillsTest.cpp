@@ -163,7 +163,7 @@ TEST_F(SkillsPage, PerkAppearsWhenItsRequirementIsOwned) {
     Page().SwitchTabs(1, false);
     world.Run(1);
     EXPECT_FALSE(Perk(EPerkId::MoreEnergy2));
-    ASSERT_TRUE(Perk(EPerkId::MoreEnergy1));
+    ASSERT_TRUE(Perk(EPerkId::MoreEnergy1)) << "nothing visible has its title";
     const int points = account.FreePerkPoints();
     Perk(EPerkId::MoreEnergy1)->button_Buy();
     EXPECT_FALSE(account.HasPerk(EPerkId::MoreEnergy1)) << "a dialog asks first";

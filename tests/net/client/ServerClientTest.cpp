@@ -61,7 +61,7 @@ TEST_F(ServerClient, SeenRewardsAreSentFirst) {
         {"\"hit\":22,", "\"old\""}, {"\"first\"", "\"new\""}, {"\"second\"", "\"new\""}, {"\"hit\":28,", "\"new\""}};
     for (size_t i = 0; i < std::size(parts); i++)
         for (const char* part : parts[i])
-            EXPECT_NE(requests.at(i).find(part), std::string::npos) << requests[i];
+            EXPECT_NE(requests.at(i).find(part), std::string::npos) << part << " in\n" << requests[i];
     CBaseRequestData::SetToken({});
 }
 

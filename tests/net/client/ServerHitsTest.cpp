@@ -255,7 +255,7 @@ TEST_F(ServerHits, DialogsAppearOneAfterAnother) {
         std::string read;
         for (Text* text : CBaseGame::Instance()->GetObject().AllInChildren<Text>(false))
             read += text->GetText() + "|";
-        EXPECT_NE(read.find(part), std::string::npos) << read;
+        EXPECT_NE(read.find(part), std::string::npos) << part << " in\n" << read;
         if (part != ban)
             menus.GetMenu(EMenuPersistent::Dialog)->GetTransform().Find("Sheet/Buttons/Yes")->Get<Button>()->Press();
     }

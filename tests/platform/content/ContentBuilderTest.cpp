@@ -248,7 +248,7 @@ TEST_F(ContentBuilderTest, ErrorsNameTheFileAndLine) {
         Write(one.file, one.text);
         std::vector<std::string> errors = Build();
         ASSERT_FALSE(errors.empty()) << one.text;
-        EXPECT_NE(errors[0].find(one.error), std::string::npos) << errors[0];
+        EXPECT_NE(errors[0].find(one.error), std::string::npos) << one.error << " in\n" << errors[0];
         EXPECT_FALSE(Files::Exists((folder / "package/content.pack").string()));
     }
 }

@@ -17,7 +17,8 @@ static void ExpectRect(const RectTransform& rect, const Rect& wanted) {
     Rect is = OnScreen(rect);
     EXPECT_TRUE(std::abs(is.x - wanted.x) < 0.01f && std::abs(is.y - wanted.y) < 0.01f &&
                 std::abs(is.width - wanted.width) < 0.01f && std::abs(is.height - wanted.height) < 0.01f)
-        << rect.Name() << " is at " << is.x << ", " << is.y << ", size " << is.width << " x " << is.height;
+        << rect.Name() << " is at " << is.x << ", " << is.y << ", size " << is.width << " x " << is.height
+        << " instead of " << wanted.x << ", " << wanted.y << ", size " << wanted.width << " x " << wanted.height;
 }
 
 TEST(Rectangles, AreAttachedToTheirAnchors) {

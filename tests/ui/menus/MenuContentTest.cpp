@@ -47,5 +47,5 @@ TEST_F(MenuContent, RejectsEmptyTransitionsAndDuplicateIds) {
         "resourcesMenus": [{ "menuPath": "nowhere" }] } })");
     std::string errors = Build();
     for (const char* expected : {"Strategie je null", "two menus have the id 4", "there is no menu 'nowhere'"})
-        EXPECT_NE(errors.find(expected), std::string::npos) << errors;
+        EXPECT_NE(errors.find(expected), std::string::npos) << expected << " in\n" << errors;
 }

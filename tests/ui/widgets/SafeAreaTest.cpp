@@ -27,6 +27,7 @@ TEST(SafeArea, FitsAPanelAndLetsItsBackgroundReachTheEdges) {
         float notch, homeBar;
     } phones[] = {{{1080, 1920}, 0, 60}, {{1080, 2400}, 96, 48}, {{360, 640}, 30, 20}};
     for (auto& phone : phones) {
+        SCOPED_TRACE(phone.screen.y);
         Device::Profile().screen = phone.screen;
         Device::Profile().notch = phone.notch;
         Device::Profile().homeBar = phone.homeBar;
