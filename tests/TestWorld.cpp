@@ -34,7 +34,9 @@ void Judge(const LogLine& line) {
             one.hasCome = true;
             return;
         }
-    ADD_FAILURE() << "Unexpected " << EnumName(line.kind) << ": " << line.text << "\n" << line.stack;
+    // Without GoogleTest's own functions, which called the test.
+    const std::string stack = line.stack.substr(0, line.stack.find('\n', line.stack.rfind("(tests/")));
+    ADD_FAILURE() << "Unexpected " << EnumName(line.kind) << ": " << line.text << "\n" << stack;
 }
 
 void Listen(bool on) {
