@@ -249,7 +249,7 @@ void CAgentEnemy::OnBuild(BuildContext& context) {
     const CConfigAi* config =
         pool && pool->GetId() ? CResources::GetEnemyConfig(static_cast<EAiId>(pool->GetId())) : nullptr;
     for (EAiId id : spawnsAfterDeath)
-        if (config && std::ranges::none_of(config->additionEnemiesToPreload, [&](auto& more) { return more.id == id; }))
+        if (config && !Contains(config->additionEnemiesToPreload, id, &CEnemiesToPreload::id))
             context.Error(Format("{0} comes out of {1}, but isn't in its additionEnemiesToPreload", id, config->id),
                           this);
 }

@@ -23,7 +23,7 @@ void CTrajectoryHitDetector::Init(Vec3 startPos, Vec3 endPos, float newRadius, i
         for (IIHaveCollider* collider : node->colliders) {
             if (!layerMask.Has(collider->CollisionLayer()) || (owner && collider->CollisionOwner() == shooter))
                 continue;
-            if (std::ranges::any_of(collidingCandidates, [&](auto& known) { return known.collider == collider; }))
+            if (FindIn(collidingCandidates, collider, &SCollidingCandidates::collider))
                 continue;
             Vec3 offset = collider->ColliderPosition() - start;
             collidingCandidates.Add({collider, offset.x * offset.x + offset.z * offset.z});

@@ -24,8 +24,8 @@ void CConfigItemBase::OnBuild(BuildContext& context) {
         context.Error("an item needs an icon", this);
     if (!CConfigGameValues::items()[itemId])
         context.Error(name + " has no rarity: add it to src/data/CConfigStaticItem.cpp", this);
-    bool isFirst = std::ranges::any_of(CConfigGameValues::Profile().NewPlayerData().initialItems,
-                                       [this](auto& initial) { return initial.item == itemId; });
+    bool isFirst = Contains(CConfigGameValues::Profile().NewPlayerData().initialItems, itemId,
+                            [](auto& initial) { return initial.item; });
     CompleteModel(menuGraphics, isFirst ? EBundleId::TutorialCore : EBundleId::Equpment, name, name, context);
 }
 

@@ -1,7 +1,6 @@
 #include "menus/crates/CCrateAnimations.h"
 #include "platform/animation/Clip.h"
 #include "platform/content/BuildContext.h"
-#include <algorithm>
 
 DESCRIBE(CCrateAnimations, CExtendedBehaviour)
     FIELDS(fallAnimation, idleAnimation, openAnimation, disableOnDissolve)
@@ -18,7 +17,7 @@ void CCrateAnimations::OnBuild(BuildContext& context) {
         if (!clip)
             return context.Error("A crate needs three clips", this);
         for (std::string_view call : calls)
-            if (std::ranges::none_of(clip->Events(), [&](const ClipEvent& event) { return event.call == call; }))
+            if (!Contains(clip->Events(), call, &ClipEvent::call))
                 context.Error("The clip of a crate never calls " + std::string(call), this);
     };
     expect(fallAnimation, {});

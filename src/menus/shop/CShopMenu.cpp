@@ -156,8 +156,8 @@ Routine CShopMenu::AnimateChest(CRewardAnimationPlayer::Crate reward) {
 // --- Cards to which other pages lead the player ----------------------------------------------------------------------
 
 CVandDailyDeal* CShopMenu::GetDailyDeal(std::string_view guid) const {
-    auto card = std::ranges::find_if(dailyDealButtons, [&](const auto& one) { return one->Guid() == guid; });
-    return card == dailyDealButtons.end() ? nullptr : card->Get();
+    const auto* card = FindIn(dailyDealButtons, guid, &CVandDailyDeal::Guid);
+    return card ? card->Get() : nullptr;
 }
 
 std::vector<RectTransform*> CShopMenu::GetAllCratesTransforms() const {

@@ -63,17 +63,15 @@ AnimatorRun::Layer* AnimatorRun::FindLayer(int index) {
 }
 
 const GraphState* AnimatorRun::FindState(const Layer& layer, int id) {
-    for (const GraphState& state : layer.graph->states)
-        if (state.id == id)
-            return &state;
+    if (const GraphState* state = FindIn(layer.graph->states, id, &GraphState::id))
+        return state;
     WarnOnce("state", id);
     return nullptr;
 }
 
 Parameter* AnimatorRun::FindParameter(int id) {
-    for (Parameter& parameter : parameters)
-        if (parameter.id == id)
-            return &parameter;
+    if (Parameter* parameter = FindIn(parameters, id, &Parameter::id))
+        return parameter;
     WarnOnce("parameter", id);
     return nullptr;
 }

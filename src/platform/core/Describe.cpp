@@ -50,17 +50,15 @@ Object* Type::Create() const { return make && asObject ? asObject(make()) : null
 
 const Field* Type::FindField(std::string_view fieldName) const {
     for (const Type* type = this; type; type = type->base)
-        for (const Field& field : type->fields)
-            if (fieldName == field.name)
-                return &field;
+        if (const Field* field = FindIn(type->fields, fieldName, &Field::name))
+            return field;
     return nullptr;
 }
 
 const Handler* Type::FindHandler(std::string_view handlerName) const {
     for (const Type* type = this; type; type = type->base)
-        for (const Handler& handler : type->handlers)
-            if (handlerName == handler.name)
-                return &handler;
+        if (const Handler* handler = FindIn(type->handlers, handlerName, &Handler::name))
+            return handler;
     return nullptr;
 }
 

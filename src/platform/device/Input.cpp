@@ -107,8 +107,7 @@ bool Input::Pressed(Key key) {
 }
 
 bool Input::AnyPressed() {
-    return state.pressed.any() || state.clicked.any() ||
-           std::ranges::any_of(state.touches, [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
+    return state.pressed.any() || state.clicked.any() || Contains(state.touches, TouchPhase::Began, &Touch::phase);
 }
 
 bool Input::IsMouseHeld() { return state.buttons[0] || state.clicked[0]; }

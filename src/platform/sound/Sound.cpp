@@ -64,10 +64,8 @@ uint32_t StateOf(uint32_t group, const SceneObject* on) {
         for (const SwitchState& one : current.switches)
             if (one.group == group && one.on == &ancestor->GetObject())
                 return one.state;
-    for (const SwitchState& one : current.states)
-        if (one.group == group)
-            return one.state;
-    return 0;
+    const SwitchState* state = FindIn(current.states, group, &SwitchState::group);
+    return state ? state->state : 0;
 }
 
 void StopEvents(const std::vector<uint32_t>& events, const SceneObject* on) {

@@ -122,8 +122,6 @@ bool TagReader::Close(std::string_view name) {
             return true;
         }
     // A closing tag without an opening one is ignored.
-    for (std::string_view known : {"color", "size", "indent", "link", "u"})
-        if (name == known)
-            return true;
-    return false;
+    constexpr std::string_view tags[] = {"color", "size", "indent", "link", "u"};
+    return Contains(tags, name);
 }

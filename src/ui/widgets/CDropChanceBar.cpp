@@ -29,9 +29,8 @@ void CDropChanceBar::Init() {
 }
 
 static float ChanceOf(ERarity rarity, const CConfigStaticRewardsBase::DropChances& chances) {
-    for (const auto& chance : chances)
-        if (chance.rarity == rarity)
-            return chance.dropChance;
+    if (const auto* chance = FindIn(chances, rarity, &CConfigStaticRewardsBase::SDropChancePerRarity::rarity))
+        return chance->dropChance;
     Log::Warning(Format("Drop chance not found for rarity {0}", rarity));
     return 0;
 }

@@ -81,7 +81,7 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     if (model->mesh.positions.empty())
         return nullptr;
     // People are seen from the front, props from above. Small figures are enlarged to the usual size.
-    bool isPerson = std::ranges::any_of(model->joints, [](auto& j) { return j.name == "Hips"; });
+    bool isPerson = Contains(model->joints, "Hips", &FigureJoint::name);
     float tilt = recipe.tilt.value_or(isPerson ? 10.0f : 26.0f);
     Mat4 look = Mat4::Of({}, Euler(-tilt, 0, 0));
     Extent extent;
