@@ -36,7 +36,7 @@ CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
     return static_cast<CPurchaseConfirmMenu&>(*menu);
 }
 
-// Shows this visual, hides all others, and asks whether to buy it.
+// Shows this visual with the usual title, and hides all others.
 template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
     title->SetText(CTranslation::Instance()->GetText("Menu.Shop.Confirm.Title"));
     V* shown = nullptr;
