@@ -54,7 +54,7 @@ Routine CConnectingScreen::DoConnect() {
     ui->SetTargetProgress(0);
     ui->SetBundleLoadProgress("", 0);
     Task<> configFetch = CCloudServices::remoteConfig().TryFetch();
-    while (!configFetch.IsDone())
+    while (!configFetch.IsDone()) // co_await would throw its errors, which must not stop the start
         co_await NextFrame();
 
     Root().SetConnectingScreenPassed();
