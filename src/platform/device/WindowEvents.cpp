@@ -1,4 +1,5 @@
 // Receives SDL's events once per frame and passes them on to App and Input.
+#include "platform/device/Input.h"
 #include "platform/device/InputEvents.h"
 #include "platform/device/MousePointer.h"
 #include "platform/device/Screen.h"
@@ -76,6 +77,12 @@ void HandleEditingKey(const SDL_KeyboardEvent& event) {
 // right position.
 SDL_Point corner;
 
+// Another window may receive the real release.
+void CancelPress() {
+    MousePointer::OnRelease();
+    SimulatedInput::Cancel(mouseFinger);
+}
+
 void HandleWindow(const SDL_WindowEvent& event) {
     Window::RequestRedraw();
     switch (event.event) {
@@ -91,8 +98,7 @@ void HandleWindow(const SDL_WindowEvent& event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
         return App::SetFocus(true);
     case SDL_WINDOWEVENT_FOCUS_LOST:
-        MousePointer::OnRelease(); // another window may receive the real release
-        SimulatedInput::Cancel(mouseFinger);
+        CancelPress();
         return App::SetFocus(false);
     }
 }
@@ -223,7 +229,8 @@ void NoticeSleep() {
     }
 }
 
-// On X11, SDL doesn't learn that the button was released in another window, and ignores the next press.
+// On X11, SDL doesn't learn that the button was released in another window, and ignores the next press. That press may
+// turn out to be for another window, too: then SDL doesn't learn of its end either.
 void NoticeIgnoredPress() {
     static bool isReleaseLost = false;
     SDL_MouseButtonEvent press{};
@@ -232,9 +239,12 @@ void NoticeIgnoredPress() {
     const bool wasDown = SDL_GetMouseState(&press.x, &press.y) & SDL_BUTTON_LMASK;
     const bool isDown = wasDown && SDL_GetGlobalMouseState(nullptr, nullptr) & SDL_BUTTON_LMASK;
     isReleaseLost = wasDown && (isReleaseLost || (isElsewhere && !isDown));
-    if (!isReleaseLost || !isDown || isElsewhere)
+    if (!isReleaseLost || isDown == Input::IsMouseHeld() || (isDown && isElsewhere))
         return;
-    isReleaseLost = false;
+    if (!isDown) {
+        InputEvents::AddMouseButton(0, false);
+        return CancelPress();
+    }
     press.type = SDL_MOUSEBUTTONDOWN;
     press.button = SDL_BUTTON_LEFT;
     press.windowID = SDL_GetWindowID(window);
