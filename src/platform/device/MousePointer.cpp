@@ -28,6 +28,17 @@ Vec2 InWindow(Vec2 position) {
             std::clamp(position.y, 0.0f, static_cast<float>(size.height - 1))};
 }
 
+// The middle of the part of the window that is on the screen.
+Vec2 VisibleMiddle() {
+    const Size size = WindowSize();
+    SDL_Rect window{0, 0, size.width, size.height}, screen{0, 0, 0, 0}, visible;
+    SDL_GetWindowPosition(PressedWindow(), &window.x, &window.y);
+    SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(PressedWindow()), &screen);
+    if (!SDL_IntersectRect(&window, &screen, &visible))
+        visible = window;
+    return ToVector(visible.x - window.x + visible.w / 2, visible.y - window.y + visible.h / 2);
+}
+
 // The screen may end before the window does.
 bool IsAtScreenEdge() {
     SDL_Point position{0, 0};
@@ -71,8 +82,8 @@ void MousePointer::SetBack() {
     if (isInside && !IsAtScreenEdge())
         return;
     pointer.edge = position;
-    pointer.position = pointer.middle = ToVector(size.width / 2, size.height / 2);
-    SDL_WarpMouseInWindow(window, size.width / 2, size.height / 2);
+    pointer.position = pointer.middle = VisibleMiddle();
+    SDL_WarpMouseInWindow(window, static_cast<int>(pointer.middle.x), static_cast<int>(pointer.middle.y));
 }
 
 void Input::HoldMousePointer(bool held) {

@@ -183,5 +183,14 @@ TEST(Window, TheEdgeDoesntStopAHeldMouse) {
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 1), outside + 1, 1) << "SDL 3 doesn't report the middle itself";
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), outside + 50, 1);
     Input::HoldMousePointer(false);
+    // It can't be set back to the middle of a window that is mostly beyond the screen.
+    SDL_SetWindowPosition(SDL_GL_GetCurrentWindow(), 100 - width, 0);
+    send(SDL_MOUSEBUTTONDOWN, width - 50);
+    Input::HoldMousePointer(true);
+    send(SDL_MOUSEMOTION, width - 1);
+    int x = 0;
+    SDL_GetMouseState(&x, nullptr);
+    EXPECT_NEAR(x, width - 50, 1);
+    Input::HoldMousePointer(false);
     Window::Close();
 }
