@@ -2,6 +2,8 @@
 #include "ai/CEnemySpawn.h"
 #include "battle/rooms/CRoomControllerFight.h"
 #include "data/ids/EAiId.h"
+#include "data/ids/EChapterId.h"
+#include "platform/content/Content.h"
 #include "platform/content/builder/ContentBuilder.h"
 #include "platform/core/Threads.h"
 #include "platform/navigation/NavMesh.h"
@@ -78,4 +80,13 @@ TEST(RoomBuilder, FightsWithTheSameEnemyInTheSamePositionShareItsSpawnPoint) {
             enemies += EnumName(spawn->enemyId) + " ";
     EXPECT_EQ(enemies, "ZombieNormal ZombieRat ZombieNormal ZombieBat ZombieNormal ZombieRat ");
     EXPECT_EQ(room->AllInChildren<CEnemySpawn>(true).size(), 3u);
+}
+
+// A row takes over the chapter of the one it derives from.
+TEST(RoomBuilder, DemonstrationsAddNoRoomsToTheChapters) {
+    TestWorld world;
+    const auto rows = Content::LoadFolder<CRoomDefinition>("trials/rooms");
+    EXPECT_FALSE(rows.empty());
+    for (const CRoomDefinition* row : rows)
+        EXPECT_EQ(row->chapter, EChapterId::None) << row->Name();
 }
