@@ -91,8 +91,12 @@ protected:
                 context.Error(Format("the icon set is missing: {0}", set));
         }
         auto bitmap = icons->Draw(name, 128);
-        if (!bitmap)
-            context.Error(Format("unknown icon '{0}'{1}", name, Guess(name, icons->Names())));
+        if (!bitmap) {
+            const std::vector<std::string_view> names = icons->Names();
+            const size_t plus = name.find('+'); // of two icons, name the unknown one
+            name = Contains(names, name.substr(0, plus)) ? name.substr(plus + 1) : name.substr(0, plus);
+            context.Error(Format("unknown icon '{0}'{1}", name, Guess(name, names)));
+        }
         return bitmap;
     }
 
