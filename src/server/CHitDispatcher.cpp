@@ -65,8 +65,8 @@ CHitDispatcher::SOutcome CHitDispatcher::Transact(const std::string& name, const
     try {
         isChanged = store->Change(work);
     } catch (...) {
-        Log::Error(name + " failed:"); // the stack lacks inlined handlers
         Log::Exception(std::current_exception());
+        Log::Error(name + " has failed"); // the stack lacks inlined handlers
     }
     if (waiting > 0 && parts < most && store->HasBegun()) {
         lock.unlock();
