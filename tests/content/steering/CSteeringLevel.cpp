@@ -43,7 +43,7 @@ void CSteeringLevel::Enter(size_t index) {
     tilingEnviro->PlayRoomExitOpenAnim();
     Vec3 entrance = CurrentRoom->Entrance()->Position();
     walker->SetPosition(entrance);
-    constexpr Vec3 positions[] = {{-6, 0, 9}, {6, 0, 9}, {0, 0, 14}};
+    constexpr Vec3 positions[] = {{-8, 0, 9}, {8, 0, 9}, {0, 0, 14}};
     for (size_t i = 0; i < posts.size(); i++)
         posts[i]->SetPosition(entrance + positions[i % std::size(positions)]);
     CGameController::Instance()->CameraController->OnTeleport();
