@@ -4,10 +4,10 @@
 namespace {
 struct {
     SDL_MouseButtonEvent press;
-    Vec2 position;            // the last known one
-    Vec2 unbounded;           // the same as if the window had no edges
-    Vec2 middle;              // to where it was set back
-    std::optional<Vec2> edge; // from where it was set back, while events from there may follow
+    Vec2 position;              // the last known one
+    Vec2 step;                  // its last movement
+    Vec2 unbounded;             // where it would be if it had never been set back
+    std::optional<Vec2> middle; // to where it was set back, until it moves on from there
 } pointer;
 
 SDL_Window* PressedWindow() { return SDL_GetWindowFromID(pointer.press.windowID); }
@@ -16,74 +16,50 @@ bool IsPointerHeld() { return SDL_ShowCursor(SDL_QUERY) == SDL_DISABLE; }
 
 Vec2 ToVector(int x, int y) { return {static_cast<float>(x), static_cast<float>(y)}; }
 
-Size WindowSize() {
-    Size size{1, 1};
-    SDL_GetWindowSize(PressedWindow(), &size.width, &size.height);
-    return size;
-}
-
-Vec2 InWindow(Vec2 position) {
-    const Size size = WindowSize();
-    return {std::clamp(position.x, 0.0f, static_cast<float>(size.width - 1)),
-            std::clamp(position.y, 0.0f, static_cast<float>(size.height - 1))};
-}
-
-// The middle of the part of the window that is on the screen.
-Vec2 VisibleMiddle() {
-    const Size size = WindowSize();
-    SDL_Rect window{0, 0, size.width, size.height}, screen{0, 0, 0, 0}, visible;
+// The part of the window that is on the screen, relative to the window.
+SDL_Rect VisiblePart() {
+    SDL_Rect window{0, 0, 1, 1}, screen{0, 0, 0, 0}, visible;
+    SDL_GetWindowSize(PressedWindow(), &window.w, &window.h);
     SDL_GetWindowPosition(PressedWindow(), &window.x, &window.y);
     SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(PressedWindow()), &screen);
     if (!SDL_IntersectRect(&window, &screen, &visible))
         visible = window;
-    return ToVector(visible.x - window.x + visible.w / 2, visible.y - window.y + visible.h / 2);
-}
-
-// The screen may end before the window does.
-bool IsAtScreenEdge() {
-    SDL_Point position{0, 0};
-    SDL_Rect screen{0, 0, 0, 0};
-    SDL_GetGlobalMouseState(&position.x, &position.y);
-    SDL_GetDisplayBounds(SDL_GetPointDisplayIndex(&position), &screen);
-    return position.x == screen.x || position.x == screen.x + screen.w - 1 || position.y == screen.y ||
-           position.y == screen.y + screen.h - 1;
+    return {visible.x - window.x, visible.y - window.y, visible.w, visible.h};
 }
 } // namespace
 
 void MousePointer::OnPress(const SDL_MouseButtonEvent& event) {
     const Vec2 position = ToVector(event.x, event.y);
-    pointer = {event, position, position, {}, {}};
+    pointer = {event, position, {}, position, {}};
 }
 
 void MousePointer::OnRelease() { SDL_SetWindowMouseGrab(PressedWindow(), SDL_FALSE); }
 
 Vec2 MousePointer::Follow(const SDL_MouseMotionEvent& event) {
     const Vec2 position = ToVector(event.x, event.y);
-    Vec2 from = std::exchange(pointer.position, position);
-    if (pointer.edge) {
-        // Events from before it was set back may follow, and devices with absolute positions undo it.
-        const bool isAtEdge = Distance(position, *pointer.edge) < Distance(position, pointer.middle);
-        from = isAtEdge ? std::exchange(*pointer.edge, position) : pointer.middle;
-        if (!isAtEdge && position != pointer.middle)
-            pointer.edge.reset();
-    } else if (IsPointerHeld() && position == InWindow(position)) {
-        from = InWindow(from); // a fast mouse had left the window before it was held there
+    if (position == pointer.middle) // reported by SDL 2, but not by SDL 3
+        return pointer.unbounded;
+    // Events from before it was set back may follow, and devices with absolute positions undo it. So find out whether
+    // this movement began in the middle or at the last position. Compare its estimated start, not its end: a fast mouse
+    // may have moved from the middle almost to its last position.
+    const Vec2 start = position - pointer.step / 2; // assumes half the speed of the last movement
+    if (pointer.middle && Distance(start, *pointer.middle) < Distance(start, pointer.position)) {
+        pointer.position = *pointer.middle;
+        pointer.middle.reset();
     }
-    return pointer.unbounded += position - from;
+    pointer.step = position - std::exchange(pointer.position, position);
+    return pointer.unbounded += pointer.step;
 }
 
 void MousePointer::SetBack() {
-    SDL_Window* window = PressedWindow();
-    if (!window || !IsPointerHeld())
+    if (!PressedWindow() || !IsPointerHeld() || pointer.middle)
         return;
-    const Size size = WindowSize();
-    const Vec2 position = pointer.position, last = ToVector(size.width - 1, size.height - 1);
-    const bool isInside = position.x > 0 && position.y > 0 && position.x < last.x && position.y < last.y;
-    if (isInside && !IsAtScreenEdge())
+    const SDL_Rect area = VisiblePart();
+    const Vec2 middle = ToVector(area.x + area.w / 2, area.y + area.h / 2);
+    if (Distance(pointer.position, middle) < static_cast<float>(std::min(area.w, area.h)) / 3)
         return;
-    pointer.edge = position;
-    pointer.position = pointer.middle = VisibleMiddle();
-    SDL_WarpMouseInWindow(window, static_cast<int>(pointer.middle.x), static_cast<int>(pointer.middle.y));
+    pointer.middle = middle;
+    SDL_WarpMouseInWindow(PressedWindow(), static_cast<int>(middle.x), static_cast<int>(middle.y));
 }
 
 void Input::HoldMousePointer(bool held) {
@@ -91,10 +67,15 @@ void Input::HoldMousePointer(bool held) {
     if (!window || held == IsPointerHeld())
         return;
     pointer.unbounded = pointer.position;
-    pointer.edge.reset();
+    pointer.middle.reset();
     if (!held && !IsMouseHeld())
         SDL_WarpMouseInWindow(window, pointer.press.x, pointer.press.y);
     SDL_ShowCursor(held ? SDL_DISABLE : SDL_ENABLE);
-    if (held) // until the button is up; otherwise Wayland compositors let the hidden pointer leave the window
+    if (!held)
+        return;
+    MousePointer::SetBack();
+    // Keep the pointer in the window, because Wayland can't set it back from outside. X11 can, and there the window's
+    // edge would stop devices with absolute positions, as in virtual machines.
+    if (std::string_view(SDL_GetCurrentVideoDriver()) != "x11")
         SDL_SetWindowMouseGrab(window, SDL_TRUE);
 }

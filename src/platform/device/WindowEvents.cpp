@@ -135,8 +135,10 @@ void HandleMouse(const SDL_MouseButtonEvent& event) {
     InputEvents::AddMouseButton(event.button - 1, isDown);
     if (event.button != SDL_BUTTON_LEFT)
         return;
-    if (!isDown)
+    if (!isDown) {
+        MousePointer::OnRelease();
         return SimulatedInput::Up(mouseFinger);
+    }
     MousePointer::OnPress(event);
     SimulatedInput::Down(mouseFinger, MousePosition(event.windowID, event.x, event.y));
 }
@@ -251,19 +253,9 @@ void NoticeIgnoredPress() {
     HandleMouse(press);
 }
 
-// Called immediately: after a release, SDL confines the mouse anew if it still is confined. If the next press has
-// already come, SDL 3 fails and repeats that for 5 s.
-int HandleRelease(void*, SDL_Event* event) {
-    const SDL_MouseButtonEvent& release = event->button;
-    if (event->type == SDL_MOUSEBUTTONUP && release.which != SDL_TOUCH_MOUSEID && release.button == SDL_BUTTON_LEFT)
-        MousePointer::OnRelease();
-    return 0;
-}
-
 void PollEvents() {
     if (Window::Kind() == WindowKind::None)
         return;
-    static const bool isWatching [[maybe_unused]] = (SDL_AddEventWatch(HandleRelease, nullptr), true);
     NoticeSleep();
     SDL_Event event;
     while (SDL_PollEvent(&event))

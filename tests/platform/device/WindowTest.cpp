@@ -86,8 +86,7 @@ TEST(Window, ReleasesTheMouseWhenItLosesFocusOrChangesItsSize) {
     Window::Close();
 }
 
-// If it was still confined when the next press comes, SDL 3 would stop the game for up to 5 s.
-TEST(Window, FreesTheMouseAsSoonAsTheButtonIsReleased) {
+TEST(Window, FreesTheMouseWhenTheButtonIsReleased) {
     TestWorld world;
     ASSERT_TRUE(Window::Open(WindowKind::Offscreen));
     SDL_Window* window = SDL_GL_GetCurrentWindow();
@@ -101,8 +100,8 @@ TEST(Window, FreesTheMouseAsSoonAsTheButtonIsReleased) {
     EXPECT_TRUE(SDL_GetWindowFlags(window) & SDL_WINDOW_MOUSE_GRABBED);
     event.type = SDL_MOUSEBUTTONUP;
     SDL_PushEvent(&event);
-    EXPECT_FALSE(SDL_GetWindowFlags(window) & SDL_WINDOW_MOUSE_GRABBED);
     world.Step();
+    EXPECT_FALSE(SDL_GetWindowFlags(window) & SDL_WINDOW_MOUSE_GRABBED);
     Input::HoldMousePointer(false);
     Window::Close();
 }
@@ -168,29 +167,34 @@ TEST(Window, TheEdgeDoesntStopAHeldMouse) {
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 1), pressed + 99, 1); // sent before the pointer was set back
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2), pressed + 99, 1);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), pressed + 149, 1);
-    EXPECT_NEAR(send(SDL_MOUSEMOTION, 50), pressed + 149 - static_cast<float>(width / 2), 1) << "a fast movement";
-    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), pressed + 149, 1);
+    const float left = send(SDL_MOUSEMOTION, 50);
+    EXPECT_NEAR(left, pressed + 149 - static_cast<float>(width / 2), 1) << "a fast movement";
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), left + 50, 1);
+    const float fast = send(SDL_MOUSEMOTION, width * 9 / 10);
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width * 3 / 4), fast + static_cast<float>(width / 4), 1) << "goes on as fast";
     // A device with absolute positions ignores that the pointer is set back.
     const float atEdge = send(SDL_MOUSEMOTION, width - 1);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2), atEdge, 1);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 11), atEdge - 10, 1);
     Input::HoldMousePointer(false);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 100), pressed, 1);
-    // If a fast mouse has already left the window, holding it moves it back.
+    // A fast mouse may have left the window before it is held.
     const float outside = send(SDL_MOUSEMOTION, width + 200);
     Input::HoldMousePointer(true);
-    EXPECT_NEAR(send(SDL_MOUSEMOTION, width - 1), outside, 1);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 1), outside + 1, 1) << "SDL 3 doesn't report the middle itself";
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), outside + 50, 1);
     Input::HoldMousePointer(false);
     // It can't be set back to the middle of a window that is mostly beyond the screen.
     SDL_SetWindowPosition(SDL_GL_GetCurrentWindow(), 100 - width, 0);
-    send(SDL_MOUSEBUTTONDOWN, width - 50);
+    send(SDL_MOUSEBUTTONDOWN, width - 20);
     Input::HoldMousePointer(true);
     send(SDL_MOUSEMOTION, width - 1);
     int x = 0;
     SDL_GetMouseState(&x, nullptr);
     EXPECT_NEAR(x, width - 50, 1);
+    send(SDL_MOUSEBUTTONUP, width - 1);
     Input::HoldMousePointer(false);
+    SDL_GetMouseState(&x, nullptr);
+    EXPECT_EQ(x, width - 20) << "returns to where the button was pressed";
     Window::Close();
 }
