@@ -80,16 +80,19 @@ TEST_F(ShopMenuTest, RepeatedPressesBuySilverOnce) {
     EXPECT_EQ(ServerGold(), gold - 50);
 }
 
-TEST_F(ShopMenuTest, NamesTheItemOfADealAndNothingElse) {
+TEST_F(ShopMenuTest, ExplainsTheItemOfADealAndNothingElse) {
     OpenShop();
     CPurchaseConfirmMenu& question = CPurchaseConfirmMenu::Current();
     const Text& title = *question.GetTransform().Find("Sheet/Nameplate/Title")->Get<Text>();
+    const Text& effect = *question.GetTransform().Find("Sheet/Effect")->Get<Text>();
     question.SetItem(100, 0, nullptr, 20, EItemId::Attachment_Flask);
     EXPECT_EQ(title.GetText(), "Apothecary's flask");
+    EXPECT_EQ(effect.GetText(), "Companions' damage +20%\nHealing from first-aid kits +20%");
     question.Exit();
     world.Run(1);
     Press("Silver/Small");
     EXPECT_EQ(title.GetText(), "Buy this?");
+    EXPECT_FALSE(effect.GetObject().IsActive());
 }
 
 TEST_F(ShopMenuTest, SellsEnergyForFourAdsADay) {

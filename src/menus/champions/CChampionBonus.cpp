@@ -7,6 +7,7 @@
 #include "engine/CExtension.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/gear/ItemValues.h"
 #include "platform/render/Sprite.h"
 #include "platform/text/Format.h"
 #include "platform/ui/Button.h"
@@ -45,16 +46,9 @@ void CChampionBonus::Set(const SChampionLevelBonus& newBonus, int storedLevel, b
 }
 
 void CChampionBonus::OnButton() {
-    constexpr std::string_view pattern = "+0.##;-0.##";
-    const CConfigItemBonus* config = CResources::GetItemBonus(bonus.bonus.BonusType);
-    const float value = bonus.bonus.Value;
-    const std::string amount =
-        config && config->isAbsolute ? ToText(value, pattern) : ToText(value * 100, pattern) + "%";
-    const std::string name = CTranslation::Instance()->GetText(
-        "Menu.ItemDetail.SpecialBonus." + ToText(CExtension::ToInt(bonus.bonus.BonusType)) + ".Label");
     const Canvas& screen = Canvas::Of(*this)->Root();
     CBaseGame::Instance()->PersistentMenuManager().ShowTooltipAt(
-        Position(), "<size=50>" + name + " " + amount + "</size>",
+        Position(), "<size=50>" + Describe(bonus.bonus) + "</size>",
         CachedRectTransform()->GetRect().width * screen.ScaleFactor() * 0.45f,
         screen.Get<RectTransform>()->GetRect().width * 0.5f);
 }

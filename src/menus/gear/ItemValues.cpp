@@ -2,8 +2,11 @@
 #include "account/CLocalUserInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
+#include "data/CItemBonus.h"
+#include "data/CResources.h"
 #include "data/records/CConfigItemArmor.h"
 #include "data/records/CConfigItemAttachment.h"
+#include "data/records/CConfigItemBonus.h"
 #include "data/records/CConfigItemMinion.h"
 #include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
@@ -107,4 +110,13 @@ SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels) {
     if (const auto* armor = dynamic_cast<const CConfigItemArmor*>(&item))
         return make("Menu.ItemDetail.Label.Health", [&](int at) { return rounded(armor->GetHealthByLevel(at)); });
     return {"-"};
+}
+
+std::string Describe(const CItemBonus& bonus) {
+    constexpr std::string_view pattern = "+0.##;-0.##";
+    const std::string key = "Menu.ItemDetail.SpecialBonus." + ToText(static_cast<int>(bonus.BonusType)) + ".Label";
+    const CConfigItemBonus* config = CResources::GetItemBonus(bonus.BonusType);
+    const bool isShare = !config || !config->isAbsolute;
+    return CTranslation::Instance()->GetText(key) + " " + ToText(bonus.Value * (isShare ? 100 : 1), pattern) +
+           (isShare ? "%" : "");
 }

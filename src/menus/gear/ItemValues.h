@@ -7,6 +7,7 @@
 #include <vector>
 
 class CConfigItemBase;
+struct CItemBonus;
 
 // One row: current value, gain at the next level, and maximum.
 struct SItemValue {
@@ -25,3 +26,5 @@ struct SMainValue {
     std::array<float, 3> values{};
 };
 SMainValue MainValueOf(const CConfigItemBase& item, std::array<int, 3> levels);
+
+std::string Describe(const CItemBonus& bonus); // "Critical damage +20%"

@@ -3,12 +3,16 @@
 #include "app/widgets/CMultiImage.h"
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/CConfigStaticPerks.h"
+#include "data/CItemBonus.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
+#include "data/records/CConfigItemSuper.h"
 #include "data/records/CConfigItemWeapon.h"
 #include "engine/scene/NeededAttribute.h"
 #include "engine/texts/CTranslation.h"
+#include "menus/gear/ItemValues.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
 #include "menus/shop/CPurchaseConfirmVisuals.h"
@@ -18,8 +22,8 @@
 #include "ui/menus/CMenuManagerBase.h"
 
 DESCRIBE(CPurchaseConfirmMenu, CMenuBase)
-    FIELDS(confirmBtn, exitBtn, title, priceText, coinIcon, visuals)
-    ATTRIBUTES(NEEDED(confirmBtn, exitBtn, title, priceText, coinIcon))
+    FIELDS(confirmBtn, exitBtn, title, effect, priceText, coinIcon, visuals)
+    ATTRIBUTES(NEEDED(confirmBtn, exitBtn, title, effect, priceText, coinIcon))
 END
 
 using EVisual = EPurchaseConfirmVisualId;
@@ -39,6 +43,7 @@ CPurchaseConfirmMenu& CPurchaseConfirmMenu::Current() {
 // Shows this visual with the usual title, and hides all others.
 template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
     title->SetText(CTranslation::Instance()->GetText("Menu.Shop.Confirm.Title"));
+    effect->GetObject().SetActive(false);
     V* shown = nullptr;
     for (const auto& visual : visuals) {
         visual->SetVisible(visual->Id() == id);
@@ -48,13 +53,27 @@ template <class V> V* CPurchaseConfirmMenu::Show(EVisual id) {
     return shown;
 }
 
+// What armour, an attachment or a super item does, because its icon doesn't show it. Empty for other items.
+static std::string EffectOf(const CConfigItemBase& item) {
+    if (const auto* super = dynamic_cast<const CConfigItemSuper*>(&item))
+        return super->Description();
+    std::string lines;
+    if (const auto* data = CConfigGameValues::items()[item.itemId])
+        for (const CItemBonus& bonus : data->itemBonuses)
+            lines += (lines.empty() ? "" : "\n") + Describe(bonus);
+    return lines;
+}
+
 void CPurchaseConfirmMenu::SetItem(int goldPrice, int silverPrice, OnConfirm onConfirm, int amount, EItemId id) {
     const auto* item = CResources::GetItemConfig<CConfigItemBase>(id);
     const bool isWeapon = dynamic_cast<const CConfigItemWeapon*>(item);
     if (auto* visual = Show<CPurchaseConfirmVisualItem>(isWeapon ? EVisual::ItemLong : EVisual::Item))
         visual->Set(amount, id);
-    if (item)
-        title->SetText(item->DisplayName()); // the shop's card only shows a picture
+    if (item) { // the shop's card only shows a picture
+        title->SetText(item->DisplayName());
+        effect->SetText(EffectOf(*item));
+        effect->GetObject().SetActive(!effect->GetText().empty());
+    }
     Set(goldPrice, silverPrice, std::move(onConfirm));
 }
 

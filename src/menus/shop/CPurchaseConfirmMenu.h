@@ -43,6 +43,7 @@ private:
     Ref<Button> confirmBtn;
     Ref<Button> exitBtn;
     Ref<Text> title;
+    Ref<Text> effect;
     Ref<Text> priceText;
     Ref<CMultiImage> coinIcon;
     std::vector<Ref<CPurchaseConfirmVisualBase>> visuals;
