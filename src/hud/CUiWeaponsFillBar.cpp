@@ -11,8 +11,8 @@
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CUiWeaponsFillBar, CExtendedBehaviour)
-    FIELDS(fill)
-    ATTRIBUTES(NEEDED(fill))
+    FIELDS(fill, full)
+    ATTRIBUTES(NEEDED(fill, full))
 END
 
 void CUiWeaponsFillBar::Init() {
@@ -25,4 +25,7 @@ void CUiWeaponsFillBar::Init() {
     });
 }
 
-void CUiWeaponsFillBar::SetFill(float value) { fill->SetFill(value); }
+void CUiWeaponsFillBar::SetFill(float value) {
+    fill->SetFill(value);
+    full->SetActive(value >= 1);
+}

@@ -10,5 +10,7 @@ public:
     void SetFill(float value);
 
 private:
-    Ref<Image> fill; // authored
+    // authored
+    Ref<Image> fill;
+    Ref<SceneObject> full; // shown at full charge: the next shot does more damage
 };

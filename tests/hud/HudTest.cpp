@@ -814,9 +814,11 @@ TEST_F(Hud, AChargeableWeaponShowsItsCharge) {
     const Image& charge = *bar->AllInChildren<Image>().back();
     world.Run(2);
     EXPECT_FLOAT_EQ(charge.Fill(), 1);
+    EXPECT_TRUE(bar->InChildren<Text>()) << "the damage of a charged shot";
     Enemy({5, 0, 30});
     world.Run(0.1f);
     EXPECT_LT(charge.Fill(), 0.2f);
+    EXPECT_FALSE(bar->InChildren<Text>());
 }
 
 TEST_F(Hud, ShowsTheRoomNumber) {
