@@ -10,7 +10,7 @@ TEST(Icons, DrawsOneInFrontOfAnother) {
     ASSERT_TRUE(both);
     auto isVisible = [&](int x, int y) { return both->pixels[static_cast<size_t>(y * 64 + x) * 4 + 3] > 127; };
     EXPECT_TRUE(isVisible(16, 16)) << "the stamp";
-    EXPECT_FALSE(isVisible(24, 16)) << "the gap around it";
+    EXPECT_FALSE(isVisible(30, 22)) << "the gap around it";
     EXPECT_TRUE(isVisible(40, 40)) << "the sheet";
     EXPECT_FALSE(icons.Draw("sheet+stmap", 64));
     EXPECT_FALSE(icons.Draw("sheet+", 64));

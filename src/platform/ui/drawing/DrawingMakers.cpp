@@ -93,8 +93,10 @@ protected:
         auto bitmap = icons->Draw(name, 128);
         if (!bitmap) {
             const std::vector<std::string_view> names = icons->Names();
-            const size_t plus = name.find('+'); // of two icons, name the unknown one
-            name = Contains(names, name.substr(0, plus)) ? name.substr(plus + 1) : name.substr(0, plus);
+            size_t plus = name.find('+'); // of several icons, name the unknown one
+            for (; plus != std::string_view::npos && Contains(names, name.substr(0, plus)); plus = name.find('+'))
+                name = name.substr(plus + 1);
+            name = name.substr(0, plus);
             context.Error(Format("unknown icon '{0}'{1}", name, Guess(name, names)));
         }
         return bitmap;

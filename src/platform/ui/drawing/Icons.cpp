@@ -25,6 +25,17 @@ std::vector<std::string_view> Icons::Names() const {
 }
 
 std::string Icons::Paths(std::string_view name, std::string_view color) const {
+    if (const size_t plus = name.find('+'); plus != std::string_view::npos) {
+        const std::string behind = Paths(name.substr(0, plus), color);
+        const std::string_view front = name.substr(plus + 1);
+        const std::string sign = Paths(front, color);
+        if (behind.empty() || sign.empty())
+            return "";
+        constexpr std::string_view black = "#000000"; // The sign has a black edge, which becomes a gap.
+        return Format("<g transform='translate(144 0) scale(0.72)'>{0}</g><g transform='translate(0 200) scale(0.61)'>"
+                      "<g stroke='{1}' stroke-width='56'>{2}</g>{3}</g>",
+                      behind, black, Paths(front, black), sign);
+    }
     const JsonNode* icon = set->icons ? set->icons->Find(name) : nullptr;
     const JsonNode* body = icon ? icon->Find("body") : nullptr;
     std::string paths = body ? body->Text() : "";
@@ -35,18 +46,9 @@ std::string Icons::Paths(std::string_view name, std::string_view color) const {
 }
 
 std::optional<Bitmap> Icons::Draw(std::string_view name, int size) const {
-    constexpr std::string_view white = "#ffffff", black = "#000000";
-    const size_t plus = name.find('+');
-    const bool isPair = plus != std::string_view::npos;
-    const std::string_view second = isPair ? name.substr(plus + 1) : "";
-    std::string shape = Paths(name.substr(0, plus), white);
-    const std::string sign = Paths(second, white);
-    if (shape.empty() || (isPair && sign.empty()) || size <= 0)
+    const std::string shape = Paths(name, "#ffffff");
+    if (shape.empty() || size <= 0)
         return {};
-    if (isPair) // The second icon has a black edge, which becomes a gap.
-        shape = Format("<g transform='translate(82 0) scale(0.84)'>{0}</g><g transform='translate(0 256) scale(0.5)'>"
-                       "<g stroke='{1}' stroke-width='56'>{2}</g>{3}</g>",
-                       shape, black, Paths(second, black), sign);
     std::string svg =
         R"(<svg xmlns="http://www.w3.org/2000/svg" width="512" height="512" viewBox="0 0 512 512">)" + shape + "</svg>";
     // Drawn at double size and averaged, so that thin lines keep their weight.

@@ -13,7 +13,7 @@ public:
     // Reads the set's JSON file. False: malformed.
     bool Read(std::string_view json);
     std::vector<std::string_view> Names() const;
-    // "scissors+bullseye": the second icon is smaller and covers the lower left corner of the first.
+    // "scissors+bullseye": the second icon covers the lower left corner of the first. It can be a pair itself.
     std::optional<Bitmap> Draw(std::string_view name, int size) const;
 
 private:
