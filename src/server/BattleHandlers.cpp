@@ -230,12 +230,8 @@ static void Progress(CAccount& account, const COpenBattle& battle, int rooms, in
     } else if (CTransportPlayerProgress& progress = info.playerProgress;
                battle.chapter == progress.maxUnlockedChapter) {
         progress.completedRoomsInChapter = std::max(progress.completedRoomsInChapter, rooms);
-        const auto* next = CConfigGameValues::chapters().GetNextChapter(battle.chapter);
-        if (rooms == roomsCount && next) {
-            progress.maxUnlockedChapter = next->id;
-            progress.completedRoomsInChapter = 0;
+        if (account.UnlockNextChapter())
             RenewDeals(account, context);
-        }
     }
 }
 

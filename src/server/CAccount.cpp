@@ -249,6 +249,18 @@ bool CAccount::HasReached(EChapterId chapter) const {
            wanted->chapterOrder <= chapters.GetChapterOrder(info.playerProgress.maxUnlockedChapter);
 }
 
+bool CAccount::UnlockNextChapter() {
+    CTransportPlayerProgress& progress = info.playerProgress;
+    const auto& chapters = CConfigGameValues::chapters();
+    const auto* highest = chapters[progress.maxUnlockedChapter];
+    const auto* next = chapters.GetNextChapter(progress.maxUnlockedChapter);
+    if (!highest || !next || progress.completedRoomsInChapter < (*highest)[EArenaEvent::Standard]->roomsCount)
+        return false;
+    progress.maxUnlockedChapter = next->id;
+    progress.completedRoomsInChapter = 0;
+    return true;
+}
+
 bool CAccount::CanHold(EEquipmentSlotId slot, EItemId id) const {
     const auto* item = CConfigGameValues::items()[id];
     if (!item || !FindItem(id))

@@ -125,7 +125,8 @@ struct CAccount {
 
     // Call after loading. Sets aside all ids that this build doesn't know, so that no other code has to check for them.
     void SetUnknownAside();
-    // Updates energy, ads and cooldowns. Called before each request is handled.
+    // Updates energy, ads and cooldowns, and unlocks a chapter that is new in this build. Called before each request is
+    // handled.
     void BringUpToDate(int64_t now);
     // Uses one of today's ads. False if none is available.
     bool UseAd(EAdType type, int64_t now);
@@ -148,6 +149,7 @@ struct CAccount {
     bool HasChampion(EChampionId id) const;
     bool CanHold(EEquipmentSlotId slot, EItemId item) const; // true for an owned item of the slot's type
     bool HasReached(EChapterId chapter) const;
+    bool UnlockNextChapter(); // false unless the highest one is completed
     int GetHeroLevel(EChapterId chapter) const;
 
     // The total never gets negative. `changes` receives the actual difference.

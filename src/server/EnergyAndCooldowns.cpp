@@ -1,4 +1,4 @@
-// CAccount: what changes with time. Energy refills, ad limits are reset, and cooldowns end.
+// CAccount: what changes with time. Energy refills, ad limits are reset, cooldowns end, and new chapters are unlocked.
 #include "data/CAccountRules.h"
 #include "data/CAdsController.h"
 #include "data/CConfigGameValues.h"
@@ -32,6 +32,7 @@ void CAccount::BringUpToDate(int64_t now) {
     if (isNewDay)
         adsEnd = Server::NextDay(now);
     UpdateCooldowns(now);
+    UnlockNextChapter();
 }
 
 void CAccount::UpdateCooldowns(int64_t now) {

@@ -61,7 +61,7 @@ TEST(AccountRules, SlotsAcceptOnlyOwnedItemsOfTheirType) {
 TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     constexpr auto item = static_cast<EItemId>(4242);
     constexpr auto champion = static_cast<EChampionId>(99);
-    constexpr auto chapter = static_cast<EChapterId>(13);
+    constexpr auto chapter = static_cast<EChapterId>(99);
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
     CAccount account = CAccount::New("", start);
@@ -90,7 +90,7 @@ TEST(AccountRules, UnknownIdsAreKeptForAnotherBuild) {
     EXPECT_EQ(record.champions.size(), 1);
     EXPECT_EQ(record.selectedChampion, EChampionId::Champ1YoungPriest);
     EXPECT_EQ(record.inventorySlots.at(0).itemId, record.items[0].id) << "the gun slot isn't empty";
-    EXPECT_EQ(record.playerProgress.maxUnlockedChapter, EChapterId::Chapter12);
+    EXPECT_EQ(record.playerProgress.maxUnlockedChapter, CConfigGameValues::chapters().GetMaxChapter()->id);
     EXPECT_TRUE(record.rewards->reward.rewards.empty());
     EXPECT_NE(record.dailyDeals.deals.at(1).items.at(0).id, item);
 
@@ -414,13 +414,19 @@ TEST(AccountRules, FinishedChaptersUnlockTheNextOne) {
     Finish(account, first, 40, context);
     EXPECT_EQ(account.info.chapters.at(0).heroLevel, 1);
 
-    progress = {EChapterId::Chapter12, EChapterId::Chapter12, 0};
-    CStartBattleRequest last(false, EChapterId::Chapter12, {}, false, EArenaEvent::Standard);
-    Finish(account, last, 50, context);
-    EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12);
-    EXPECT_EQ(progress.completedRoomsInChapter, 50);
+    progress = {EChapterId::Chapter11, EChapterId::Chapter11, 50};
+    account.BringUpToDate(start);
+    EXPECT_EQ(progress.maxUnlockedChapter, EChapterId::Chapter12) << "he had completed chapter 11 before 12 existed";
+
+    const auto& highest = *CConfigGameValues::chapters().GetMaxChapter();
+    const int rooms = highest[EArenaEvent::Standard]->roomsCount;
+    progress = {highest.id, highest.id, 0};
+    CStartBattleRequest last(false, highest.id, {}, false, EArenaEvent::Standard);
+    Finish(account, last, rooms, context);
+    EXPECT_EQ(progress.maxUnlockedChapter, highest.id);
+    EXPECT_EQ(progress.completedRoomsInChapter, rooms);
     Server::RenewAll(account, context); // creates the arena's events
-    CStartBattleRequest event(false, EChapterId::Chapter12, {}, false, EArenaEvent::ShortJourney);
+    CStartBattleRequest event(false, highest.id, {}, false, EArenaEvent::ShortJourney);
     Finish(account, event, 20, context);
     EXPECT_GT(account.info.trophies, 0);
 }
