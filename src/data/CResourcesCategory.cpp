@@ -26,7 +26,7 @@ using W = EEnemyWeapon;
 using A = EAbilityId;
 using F = EAiId;
 
-// In loading order. New abilities, perks, enemies and enemy weapons follow automatically.
+// In loading order. New abilities, scenes, perks, enemies and enemy weapons follow automatically.
 // clang-format off
 constexpr EAbilityId abilities[] = {
     A::Ricoched, A::DarkNunHealing, A::ElectricDischarge, A::ThreeSmallRockets, A::PiercingAmmo, A::BouncyWallAmmo,
@@ -356,7 +356,7 @@ struct SFamilies {
         AddItems(Of(Category::Items, "Configs/Items"));
         AddEquipVisuals(Of(Category::EquipVisuals, "Configs/EquipVisuals"));
 
-        AddEach(Of(Category::Scenes, "Configs/Scenes"), "cfg_scene_", scenes);
+        AddEach(Of(Category::Scenes, "Configs/Scenes"), "cfg_scene_", WithNewOnes(scenes));
 
         CResourcesCategory& champions = Of(Category::Champion, "Configs/Champions");
         for (int id : {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 11, 12, 13, 14})

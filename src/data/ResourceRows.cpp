@@ -1,6 +1,10 @@
 // For the content build: finds the record of each table row, and checks that all rows and texts exist.
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticArena.h"
+#include "data/CConfigStaticChapter.h"
+#include "data/CConfigStaticDailyDeals.h"
 #include "data/CConfigStaticQuests.h"
+#include "data/CConfigStaticRewards.h"
 #include "data/CResourcesCategory.h"
 #include "data/ids/EAbilityId.h"
 #include "data/ids/EAiId.h"
@@ -8,6 +12,7 @@
 #include "data/ids/EAvatar.h"
 #include "data/ids/EAvatarFrame.h"
 #include "data/ids/EBoosterId.h"
+#include "data/ids/EBundleId.h"
 #include "data/ids/EChampionId.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/ECrateType.h"
@@ -19,6 +24,7 @@
 #include "data/ids/EItemSpecialBonus.h"
 #include "data/ids/EPerkId.h"
 #include "data/ids/ERarity.h"
+#include "data/ids/ESceneBundleId.h"
 #include "data/ids/ESceneId.h"
 #include "data/ids/ESkillId.h"
 #include "engine/texts/TextTables.h"
@@ -79,6 +85,26 @@ const TablePath tablePaths[] = {
     Rows<ECurrencyType, Category::Currencies>("CConfigCurrency"),
 };
 
+// Without these rows, the server couldn't serve players who have reached the chapter.
+void CheckChapter(EChapterId chapter, BuildContext& context) {
+    auto need = [&](bool exists, std::string_view what, std::string_view file) {
+        if (!exists)
+            context.Error(Format("{0} has no {1}: add them to src/data/{2}.cpp", chapter, what, file));
+    };
+    const auto* rules = CConfigGameValues::chapters()[chapter];
+    need(rules, "rules", "CConfigStaticChapter");
+    need(CConfigGameValues::rewards().rewardsInChapter.Has(chapter), "crate contents", "CConfigStaticRewards");
+    need(CConfigGameValues::dailyDeals().dailyDealInChapter.Has(chapter), "daily deals", "CConfigStaticDailyDeals");
+    const CConfigStaticArena& arena = CConfigGameValues::arena();
+    for (const auto& league : arena.GetAllActiveLeagues())
+        if (Contains(league.chapters, chapter)) {
+            for (EArenaEvent event : arena.leagueEvents.At(league.leagueId))
+                need(!rules || (*rules)[event], "rules for " + EnumName(event), "CConfigStaticChapter");
+            return;
+        }
+    need(chapter < arena.GetAllActiveLeagues().front().chapters.front(), "arena events", "CConfigStaticArena");
+}
+
 // Checks only complete content: it contains the first weapon.
 void CheckRows(BuildContext& context) {
     auto isWritten = [&](const std::string& path) {
@@ -87,12 +113,23 @@ void CheckRows(BuildContext& context) {
     };
     if (!isWritten(CResourcesCategory::Of(Category::Items).Db.At(static_cast<int>(EItemId::Weapon_Mp5))))
         return;
+    for (EChapterId chapter : EnumValues<EChapterId>())
+        if (chapter != EChapterId::None && chapter < EChapterId::ComingSoon)
+            CheckChapter(chapter, context);
+    auto check = [&](const EnumType& ids, int id, const std::string& path) {
+        if (!isWritten(path))
+            context.Error(Format("the {0} '{1}' has no row in {2}/tables", ids.name, ids.NameOf(id), context.Folder()));
+    };
     for (Category category : EnumValues<Category>())
         if (category != Category::None)
             for (const auto& [id, path] : CResourcesCategory::Of(category).Db)
-                if (!isWritten(path))
-                    context.Error(Format("the {0} '{1}' has no row in {2}/tables", Ids().at(category)().name,
-                                         Ids().at(category)().NameOf(id), context.Folder()));
+                check(Ids().at(category)(), id, path);
+    for (EBundleId id : EnumValues<EBundleId>())
+        if (id != EBundleId::None)
+            check(EnumOf<EBundleId>(), static_cast<int>(id), "tables/bundles/" + EnumName(id));
+    for (ESceneBundleId id : EnumValues<ESceneBundleId>())
+        if (id != ESceneBundleId::None)
+            check(EnumOf<ESceneBundleId>(), static_cast<int>(id), "tables/scene-bundles/" + EnumName(id));
 }
 const TextStep checkRows(CheckRows);
 
@@ -107,6 +144,12 @@ std::vector<int> IdsOfQuests() {
     for (const auto& [id, rows] : CConfigGameValues::quests().allQuests)
         ids.push_back(static_cast<int>(id));
     return ids;
+}
+std::vector<int> NumbersOfChapters() {
+    std::vector<int> numbers;
+    for (const auto* chapter : CConfigGameValues::chapters().orderedChapters)
+        numbers.push_back(chapter->chapterOrder);
+    return numbers;
 }
 const TextFamily texts[] = {
     {"Item.{0}.DisplayName", IdsOf<Category::Items>},
@@ -123,5 +166,6 @@ const TextFamily texts[] = {
     {"Perk.{0}.Desc", IdsOf<Category::Perks>},
     {"Booster.{0}.Title", IdsOf<Category::Boosters>},
     {"Menu.Quests.Quest.Description.{0}", IdsOfQuests},
+    {"Chapter.{0}.DisplayName", NumbersOfChapters},
 };
 } // namespace
