@@ -37,12 +37,13 @@ TEST(FightDifficulty, NewEnemiesCountFromTheirFirstFight) {
     EXPECT_EQ(FightDifficulty::LastNewEnemyRound({&late, &event, &early}, EChapterId::Chapter3), 21);
 }
 
-// Fights with an unmeasured enemy can't be compared. `bench/damage` adds missing measurements.
+// Fights with an unmeasured enemy can't be compared.
 TEST(FightDifficulty, EveryEnemyHasMeasuredDamage) {
     for (const auto& [id, path] : CResourcesCategory::Of(EResourcesCategory::Enemies).Db) {
         const CConfigAi& kind = *CResources::GetEnemyConfig(static_cast<EAiId>(id));
         if (!kind.isBoss && !kind.isAlies && kind.unlockChapter != EChapterId::Tutorial) {
-            EXPECT_TRUE(Content::Load<CEnemyDamageRate>("tables/damage/" + EnumName(kind.id))) << EnumName(kind.id);
+            EXPECT_TRUE(Content::Load<CEnemyDamageRate>("tables/damage/" + EnumName(kind.id)))
+                << "run build/release/bench/damage content/tables/damage.table " << EnumName(kind.id);
         }
     }
 }

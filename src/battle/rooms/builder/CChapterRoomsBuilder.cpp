@@ -32,7 +32,8 @@ static void CheckStrength(const CRoomFight& fight, const std::set<EAiId>& shield
     float target =
         FightDifficulty::TargetStrength(fight.chapter, static_cast<float>(fight.rounds[0] + fight.rounds[1]) / 2);
     if (float strength = FightDifficulty::Strength(fight, shielded); FightDifficulty::IsOffTarget(strength, target))
-        context.Error(Format("{0} has strength {1:0.0}, but should have {2:0.0}", fight.Name(), strength, target),
+        context.Error(Format("{0} is as strong as {1:0.0} ZombieNormal, but should be as strong as {2:0.0}",
+                             fight.Name(), strength, target),
                       &fight);
 }
 
