@@ -4,7 +4,8 @@
 #include "bench/Workers.h"
 #include "bench/fights/FightPlayer.h"
 #include "bench/fights/FightReport.h"
-#include "data/ids/EChapterId.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "platform/text/Format.h"
 #include <algorithm>
 #include <cstdio>
@@ -88,7 +89,7 @@ int main(int count, char** words) {
         names.erase(option, std::min(option + 2, names.end()));
     }
     const int chapter = names.empty() ? 0 : ParseInt(names[0]).value_or(0);
-    if (chapter < 1 || chapter > 12 || reaction <= 0) {
+    if (chapter < 1 || chapter > CConfigGameValues::chapters().GetMaxChapter()->chapterOrder || reaction <= 0) {
         std::fputs(usage, stderr);
         return 1;
     }

@@ -1,6 +1,8 @@
 #pragma once
 #include "bench/pace/CGearEvaluator.h"
 #include "bench/pace/SAttempt.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "net/records/CTransportUserInfo.h"
 #include "server/CHitDispatcher.h"
 #include "tests/content/bot/CBot.h"
@@ -12,7 +14,8 @@ struct SPlayedRun;
 struct SPlayStyle {
     float reaction = CBot::usualReaction; // seconds between seeing and acting
     int runs = 5;                         // per day
-    int chapters = 12;                    // the last one that he plays
+    // The last one that he plays.
+    int chapters = CConfigGameValues::chapters().GetMaxChapter()->chapterOrder;
     bool isArena = false; // he plays the arena's events; the results of his runs in chapters are estimated
 };
 

@@ -2,6 +2,7 @@
 #include "bench/pace/CGearEvaluator.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChampion.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticItem.h"
 #include "data/CResources.h"
 #include "data/ids/EItemId.h"
@@ -11,8 +12,6 @@
 using enum EEquipmentSlotId;
 
 namespace {
-constexpr int lastChapter = 12;
-
 int ChapterOf(EItemId id) { return static_cast<int>(CConfigGameValues::items()[id]->unlockChapter); }
 
 float Bonus(EItemId id, EItemSpecialBonus type) {
@@ -117,6 +116,7 @@ void PrintGearValues() {
     CGearEvaluator evaluator;
     for (const CConfigItemBase* item : CResources::GetItems())
         PrintItem(evaluator, item->itemId);
+    const int lastChapter = CConfigGameValues::chapters().GetMaxChapter()->chapterOrder;
     for (int chapter : {lastChapter / 4, lastChapter / 2, lastChapter})
         PrintChampions(evaluator, chapter);
 }

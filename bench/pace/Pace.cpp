@@ -25,7 +25,7 @@ the events. The results of the runs in chapters, which pay for the gear, are est
   --players N    number of players; default 8, in the arena 24
   --runs N       runs per day, as far as the energy lasts; default 5
   --days N       stop after this day; default 40
-  --chapters N   stop when this chapter is cleared; default 12
+  --chapters N   stop when this chapter is cleared; default: the last one
   --log          also print each day of each player
 )";
 
@@ -67,7 +67,7 @@ SOptions Read(std::span<char*> words) {
         else if (word == "--days")
             options.days = count(1000);
         else if (word == "--chapters")
-            options.style.chapters = count(12);
+            options.style.chapters = count(SPlayStyle().chapters);
         else if (word == "--log")
             options.isLogged = true;
         else if (word == "--help" || word == "-h") {

@@ -2,6 +2,8 @@
 #include "app/CBaseGame.h"
 #include "bench/Measure.h"
 #include "bench/ui/OpenMenu.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/TutorialSteps.h"
 #include "menus/main/CMainTabs.h"
 #include "menus/map/CChaptersRenderLayout.h"
@@ -75,8 +77,8 @@ BENCHMARK(SlideFromPageToPage)->Unit(benchmark::kMicrosecond)->UseManualTime()->
 static void LookForRewards(benchmark::State& state) {
     OpenMenu();
     auto look = [] {
-        for (int chapter = 1; chapter <= 12; chapter++)
-            benchmark::DoNotOptimize(MapRules::HasUnclaimedReward(static_cast<EChapterId>(chapter)));
+        for (const auto* chapter : CConfigGameValues::chapters().orderedChapters)
+            benchmark::DoNotOptimize(MapRules::HasUnclaimedReward(chapter->id));
     };
     Measure(state, look, {.allocations = 0});
     App::Reset();

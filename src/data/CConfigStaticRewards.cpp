@@ -339,8 +339,8 @@ constexpr float dropChances[][7] = {
     {0.25f, 0.4f, 0.5f, 0.7f, 1, 1, 0},
 };
 
-constexpr int chaptersCount = 12;
-static_assert(std::size(crateContents) == chaptersCount && std::size(dropChances) == chaptersCount);
+constexpr int chaptersCount = std::size(crateContents);
+static_assert(std::size(dropChances) == chaptersCount);
 
 EChapterId Chapter(int number) { return static_cast<EChapterId>(number); }
 ERewardForRoom MilestoneKey(int chapter, int k) { return static_cast<ERewardForRoom>((chapter - 1) * 100 + k); }

@@ -59,8 +59,8 @@ TEST(Chapter, HasNeighboursInTheCampaign) {
     const Chapters& chapters = CConfigGameValues::chapters();
     EXPECT_EQ(chapters.GetNextChapter(EChapterId::Tutorial)->id, EChapterId::Chapter1);
     EXPECT_EQ(chapters.GetPreviousChapter(EChapterId::Chapter1)->id, EChapterId::Tutorial);
-    EXPECT_EQ(chapters.GetMaxChapter()->id, EChapterId::Chapter12);
-    for (EChapterId last : {EChapterId::Chapter12, EChapterId::ComingSoon})
+    EXPECT_GE(chapters.GetMaxChapter()->id, EChapterId::Chapter12);
+    for (EChapterId last : {chapters.GetMaxChapter()->id, EChapterId::ComingSoon})
         EXPECT_EQ(chapters.GetNextChapter(last), nullptr);
     for (EChapterId first : {EChapterId::Tutorial, EChapterId::ComingSoon})
         EXPECT_EQ(chapters.GetPreviousChapter(first), nullptr);

@@ -5,6 +5,8 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "app/menus/CUiScreenTooltip.h"
 #include "app/menus/CUiSimpleTooltip.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/ids/EItemId.h"
 #include "data/ids/EQuestId.h"
 #include "hud/effects/CMenuEndTransition.h"
@@ -43,10 +45,12 @@
 
 TEST(MapRules, NeighboursEndAtTheFirstAndLastChapter) {
     using enum EChapterId;
+    const auto& chapters = CConfigGameValues::chapters();
+    const EChapterId last = chapters.GetMaxChapter()->id, before = chapters.GetPreviousChapter(last)->id;
     struct {
         EChapterId shown;
         std::optional<EChapterId> up, down;
-    } cases[] = {{Chapter1, Chapter2, {}}, {Chapter12, ComingSoon, Chapter11}, {ComingSoon, {}, Chapter12}};
+    } cases[] = {{Chapter1, Chapter2, {}}, {last, ComingSoon, before}, {ComingSoon, {}, last}};
     for (const auto& one : cases) {
         EXPECT_EQ(MapRules::Neighbour(one.shown, true), one.up);
         EXPECT_EQ(MapRules::Neighbour(one.shown, false), one.down);
@@ -87,7 +91,7 @@ protected:
 } // namespace
 
 TEST_F(Map, ShowsBossesInTheColoursOfTheirFights) {
-    for (int chapter = 1; chapter <= 12; chapter++) {
+    for (int chapter = 1; chapter <= CConfigGameValues::chapters().GetMaxChapter()->chapterOrder; chapter++) {
         auto* island = Content::Load<SceneObject>(Format("MainMenuCore:DioramaChapter{0}", chapter));
         const Figure& boss = *island->InChildren<ClipPlayer>(true)->Get<Figure>();
         EXPECT_EQ(boss.Model().mesh.colors, Recipes::Figure({boss.Recipe(), "", {}, {}})->mesh.colors) << boss.Recipe();

@@ -1,4 +1,5 @@
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticRewards.h"
 #include "menus/map/CMapMenu.h"
 #include "menus/map/CProgressDisplay.h"
@@ -109,12 +110,13 @@ TEST_F(ProgressPage, ShowsTheRoomsOfTheLastRunThoughItWasOpenedBeforeTheyArrived
 }
 
 TEST_F(ProgressPage, TellsWhichChapterUnlocksHeroLevels) {
-    Change([](CAccount& own) { own.info.playerProgress = {EChapterId::Chapter12, EChapterId::Chapter12, 0}; });
+    const int last = CConfigGameValues::chapters().GetMaxChapter()->chapterOrder;
+    const auto highest = static_cast<EChapterId>(last);
+    Change([=](CAccount& own) { own.info.playerProgress = {highest, highest, 0}; });
     Fetch();
     Open();
-    using enum EChapterId;
-    for (auto [chapter, text] : {std::pair{Chapter10, ""}, {Chapter11, "Soon"}, {Chapter12, "Soon"}}) {
-        Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(chapter, nullptr, false);
+    for (auto [chapter, text] : {std::pair{last - 2, ""}, {last - 1, "Soon"}, {last, "Soon"}}) {
+        Menu().GetMenu<CMapMenu>()->ProgressDisplay()->SelectChapter(static_cast<EChapterId>(chapter), nullptr, false);
         EXPECT_EQ(TextOf(Menu(), "Pages/Progress/SafeArea/Chapter/Tabs/Hero/UnlockText"), text);
     }
 }

@@ -176,7 +176,7 @@ TEST(AccountRules, GoodStudentAddsASkillPointPerLevel) {
 TEST(AccountRules, CratesMatchTheirInfoBubble) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};
-    for (int chapter = 1; chapter <= 12; chapter++)
+    for (int chapter = 1; chapter <= CConfigGameValues::chapters().GetMaxChapter()->chapterOrder; chapter++)
         for (int i = 0; i < 20; i++) {
             CAccount account = CAccount::New("", start);
             account.info.playerProgress.maxUnlockedChapter = static_cast<EChapterId>(chapter);

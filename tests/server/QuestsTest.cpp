@@ -1,5 +1,6 @@
 #include "server/Quests.h"
 #include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/CConfigStaticQuests.h"
 #include "data/CSubtractiveRandom.h"
 #include "data/ids/EChapterId.h"
@@ -214,7 +215,7 @@ TEST_F(QuestCount, MatchesThePeriodAndIncludesMandatoryQuests) {
         {EQuestType::Weekly, EQuestType::WeeklyAlwaysIncluded, CConfigStaticQuests::WeeklyQuestCount},
         {EQuestType::Monthly, EQuestType::MonthlyAlwaysIncluded, CConfigStaticQuests::MonthlyQuestCount},
     };
-    for (int chapter = 1; chapter <= 12; chapter++) {
+    for (int chapter = 1; chapter <= CConfigGameValues::chapters().GetMaxChapter()->chapterOrder; chapter++) {
         const auto highest = static_cast<EChapterId>(chapter);
         own.info.playerProgress.maxUnlockedChapter = highest;
         auto& quests = *own.info.quests;

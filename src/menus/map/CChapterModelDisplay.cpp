@@ -41,8 +41,11 @@ void CChapterModelDisplay::Init() {
 }
 
 int CChapterModelDisplay::GetModelIndex(EChapterId id) {
-    const auto* chapter = CConfigGameValues::chapters()[id];
-    return id == EChapterId::ComingSoon || !chapter ? 12 : std::max(chapter->chapterOrder - 1, 0);
+    const auto& chapters = CConfigGameValues::chapters();
+    const auto* chapter = chapters[id];
+    if (id == EChapterId::ComingSoon || !chapter)
+        return chapters.GetMaxChapter()->chapterOrder; // after the last chapter
+    return std::max(chapter->chapterOrder - 1, 0);
 }
 
 void CChapterModelDisplay::AddNextChapter(EChapterId id) {

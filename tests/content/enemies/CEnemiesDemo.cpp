@@ -4,6 +4,8 @@
 #include "app/bundles/CLoadingProgressData.h"
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/CResources.h"
 #include "data/ids/EAiId.h"
 #include "data/ids/EBundleId.h"
@@ -62,7 +64,8 @@ void CEnemiesDemo::OnUpdate() {
     CAgent* hero = CurrentBattle::Hero();
     if (!isOpen || !hero || hero->Position().z < 39.5f || std::abs(hero->Position().x) > 2)
         return;
-    chapter = chapter == EChapterId::Chapter12 ? EChapterId::Chapter1 : EChapterId(int(chapter) + 1);
+    const auto* next = CConfigGameValues::chapters().GetNextChapter(chapter);
+    chapter = next ? next->id : EChapterId::Chapter1;
     isOpen = false;
     Scenes::Load("enemies");
 }

@@ -12,6 +12,8 @@
 #include "battle/rooms/CRoomPoint.h"
 #include "battle/rooms/builder/CRoomDefinition.h"
 #include "battle/rooms/builder/CRoomFight.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/ids/Flags.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
@@ -35,11 +37,22 @@ DESCRIBE(CRoomTour, CExtendedBehaviour)
     FIELDS(start, rooms, secondsPerRoom)
 END
 
+// Its number is the program's seed.
+static EChapterId ChosenChapter() {
+    const int last = CConfigGameValues::chapters().GetMaxChapter()->chapterOrder;
+    return static_cast<EChapterId>(std::clamp(static_cast<int>(Random::LastSeed()), 1, last));
+}
+
+// If several chapters have a room of the same name, the chosen chapter has priority.
 template <class T> void CRoomTour::Note(std::map<std::string, SAddress>& addresses) {
     for (const T* row : Content::LoadFolder<T>("rooms"))
         for (EArenaEvent event : EnumValues<EArenaEvent>())
-            if (row->chapter >= EChapterId::Chapter1 && event != EArenaEvent::None && Has(row->Events(), event))
-                addresses.try_emplace(std::string(row->Name()), SAddress{row->chapter, event});
+            if (row->chapter >= EChapterId::Chapter1 && event != EArenaEvent::None && Has(row->Events(), event)) {
+                SAddress& first =
+                    addresses.try_emplace(std::string(row->Name()), SAddress{row->chapter, event}).first->second;
+                if (first.chapter != row->chapter && row->chapter == ChosenChapter())
+                    first = {row->chapter, event};
+            }
 }
 
 bool CRoomTour::TakeWish() {
@@ -58,8 +71,7 @@ bool CRoomTour::TakeWish() {
 void CRoomTour::OnCreate() {
     if (rooms.IsEmpty() && TakeWish())
         return;
-    start->Choose(rooms.IsEmpty() ? static_cast<EChapterId>(std::clamp(static_cast<int>(Random::LastSeed()), 1, 12))
-                                  : rooms.EntryAt(stop % rooms.Size()).key);
+    start->Choose(rooms.IsEmpty() ? ChosenChapter() : rooms.EntryAt(stop % rooms.Size()).key);
 }
 
 void CRoomTour::OnStart() {

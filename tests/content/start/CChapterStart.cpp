@@ -6,6 +6,8 @@
 #include "app/bundles/CChapterDownloader.h"
 #include "app/config/CGearRequirement.h"
 #include "app/config/COverridePlayerInfoPreset.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticChapter.h"
 #include "data/ids/EBundleId.h"
 #include "data/ids/ESceneBundleId.h"
 #include "platform/animation/Tweens.h"
@@ -54,8 +56,10 @@ Routine CChapterStart::Open() {
     CBaseGame& game = *CBaseGame::Instance();
     ForgetLastBattle();
     auto scene = EnumFrom<ESceneBundleId>(EnumName(chapter)).value_or(ESceneBundleId::Chapter1);
+    // A demonstration level may contain enemies of all chapters.
+    const EChapterId newest = level.empty() ? chapter : CConfigGameValues::chapters().GetMaxChapter()->id;
     auto progress = std::make_shared<CLoadingProgressData>();
-    co_await game.BundleManager()->HandleLoadBundles(progress, BundlesFor(chapter, scene));
+    co_await game.BundleManager()->HandleLoadBundles(progress, BundlesFor(newest, scene));
     if (!progress->BundleUnpackSuccess) {
         Log::Error("The chapter's bundles can't be loaded");
         co_return;
