@@ -137,7 +137,7 @@ TEST_F(HeroFixture, SlidesOnIceAndIsSlowOnSand) {
 // open.
 TEST_F(HeroFixture, MovesWithAPlatform) {
     Clock::Begin(10 * 24 * 3600);
-    Clock::PhysicsStepsDue();
+    Clock::TakePhysicsSteps();
     Open();
     SceneObject& from = SceneObject::Create("From");
     SceneObject& to = SceneObject::Create("To");

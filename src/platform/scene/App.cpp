@@ -58,7 +58,7 @@ void Step(float seconds) {
     RunPhase(Phase::Device);
     RunPhase(Phase::Input);
 
-    for (int steps = Clock::PhysicsStepsDue(); steps > 0; steps--) {
+    for (int steps = Clock::TakePhysicsSteps(); steps > 0; steps--) {
         Clock::BeginPhysicsStep();
         World::RunHook(Hook::PhysicsStep);
         RunPhase(Phase::PhysicsStep);

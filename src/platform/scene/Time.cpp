@@ -33,7 +33,7 @@ void Begin(float realSeconds) {
     now.physics += static_cast<double>(now.delta);
 }
 void Skip(float realSeconds) { now.skipped += static_cast<double>(realSeconds); }
-int PhysicsStepsDue() {
+int TakePhysicsSteps() {
     int steps = static_cast<int>((now.physics + 1e-6) / 0.02);
     now.physics = std::max(0.0, now.physics - steps * 0.02);
     return steps;

@@ -58,7 +58,7 @@ void Begin(float realSeconds); // starts a new frame
 void Skip(float realSeconds);  // counts real time that passed without a frame
 void BeginPhysicsStep();
 void EndPhysicsStep();
-int PhysicsStepsDue(); // in this frame
+int TakePhysicsSteps(); // number of steps that became due since the last call
 void RestartLevel();
 void Reset();
 double GameTime();
