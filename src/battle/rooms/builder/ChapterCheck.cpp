@@ -84,21 +84,21 @@ static bool Suits(const Room& room, ERoomType type, int round, EArenaEvent event
 
 // For each of these rooms: how often it is chosen first, divided by the average of the others. The search starts at a
 // random index and goes up, so a room after a long gap is chosen more often.
-static std::vector<float> Shares(const std::vector<size_t>& indices, size_t rooms) {
-    std::vector<float> shares;
+static std::vector<float> Frequencies(const std::vector<size_t>& indices, size_t rooms) {
+    std::vector<float> frequencies;
     size_t covered = 0;
     for (size_t index : indices) {
         const size_t next = index == indices.back() ? rooms : index + 1;
         const float own = static_cast<float>(next - covered), others = static_cast<float>(rooms) - own;
-        shares.push_back(own * static_cast<float>(indices.size() - 1) / others);
+        frequencies.push_back(own * static_cast<float>(indices.size() - 1) / others);
         covered = next;
     }
-    return shares;
+    return frequencies;
 }
 
-static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
-                        const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
-                        std::vector<std::string>& problems) {
+static void CheckFrequencies(const CConfigStaticChapterBase::CChapterData& chapter,
+                             const CConfigStaticChapterBase::CGameModeData& mode, const std::vector<Room>& rooms,
+                             std::vector<std::string>& problems) {
     // Saved runs contain the positions of rooms, so a new room can only be added at the end. These limits leave space
     // for that. Among many rooms, nobody notices that one is chosen more often than the others.
     constexpr float mostAboveEqual = 0.3f, leastOfBosses = 0.3f;
@@ -111,15 +111,16 @@ static void CheckShares(const CConfigStaticChapterBase::CChapterData& chapter,
                     indices.push_back(i);
             if (indices.size() < 2)
                 continue;
-            const std::vector<float> shares = Shares(indices, rooms.size());
+            const std::vector<float> frequencies = Frequencies(indices, rooms.size());
             const float others = static_cast<float>(indices.size() - 1), equalChance = 1 / (others + 1);
             const float least = type == ERoomType::Boss ? leastOfBosses : 0; // fights may be rare: there are many
             for (size_t i = 0; i < indices.size(); i++)
-                if ((shares[i] / (shares[i] + others) > equalChance + mostAboveEqual || shares[i] < least) &&
+                if ((frequencies[i] / (frequencies[i] + others) > equalChance + mostAboveEqual ||
+                     frequencies[i] < least) &&
                     named.insert(indices[i]).second)
                     problems.push_back(
                         Format("{0}, round {1}: {2} is chosen first {3:0.0} times as often as the others",
-                               mode.arenaEvent, round, rooms[indices[i]].name, shares[i]));
+                               mode.arenaEvent, round, rooms[indices[i]].name, frequencies[i]));
         }
 }
 
@@ -129,7 +130,7 @@ std::vector<std::string> FindProblems(const CConfigStaticChapterBase::CChapterDa
     for (const auto& [event, mode] : chapter.gameModes) {
         CheckRepeatedFights(chapter, mode, rooms, problems);
         CheckBlueDoors(chapter, mode, rooms, problems);
-        CheckShares(chapter, mode, rooms, problems);
+        CheckFrequencies(chapter, mode, rooms, problems);
         for (int round = 1; round <= mode.roomsCount; round++)
             for (ERoomType type : TypesAt(chapter, mode, round)) {
                 // An extra room is chosen for the next round, but has the enemies of the current one.
