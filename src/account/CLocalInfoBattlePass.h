@@ -8,7 +8,7 @@ struct CTransportBattlePassData;
 // The current season's battle pass.
 class CLocalInfoBattlePass {
 public:
-    void Replace(const std::optional<CTransportBattlePassData>& data);
+    void Replace(const std::optional<CTransportBattlePassData>& data); // without data: changes nothing
     bool PremiumEnabled() const { return premiumEnabled; }
     void SetPremiumEnabled(bool isEnabled);
     void UpdateTierLevel(int tier);

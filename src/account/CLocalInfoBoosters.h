@@ -25,11 +25,11 @@ public:
     float BattlePassTotalPercentage() const;         // bonus of bought battle passes to all income
     float GetShare(EBoosterEffectType effect) const; // bonus for the next battle
 
-    void Replace(const std::optional<CTransportBoosters>& data);
+    void Replace(const std::optional<CTransportBoosters>& data); // without data: removes all except FreeBooster
     void Replace(const CTransportBooster& data);
     void ReplaceFreeBooster(const CTransportFreeBooster& data);
 
-    void AddBooster(EBoosterId booster, bool respectLimit);
+    void AddBooster(EBoosterId booster, bool respectLimit); // `respectLimit`: a third one is refused with a tooltip
     void UseOwned(EBoosterId id);
     void Activate(EBoosterId id); // before the server has confirmed it
 

@@ -4,7 +4,7 @@
 
 // When the daily reward and the comeback reward are due.
 struct CLocalInfoDailyRewards {
-    void Replace(const std::optional<CTransportDailyRewards>& data) {
+    void Replace(const std::optional<CTransportDailyRewards>& data) { // without data: changes nothing
         if (!data)
             return;
         nextDailyRewardClaimTime = data->nextClaimTime;

@@ -8,8 +8,8 @@ struct CTransportPlayerProgress;
 struct CLocalInfoPlayerProgress {
     DESCRIBED(CLocalInfoPlayerProgress)
 
-    CLocalInfoPlayerProgress(); // in the first chapter
-    void Replace(const CTransportPlayerProgress& record, bool swipeSeen);
+    CLocalInfoPlayerProgress();                                           // in the first chapter
+    void Replace(const CTransportPlayerProgress& record, bool swipeSeen); // also selects the highest chapter
     // The server may be ahead by at most one chapter.
     bool IsConsistent(const CTransportPlayerProgress& record) const;
 

@@ -27,9 +27,9 @@ public:
         bool Claimed = false;
     };
 
-    void Replace(const std::optional<CTransportActiveQuests>& data);
-    void Update(const CTransportActiveQuestsComplement& data); // applies the changes caused by a request
-    bool AreNew() const { return areNew; }                     // since their menu was last open
+    void Replace(const std::optional<CTransportActiveQuests>& data); // without data: changes nothing
+    void Update(const CTransportActiveQuestsComplement& data);       // applies the changes caused by a request
+    bool AreNew() const { return areNew; }                           // since their menu was last open
     void Seen() { areNew = false; }
 
     OrderedMap<EQuestType, int64_t> ExpirationTime;  // Daily, Weekly, Monthly

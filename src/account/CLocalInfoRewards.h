@@ -26,6 +26,7 @@ public:
     // `newOnLastRewardClaimed` is also called if an error ends the claim.
     void ClaimReward(const CTransportReward& reward, std::function<void()> newOnLastRewardClaimed = nullptr,
                      ECrateType crateType = ECrateType::None, bool bonusClaimed = false);
+    // Shows and credits the reward. Does nothing outside the main menu: the server sends it again.
     void ApplyReward(const CTransportReward& reward, std::string_view cratePlacement,
                      ECurrencyModificationSource source, bool claim, const SRewardStarts& starts = {},
                      bool bonusClaimed = false);

@@ -62,7 +62,7 @@ public:
 
     // From the server
     void OnUserInfo(const CTransportUserInfo& record);
-    void OnError(EErrorState state);
+    void OnError(EErrorState state); // after some errors, the next record replaces the local copy
     void SetToResolve(const CProcessIngamePurchasesResponse& response);
     void ReplaceRewardsToClaim(const std::optional<CTransportReward>& reward, bool resetCompletely) {
         rewardsToClaim.Replace(reward, resetCompletely);
@@ -142,7 +142,7 @@ public:
 
     // Called by the main menu
     void OnMainMenuLoadEnd();
-    void OnMainMenuUnload(); // stops everything that was running in it
+    void OnMainMenuUnload(); // sends waiting upgrades and equipment, and stops what was running in it
     void OnMainMenuDestroy();
     // Shows one level-up. The level-up menu calls it again for the next level.
     void WasLeveledUp(int lastSeenLevel, int newLevel, std::function<void()> newOnFinish);

@@ -17,7 +17,7 @@ public:
     virtual void SetHitZone(IIHaveHitZone* newOwner) { hitZoneOwner = newOwner; }
     virtual void Init(IIHaveHitZone* newOwner) { hitZoneOwner = newOwner; }
     virtual void OnHit(const RayHit& hit, CProjectileBase& projectile);
-    virtual void DoImpactParticle(Vec3 position, Vec3 normal);
+    virtual void DoImpactParticle(Vec3 position, Vec3 normal); // with its sound
 
     IIHaveHitZone* HitZoneOwner() const { return hitZoneOwner.Get(); } // who takes the damage; may be null
     float DamageMultiplicator() const { return damageMultiplicator; }

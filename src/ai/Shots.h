@@ -9,7 +9,7 @@ class CConfigEnemyWeapon;
 
 namespace Shots {
 // The shot that this weapon fires for an AI's fire action. The caller adds `onFireStart` and the values that only one
-// type of weapon has.
+// type of weapon has. The damage is the weapon's: the factor of the round is applied at the hit.
 SShot Of(const CConfigEnemyWeapon& weapon, const CAgentActionFireAi& action);
 
 void Fire(CAgentAi& shooter, const SAiShot& shot);

@@ -49,7 +49,7 @@ private:
     Routine LoadBundles(bool loadTutorial);
     Routine FinishTutorialDownload();
     Routine WaitForStore();
-    Routine ShowSceneLoad(SceneLoad load);
+    Routine ShowSceneLoad(SceneLoad load); // closes this screen at the end, which also stops the calling routine
     void ShowDownload(float progress, float megabytes);
     void ShowBundleError(int64_t missingKilobytes);
 

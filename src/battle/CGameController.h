@@ -48,7 +48,7 @@ public:
     ~CGameController() override;
 
     // Saved run, see RunSaving.cpp
-    void Save();
+    void Save(); // first credits the rewards that are still flying to the hero
     void ClearSave();
     void Load();
     void CollectPendingRewards(); // credits all rewards that are still flying to the hero

@@ -21,6 +21,7 @@ public:
         float magnitude;
     };
 
+    // `currentSoftCurrency`: the amount for the first chapter.
     static int GetBalancedSoftCurrency(EChapterId chapterId, int currentSoftCurrency);
     static int GetPercentageSoftCurrencyBonus(EChapterId chapter);
     // The camera shake when the hero is hit.

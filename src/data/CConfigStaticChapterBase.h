@@ -76,6 +76,7 @@ public:
     static bool IsChapterBiggerOrEqual(EChapterId a, EChapterId b);
     static constexpr SMinMax GetStandardScrapReward(float mod) { return static_cast<int>(mod * 60); }
 
+    // The account gets this experience. The hero gets CConfigStaticChapter::GetXpForCleanedRoom during the run.
     virtual int GetXpForBattle(int completedRounds, EChapterId chapterId, int battleRandomSeed,
                                EArenaEvent arenaEvent) const = 0;
     // Includes the bonus of the skill FasterExperience.

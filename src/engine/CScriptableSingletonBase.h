@@ -11,5 +11,5 @@ public:
 protected:
     static Record* Load(const Type& type, std::string_view folder);
     static bool Exists(const Type& type, std::string_view folder);
-    static std::string PathOf(const Type& type, std::string_view folder);
+    static std::string PathOf(const Type& type, std::string_view folder); // without EXTENSION
 };

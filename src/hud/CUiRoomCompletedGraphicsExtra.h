@@ -14,7 +14,7 @@ class CUiRoomCompletedGraphicsExtra final : public CExtendedBehaviourBase {
 
 public:
     void Init();
-    void Set(EAbilityId ability);
+    void Set(EAbilityId ability); // the hero can't leave the room until it disappears
 
 protected:
     void OnUpdate() override;

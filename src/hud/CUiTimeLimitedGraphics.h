@@ -15,7 +15,7 @@ public:
 
     void Init(EArenaEvent event);
     void RefreshTime(float seconds);
-    void ShowEndGraphics();
+    void ShowEndGraphics(); // also ends the run
 
 private:
     void SetTime(int minutes, int seconds);

@@ -17,12 +17,13 @@ public:
         std::vector<EAbilityId> otherPossibleAbilities; // all candidates, the most likely first
     };
 
-    void Init(const CPlayerInfo& run);
+    void Init(const CPlayerInfo& run); // collects the abilities that this run never offers
     bool IsRejected(EAbilityId ability) const { return rejectedAbilitiesForLevel.contains(ability); }
     void RejectAbilities(std::set<EAbilityId>& rejected) const;
     void RejectMinionAbilities(std::set<EAbilityId>& rejected) const;
     std::vector<const CConfigAbility*> GetAvalibleAbilities(EAbilityDropSource source, EChapterId maxChapter,
                                                             const std::set<EAbilityId>& except) const;
+    // A weight, not a probability.
     float GetAbilityDropChance(const CConfigAbility& ability, bool includeTopBonus) const;
     // Adds the abilities that the run never offers to `except`.
     SGeneratedAbilityWrapper GetAbilitiesPriorityBased(int desiredCount, EAbilityDropSource source,

@@ -49,7 +49,7 @@ public:
     void OnBeforeSave() {}
 
     // Abilities and stats
-    void AddAbility(EAbilityId ability, bool loadedFromSave = false);
+    void AddAbility(EAbilityId ability, bool loadedFromSave = false); // `loadedFromSave`: only counts it
     int GetActiveAbilitiesCount(EAbilityId ability) const;
     float AbilityBonus(EAbilityId ability) const; // of all copies
     void Recalculate(bool initial);

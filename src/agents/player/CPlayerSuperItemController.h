@@ -12,7 +12,7 @@ class CPlayerSuperItemController final : public CExtendedBehaviour {
 
 public:
     void Init(CPlayer& newOwner);
-    bool CanUseSuperItem() const;
+    bool CanUseSuperItem() const; // and its key was pressed in this frame
     bool IsInUse() const { return superItem != nullptr; }
 
 protected:

@@ -31,7 +31,7 @@ private:
     void TryAttack();
     void FitZoneToRoom(Vec3 direction);
     bool Reaches(Vec3 position) const;
-    Routine PlayFadeOut(float delay);
+    Routine PlayFadeOut(float delay); // of the marked area
 
     // authored
     float range = 0;

@@ -31,7 +31,7 @@ public:
     size_t ShootPoints() const override { return 2; }
 
 private:
-    static EDevilPatternState StartRandomState();
+    static EDevilPatternState StartRandomState(); // rolls the attack, but doesn't start it
     void Begin(EDevilState next, float duration, const char* anim, uint32_t sound);
 
     void StartSwordAttackDisappear();

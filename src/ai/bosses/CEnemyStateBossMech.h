@@ -26,7 +26,7 @@ public:
     size_t ShootPoints() const override { return 4; }
 
 private:
-    static EMechPatternState StartRandomState();
+    static EMechPatternState StartRandomState(); // rolls the attack, but doesn't start it
     void Begin(EMechState next, float duration);
     void PrepareMissileAttack();
     void PrepareGunAttack();

@@ -29,7 +29,7 @@ public:
     size_t ShootPoints() const override { return 2; }
 
 private:
-    static ERazorbladePatternState StartRandomState();
+    static ERazorbladePatternState StartRandomState(); // rolls the attack, but doesn't start it
     void Begin(ERazorbladeState next, float duration, const char* anim);
     void PrepareDash();
     void StartDash();

@@ -15,8 +15,8 @@ public:
 
     // May start to load the chapter from the cache, or offer its download.
     EChapterDownloadState GetStateForChapter(EChapterId chapter);
-    void StartDownload(); // of the offered chapter
-    static std::vector<int> GetBundlesForChapter(EChapterId chapter);
+    void StartDownload();                                             // of the offered chapter
+    static std::vector<int> GetBundlesForChapter(EChapterId chapter); // and for all chapters before it
 
     EChapterDownloadState State = EChapterDownloadState::Loaded;
     float DownloadProgress = 0; // 0 to 1

@@ -16,7 +16,7 @@ public:
     void Init();
     void ApplyChanges(); // and saves them
     void TryLoadFromFile();
-    void LoadDefaults();
+    void LoadDefaults(); // and saves them
     void SaveToFile();
     std::string GetPathToConfigFile();
 

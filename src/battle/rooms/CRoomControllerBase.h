@@ -63,6 +63,7 @@ public:
     Vec3 GetMedicalKitPos() const;
     bool SpawnEncounters(bool isRoomEnter);
     void OnEncounterPurposeCompleted(CRoomEncounterBase* encounter);
+    // The hero can't leave the room until the drop has reached him.
     void TrySpawnMedicalKit();
     void TrySpawnScrap(Vec3 position);
     void CollectDrops(); // collects the drops that are still flying to the hero

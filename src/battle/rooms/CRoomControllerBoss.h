@@ -39,6 +39,7 @@ public:
     void EnemyManagerOnOnEnemyRemoved(CEnemyManager* manager, CAgentAi* ai) override;
     const CSpawnsCollection* GetRandomSpawn(const std::vector<const CSpawnsCollection*>& list) override;
     void OnEnemySpawned(CAgentEnemy* enemy) override; // also enemies that a boss summons
+    // Forgets the defeated bosses if no other is left.
     std::vector<const CSpawnsCollection*> GetAvalibleSpawnCollections(int round, EArenaEvent event) const override;
 
     // The introduction's sound switch selects the boss's piece. It ends when all bosses are dead.

@@ -11,7 +11,7 @@ class CConfigItemArmor final : public CConfigItemBase {
 public:
     static constexpr float C_POWER_BALANC_CONST = 25;
 
-    float GetHealthByLevel(int level) const;
+    float GetHealthByLevel(int level) const; // includes the account's skill ArmorQuality
     int GetPower(int level) const override;
 
     void OnBuild(BuildContext& context);

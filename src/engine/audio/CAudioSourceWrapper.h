@@ -17,7 +17,7 @@ public:
     void StopWhilePlaying();
     void StopWhilePlayingSfx();
     void StopWhilePlayingMusic();
-    void DoCleanUp();
+    void DoCleanUp(); // frees the source, but doesn't stop its sound
     // Frees the source after `duration` seconds of game time; below 0: after the length of the clip. Loops aren't
     // freed.
     void CleanupAfterClipEnds(float duration = -1);

@@ -13,7 +13,7 @@ class CMenuManagerIngame final : public CMenuManagerBase {
 
 public:
     using CMenuManagerBase::Init;
-    void Init(CPlayerInfo& playerInfo);
+    void Init(CPlayerInfo& playerInfo); // also offers the abilities that are still to be chosen
     void ShowLevelUpMenu(CUiMenuLevelUp::EAbilitySource source, int level, EAbilityDropSource dropSource,
                          int rowsCount);
     void PlayMenuEndTransition(std::function<void()> onComplete, bool isHero);

@@ -37,7 +37,7 @@ public:
 protected:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
-    virtual void Repaint();
+    virtual void Repaint(); // call once: also sends the run's analytics
 
     static int RoomsCount();  // rooms in this chapter and game mode
     static int ScrapFactor(); // of the account's scrap boost

@@ -146,7 +146,7 @@ void CNewUserLevelPopup::Confirm() {
     Account().WasLeveledUp(lastSeenLevel + 1, currentLevel, onFinish);
 }
 
-// Credits the reward immediately; the response contains the server's totals.
+// Credits the reward before the server has responded. The response contains the totals.
 void CNewUserLevelPopup::Credit() {
     if (CStatusBar* statusBar = CMainMenu::Instance()->StatusBar()) {
         statusBar->IncreaseGold(rewards.goldCoinsPerLevelUp, true, ECurrencyModificationSource::LevelUp);

@@ -34,8 +34,8 @@ public:
     };
 
     void Init();
-    void Refresh(); // after the account has changed elsewhere
-    void SetValue(ECurrencyType currency, int value);
+    void Refresh();                                   // after the account has changed elsewhere
+    void SetValue(ECurrencyType currency, int value); // only shows it; `Increase` also changes the account
 
     // For any currency with a counter. Gains are animated with particles.
     void Increase(ECurrencyType currency, int amount, ECurrencyModificationSource source, Transform* start = nullptr,

@@ -66,7 +66,7 @@ private:
     static bool CheckRoomForEnergy(); // false: a tooltip tells why
 
     void button_DailyDeal(CVandDailyDeal& newDeal);
-    void BuyDailyDealStart(const std::string& guid);
+    void BuyDailyDealStart(const std::string& guid); // plays an ad first if the deal was bought before
     void BuyDailyDealFinalize(const std::string& guid);
     void OnConfirmDailyDeal(const CBuyDailyDealResponse& response);
 
