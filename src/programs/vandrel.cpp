@@ -30,9 +30,9 @@ constexpr std::string_view usage = R"(vandrel [SCENE [NAME]] [switches]
 
 Drag with the mouse or hold the arrow keys to walk; stand still to shoot.
 E reloads, R uses the super item, Esc pauses, F11 switches to full screen.
-A SCENE is a demonstration scene. NAME selects what it shows: `enemies ZombieJumper` this enemy, `bosses BossRat` this
-boss first, `room-tour Millyard` this room, `room-tour Mill6a` this fight, `arsenal Multishot` this ability. The tables
-in content/ list the names.
+A SCENE is a demonstration scene from tests/content/. NAME selects what it shows: `enemies ZombieJumper` this enemy,
+`bosses BossRat` this boss first, `room-tour Millyard` this room, `room-tour Mill6a` this fight, `arsenal Multishot`
+this ability. The tables in content/ list the names.
 With SCENE or --offscreen, the player's data isn't used. These runs have their own data, including server.json and keys,
 in the subfolders `demonstrations` and `offscreen` of the data folder.
 
