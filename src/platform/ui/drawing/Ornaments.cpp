@@ -209,10 +209,11 @@ Bitmap GateBar() {
 
 // White, fades out downwards.
 Bitmap Shade() {
-    Bitmap bitmap(4, 128);
+    constexpr int length = 64; // if longer, neighbours in the atlas darken its mipmaps, which small windows use
+    Bitmap bitmap(4, length);
     for (int y = 0; y < bitmap.height; y++)
         for (int x = 0; x < bitmap.width; x++) {
-            float height = (static_cast<float>(y) + 0.5f) / 128;
+            float height = (static_cast<float>(y) + 0.5f) / length;
             bitmap.BlendPixel(x, y, Color::white, height * height * (3 - 2 * height));
         }
     return bitmap;
