@@ -1,5 +1,6 @@
 #include "server/CServerPeer.h"
 #include "net/hits/CBanResponse.h"
+#include "platform/core/Log.h"
 #include "platform/storage/Cipher.h"
 #include <chrono>
 #include <thread>
@@ -20,6 +21,8 @@ void CServerPeer::Serve(TcpStream stream) {
     if (request.error == EErrorState::Ok)
         newConnection.End();
     const CFault fault = request.hit ? faults.Next(request.hit->hit).value_or(CFault()) : CFault();
+    if (fault.fault != EFault::None)
+        Log::Info("Simulated error in the response to " + EnumName(request.hit->hit) + ": " + EnumName(fault.fault));
     Server::OnDelivery onDelivery;
     Server::Response response = Respond(request, fault, onDelivery, stream.Number());
     if (fault.fault == EFault::delay) {
