@@ -215,7 +215,7 @@ TEST_F(AllRequests, AreAnswered) {
     // The lucky wheel.
     auto wheel = rig.Ask<CGetLuckywheelDataResponse>(CGetLuckywheelDataRequest()).data;
     EXPECT_EQ(rig.StateOf(CLuckyWheelSpinRequest(4)), refused) << "no such bet";
-    while (wheel.eventCurrentLuckyWheelStarsCount < 100)
+    while (wheel.eventCurrentLuckyWheelStarsCount < 100 && wheel.remainingSpins > 0) // none after a failed request
         wheel = rig.Ask<CLuckyWheelSpinResponse>(CLuckyWheelSpinRequest(20)).data;
     const int event = static_cast<int>(wheel.eventDataIndex);
     EXPECT_EQ(rig.StateOf(CClaimRewardForLuckyWheelEventRequest(event + 1)), refused);
