@@ -1,13 +1,15 @@
 #include "tests/content/crates/CCratesDemo.h"
+#include "account/CLocalUserInfo.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticItem.h"
 #include "data/RewardVisuals.h"
 #include "data/ids/EItemId.h"
 #include "menus/main/CMainMenu.h"
-#include "menus/rewards/CRewardAnimationQueue.h"
 #include "net/records/CTransportReward.h"
 #include "platform/scene/Scenes.h"
 #include "platform/ui/Text.h"
+#include "server/CAccount.h"
+#include "tests/content/account/CDemoServer.h"
 
 DESCRIBE(CCratesDemo, CExtendedBehaviour)
     FIELDS(label, content)
@@ -60,5 +62,9 @@ void CCratesDemo::button_Open(int crate) {
         data.rewards = OneOfEachRarity();
     if (content == EContent::Bonus)
         data.bonusItem = Parts(EItemId::Weapon_P90, 15);
-    CMainMenu::Instance()->ShowCrate(reward, ECurrencyModificationSource::None, [](bool) {});
+    reward.guid = CAccount::NewId();
+    CDemoServer::Change([&reward](CAccount& own) { // so that the server credits it, too
+        own.unseenRewards.push_back({reward, EServerCurrencyModificationSource::None, true});
+    });
+    Account().rewardsToClaim.ApplyReward(reward, "", ECurrencyModificationSource::None, false, {});
 }
