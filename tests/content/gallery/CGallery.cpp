@@ -23,6 +23,8 @@ void CGallery::OnStart() {
 void CGallery::OnUpdate() {
     if (Input::Pressed(Key::Escape))
         menus->TryEscapeCurrentMenu();
+    if (!menus->IsActive()) // the last page has closed
+        menus->OpenMenu(EGalleryMenu::Hunt);
 }
 
 void CGallery::Earn(int amount, Vec3 from) {
