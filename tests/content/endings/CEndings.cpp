@@ -9,7 +9,7 @@
 #include "run/CPlayerInfo.h"
 
 DESCRIBE(CEndings, CExtendedBehaviour)
-    FIELDS(menus, seconds)
+    FIELDS(menus, seconds, round)
 END
 
 void CEndings::OnStart() {
@@ -29,7 +29,11 @@ Routine CEndings::ShowAll() {
         if (!run)
             break; // the player has left it
         CMenuManagerIngame& manager = *run->MenuManager();
-        manager.CloseAllMenus();
+        // CloseAllMenus doesn't close those that wait for a decision.
+        const auto opened = manager.OpenedMenus(); // a copy, because closing a menu may remove it
+        for (const Ref<CMenuBase>& last : opened)
+            if (last && last->MenuState() == EMenuState::Opened)
+                last->DisableMenu();
         manager.OpenMenu(menu);
         co_await RealSeconds(seconds);
     }
@@ -38,7 +42,7 @@ Routine CEndings::ShowAll() {
 
 void CEndings::SetProgress() const {
     CGameController& game = *CGameController::Instance();
-    game.PlayerInfo->SetCurrentRound(22);
+    game.PlayerInfo->SetCurrentRound(round);
     game.PlayerInfo->AddScrap(38);
     game.PlayerInfo->AddSoftCurrency(1810, true);
     for (int id : {1, 1, 2, 3, 4, 5, 6, 7, 8})

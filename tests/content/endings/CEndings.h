@@ -16,4 +16,5 @@ private:
     // authored
     std::vector<EMenuIngame> menus;
     float seconds = 3; // for each menu
+    int round = 22;
 };
