@@ -73,6 +73,7 @@ TEST(RoomBuilder, FightsWithTheSameEnemyInTheSamePositionShareItsSpawnPoint) {
     auto* room = rooms->InChildren<CRoomControllerFight>(true);
     ASSERT_TRUE(room);
     room->OnBuild(report);
+    Threads::WaitUntilIdle();
     Threads::RunMainThreadWork();
     std::string enemies;
     for (const auto& fight : room->Spawns())

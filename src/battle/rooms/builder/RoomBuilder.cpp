@@ -24,6 +24,7 @@
 #include "data/ids/Flags.h"
 #include "data/records/CConfigAi.h"
 #include "platform/content/BuildContext.h"
+#include "platform/core/Threads.h"
 #include "platform/navigation/NavMesh.h"
 #include "platform/physics/BoxCollider.h"
 #include "platform/render/MeshRenderer.h"
@@ -222,6 +223,7 @@ void RoomBuilder::CheckVisibleFromDoor(const std::string& who, Vec3 position) {
                                      obstacle.what));
 }
 
+// Searches on another thread. The build waits for it.
 void RoomBuilder::CheckGaps(const std::vector<SceneryShadow>& shadows) const {
     if (spawns.empty() && taken.empty())
         return;
@@ -230,9 +232,16 @@ void RoomBuilder::CheckGaps(const std::vector<SceneryShadow>& shadows) const {
         blocked.push_back({water.Center(), {water.width, water.height}});
     for (const SceneryShadow& obstacle : shadows)
         blocked.push_back({obstacle.at, obstacle.size, obstacle.turn});
-    if (auto spot = FindSafeSpot({-side, nearWall, 2 * side, row.depth - nearWall - farWall}, blocked, {0, doorway}))
-        Refuse(Format("walking enemies can't attack the hero at {0}, {1}: close the gap or widen it to 1.7", spot->x,
-                      spot->y));
+    const Rect floor{-side, nearWall, 2 * side, row.depth - nearWall - farWall};
+    auto spot = std::make_shared<std::optional<Vec2>>();
+    Threads::Run([=, blocked = std::move(blocked)] { *spot = FindSafeSpot(floor, blocked, {0, doorway}); });
+    Threads::RunOnMainThread([=, &row = row, &room = room, &context = context] {
+        if (*spot)
+            context.Error(Format("Room {0}: walking enemies can't attack the hero at {1}, {2}: close the gap or "
+                                 "widen it to 1.7",
+                                 row.Name(), (*spot)->x, (*spot)->y),
+                          &room);
+    });
 }
 
 void RoomBuilder::AddPoints() {
