@@ -180,8 +180,12 @@ public:
         face.area.height -= shape.lip.width;
         faceColor = NamedColor(shape.face);
         bool isFramed = shape.line.width > 0 && shape.line.inset == 0; // then the highlight is on the frame
-        liftColor = Lerp(isFramed ? NamedColor(shape.line.color) : faceColor, NamedColor("chalk"), shape.lift);
+        lineColor = NamedColor(shape.line.color);
+        liftColor = Lerp(isFramed ? lineColor : faceColor, NamedColor("chalk"), shape.lift);
         faceColor.a *= shape.opacity;
+        rimColor = NamedColor(shape.rim.color);
+        lipColor = NamedColor(shape.lip.color);
+        glowColor = NamedColor(shape.glow);
     }
 
     Bitmap Draw() {
@@ -200,23 +204,23 @@ private:
         if (shape.rim.width <= 0)
             return;
         float hole = shape.face == "clear" ? Cover(body.Distance(point)) : 0;
-        bitmap.BlendPixel(x, y, NamedColor(shape.rim.color), Cover(outside.Distance(point)) - hole);
+        bitmap.BlendPixel(x, y, rimColor, Cover(outside.Distance(point)) - hole);
     }
 
     void DrawFace(int x, int y, Vec2 point) {
         if (shape.lip.width > 0)
-            bitmap.BlendPixel(x, y, NamedColor(shape.lip.color), Cover(body.Distance(point)));
+            bitmap.BlendPixel(x, y, lipColor, Cover(body.Distance(point)));
         float inside = face.Distance(point);
         bitmap.BlendPixel(x, y, faceColor, Cover(inside));
         if (!shape.glow.empty()) {
             Vec2 from{point.x / outside.area.width - 0.5f, point.y / outside.area.height};
             float light = Clamp01(1 - std::sqrt(from.x * from.x * 2 + from.y * from.y * 1.1f));
-            Color glow = NamedColor(shape.glow);
-            bitmap.BlendPixel(x, y, {glow.r, glow.g, glow.b, 0.55f * light * light}, Cover(inside));
+            glowColor.a = 0.55f * light * light;
+            bitmap.BlendPixel(x, y, glowColor, Cover(inside));
         }
         if (shape.line.width > 0) {
             float outer = inside + shape.line.inset;
-            bitmap.BlendPixel(x, y, NamedColor(shape.line.color), Cover(outer) - Cover(outer + shape.line.width));
+            bitmap.BlendPixel(x, y, lineColor, Cover(outer) - Cover(outer + shape.line.width));
         }
         if (shape.lift > 0)
             bitmap.BlendPixel(x, y, liftColor, std::min(Cover(inside), 1 - Cover(face.DistanceFromAbove(point) + 4)));
@@ -225,7 +229,7 @@ private:
     const Shape& shape;
     Bitmap bitmap;
     CutBox outside, body, face;
-    Color faceColor, liftColor;
+    Color rimColor, lipColor, faceColor, liftColor, lineColor, glowColor;
 };
 } // namespace
 
