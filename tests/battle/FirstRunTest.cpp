@@ -73,21 +73,20 @@ TEST_F(FirstRunFixture, ResumesInTheSameRoomOrBeforeItIfUncleared) {
     }
 }
 
-TEST_F(FirstRunFixture, ErrorsThatRestartOrCloseTheGameKeepTheRun) {
-    const std::function<void()> errors[] = {[] { CServerHits::ShowError(EErrorState::InternalServerError); },
-                                            [] { CServerHits::ShowPlayerBan(EBanType::Permanent, 0); }};
-    for (const auto& show : errors) {
-        CSaveGameHandler::DeleteSave(CSaveGameHandler::runName);
-        Open();
-        EnterNextRoom();
-        ASSERT_FALSE(HasSave());
-        show();
-        world.Run(0.5f);
-        CBaseGame::Instance()->PersistentMenuManager().TryEscapeCurrentMenu(); // it has only one answer
-        world.Run(0.5f);
-        EXPECT_TRUE(HasSave());
-    }
+// Each error needs a world of its own: after a restart, the game signs in a new player, which deletes the saved run.
+class ErrorsInARun : public FirstRunFixture, public testing::WithParamInterface<void (*)()> {};
+
+TEST_P(ErrorsInARun, KeepTheRunWhenTheyRestartOrCloseTheGame) {
+    EnterNextRoom();
+    ASSERT_FALSE(HasSave());
+    GetParam()();
+    world.Run(0.5f);
+    CBaseGame::Instance()->PersistentMenuManager().TryEscapeCurrentMenu(); // it has only one answer
+    world.WaitFor([] { return HasSave(); });
 }
+INSTANTIATE_TEST_SUITE_P(Of, ErrorsInARun,
+                         testing::Values([] { CServerHits::ShowError(EErrorState::InternalServerError); },
+                                         [] { CServerHits::ShowPlayerBan(EBanType::Permanent, 0); }));
 
 static Color ColorOfTheSideWall() {
     for (MeshRenderer* wall : Find::First<CRoomTilingEnviromentPartSide>()->AllInChildren<MeshRenderer>())
