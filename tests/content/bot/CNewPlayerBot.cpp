@@ -3,11 +3,15 @@
 #include "app/CBaseGame.h"
 #include "app/menus/CMenuManagerPersistent.h"
 #include "battle/CGameController.h"
+#include "data/CConfigGameValues.h"
+#include "data/CConfigStaticItem.h"
 #include "data/TutorialSteps.h"
+#include "data/ids/EItemId.h"
 #include "menus/guidance/CTutorialHighlight.h"
 #include "menus/guidance/CTutorialMenuController.h"
 #include "menus/main/CMainMenu.h"
 #include "menus/main/CMainMenuManager.h"
+#include "menus/main/ETurn.h"
 #include "menus/map/CMapMenu.h"
 #include "net/client/CDeviceId.h"
 #include "net/client/CServerHits.h"
@@ -103,7 +107,10 @@ void CNewPlayerBot::UseMenu() {
         return Tap(MiddleOf(*light.Target()));
     if (!isLearning && choice < 0.2f) {
         auto& map = *menu.GetMenu<CMapMenu>();
-        if (map.IsOpened() && !Account().IsResolving()) {
+        // Not while a battle or crate is about to appear: after a restart, the game would continue with it.
+        if (menu.WhoseTurn() == ETurn::Pack) {
+            if (Account().loadout[EEquipmentSlotId::Gun] == EItemId::None)
+                return EquipWeapon();
             if (HasCompleted(Account().tutorialState, tutorialSteps.back()))
                 return CompareWithServer();
             AddLevel();
@@ -116,6 +123,14 @@ void CNewPlayerBot::UseMenu() {
     Tap(RandomPosition());
     if (choice > 0.7f)
         SimulatedInput::Move(ownFinger, RandomPosition());
+}
+
+// Random presses may have taken it off, and no battle begins without one.
+void CNewPlayerBot::EquipWeapon() {
+    for (const auto* item : Account().items.GetAllItems())
+        if (CConfigGameValues::items()[item->Id]->type == EItemType::Weapon)
+            Account().loadout.Equip(item->Id);
+    Account().loadout.SendToServer();
 }
 
 void CNewPlayerBot::AddLevel() const {

@@ -17,6 +17,7 @@ private:
     void UseMenu();
     void Tap(Vec2 position);
     void CheckBlocker();
+    static void EquipWeapon();
     void AddLevel() const; // adds the level that the next tutorial requires
     void CompareWithServer();
 
