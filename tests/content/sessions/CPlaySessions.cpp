@@ -268,8 +268,8 @@ void CPlaySessions::Tap(const SVisibleButton& button) {
     else if (!Reads(button.words, "Menu.ItemDetail.Upgrade"))
         selected.reset();
     std::puts(Format("  {0:0} s: {1}", Time::ForegroundSinceStart(), OneLine(button.words)).c_str());
-    constexpr int tapsBeforeSwipe = 2; // some tutorials show a swipe
-    if (button.words == VisibleUi::light && *withoutEffect.Find(button.words) > tapsBeforeSwipe)
+    constexpr int swipeEvery = 3; // presses without effect: some tutorials show a swipe
+    if (button.words == VisibleUi::light && *withoutEffect.Find(button.words) % swipeEvery == 0)
         return Swipe(button.position, {0, static_cast<float>(Screen::Current().height) * 0.15f});
     SimulatedInput::Down(ownFinger, button.position);
     finger = button.position;
