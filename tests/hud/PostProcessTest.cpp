@@ -45,6 +45,7 @@ TEST(Bloom, DownsamplesAndReleasesItsTextures) {
 TEST(PostProcess, RecreatesItsTexturesWhenTheQualityChanges) {
     TestWorld world;
     auto& settings = CSettings::Global();
+    settings.Forget(); // an earlier test may have loaded fonts for its language
     settings.LoadDefaults();
     EQuality before = settings.Quality();
     settings.SetQuality(EQuality::Ultra);
