@@ -28,7 +28,17 @@
 #include "ui/widgets/CVandParticlesModule.h"
 
 namespace {
-class MainMenu : public MainMenuFixture {};
+class MainMenu : public MainMenuFixture {
+protected:
+    // Waits for the popup of a new level, and until it has closed again.
+    void ClaimNewLevel() {
+        const auto* menus = Menu().MainMenuManager();
+        world.WaitFor([&] { return menus->IsMenuActive(EMenuMain::NewUserLevel); });
+        CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
+        popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press();
+        world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
+    }
+};
 } // namespace
 
 TEST_F(MainMenu, BackClosesTheTopMenuAndFinallyAsksToQuit) {
@@ -236,12 +246,19 @@ TEST_F(MainMenu, ReleasesTheInputAfterTheLastNewLevel) {
         own.info.actualSoftCurrency += 500;
     });
     Fetch();
-    const auto* menus = Menu().MainMenuManager();
-    world.WaitFor([&] { return menus->IsMenuActive(EMenuMain::NewUserLevel); });
-    CMenuBase& popup = *Menu().MainMenuManager()->GetMenu(EMenuMain::NewUserLevel);
-    popup.GetTransform().Find("SafeArea/Claim")->GetObject().Get<Button>()->Press();
-    world.WaitFor([&] { return popup.MenuState() == EMenuState::Closed; });
+    ClaimNewLevel();
     EXPECT_TRUE(account.IsResolving()) << "the silver should still be flying";
+    EXPECT_FALSE(Menu().ClickBlocker()->Active());
+}
+
+// The next tutorial starts only when the player has a perk point.
+TEST_F(MainMenu, ReleasesTheInputAfterANewLevelOfABeginner) {
+    SignIn();
+    Open();
+    Change([](CAccount& own) { own.info.level++; });
+    account.tutorialState = ETutorialState::MenuSkillPhaseCompleted;
+    account.WasLeveledUp(1, 2, nullptr);
+    ClaimNewLevel();
     EXPECT_FALSE(Menu().ClickBlocker()->Active());
 }
 

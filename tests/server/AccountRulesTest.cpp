@@ -457,6 +457,20 @@ TEST(AccountRules, ARefundedBattleIsChargedAgainWhenItsEndArrives) {
     }
 }
 
+TEST(AccountRules, AnArenaBattleNeedsAnAttempt) {
+    CSubtractiveRandom random(3);
+    Server::SHitContext context{start, random};
+    CAccount account = CAccount::New("", start);
+    account.info.playerProgress = {EChapterId::Chapter3, EChapterId::Chapter3, 0};
+    Server::RenewAll(account, context);
+    CTransportArenaEvent& event = account.arena.events.at(0);
+    for (int attempts : {0, 1}) {
+        event.attempts = attempts;
+        const CStartBattleRequest request(false, EChapterId::Chapter3, {}, false, event.arenaEvent);
+        EXPECT_EQ(Serve(account, request, context)->error == EErrorState::Ok, attempts > 0);
+    }
+}
+
 TEST(AccountRules, ANewChapterRenewsTheDeals) {
     CSubtractiveRandom random(3);
     Server::SHitContext context{start, random};

@@ -275,6 +275,7 @@ TEST_F(AllRequests, AreAnswered) {
     rig.Ask<CServiceLoginMigrationResponse>(
         CServiceLoginMigrationRequest(player.Sign(), "player", {}, ELoginService::GooglePlay));
     EXPECT_EQ(rig.Ask<CServiceLoginInfoResponse>(asked).existingPlayerName, "Name 2");
+    EXPECT_EQ(rig.StateOf(CServiceLoginMigrationRequest({}, "other phone", {}, ELoginService::DeviceId)), refused);
     rig.Ask<CRefreshTokenResponse>(CRefreshTokenRequest("player", ELoginService::GooglePlay, player.Sign(), {}));
     EXPECT_EQ(rig.StateOf(CRefreshTokenRequest("player", ELoginService::GooglePlay, "forged", {})),
               EErrorState::InvalidServiceValidation);

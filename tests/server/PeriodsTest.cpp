@@ -143,6 +143,30 @@ TEST_F(Periods, CreditUncollectedRewardsOnceAfterALongAbsence) {
     EXPECT_TRUE(own.unseenRewards.size() <= 1) << "only the uncollected arena reward";
 }
 
+TEST_F(Periods, CreditUncollectedRewardsBeyondTheLastTier) {
+    auto rewardsFor = [this, before = own, now = context.now](int kills) {
+        own = before;
+        own.info.battlePass->kills = kills;
+        context.now = now + 31 * day;
+        Return();
+        return own.unseenRewards.size();
+    };
+    constexpr int all = CAccountRules::killsOfPass;
+    EXPECT_EQ(rewardsFor(all + 2 * CAccountRules::killsPerExtraReward), rewardsFor(all) + 2);
+}
+
+TEST_F(Periods, PayTheArenaPrizeOfTheRank) {
+    auto prizeFor = [this](int trophies) {
+        own.info.trophies = trophies;
+        context.now += 7 * day;
+        Return();
+        return own.arena.lastReward;
+    };
+    const auto& prizes = CConfigGameValues::arena().rewards.At(EArenaLeague::League2);
+    EXPECT_EQ(prizeFor(1'000'000), prizes.front().reward);
+    EXPECT_EQ(prizeFor(1), prizes.back().reward);
+}
+
 // Half of the crates were claimed but not opened, the others not even claimed.
 TEST_F(Periods, PayOutTheGoldenSafeAfterAPremiumSeason) {
     const CAccount before = own;
@@ -187,7 +211,8 @@ TEST_F(Periods, SurviveATemporarilyWrongDate) {
                            own.arena.end,
                            own.arena.eventsEnd,
                            own.adsEnd,
-                           info.dailyRewards->nextClaimTime};
+                           info.dailyRewards->nextClaimTime,
+                           info.nextFreeChestTime};
     };
     auto cratesAtTheEnd = [&] { // of the month and the week
         context.now = Server::NextMonth(now);

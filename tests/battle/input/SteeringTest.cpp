@@ -99,8 +99,11 @@ TEST_F(Steering, FollowsAllEventsOfAFrameWithoutDelay) {
     for (auto* end : {&SimulatedInput::Up, &SimulatedInput::Cancel}) {
         SimulatedInput::Down(0, {540, 500});
         SimulatedInput::Move(0, {540, 700});
+        SimulatedInput::Down(7, {540, 300}); // the other thumb
+        SimulatedInput::Move(7, {540, 290});
         stage.world.Step();
         EXPECT_GT(stick->InputVector.y, 1);
+        SimulatedInput::Up(7);
 
         SimulatedInput::Move(0, {540, 710});
         end(0);

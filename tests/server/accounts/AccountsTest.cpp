@@ -270,12 +270,15 @@ TEST(Accounts, EndTheSessionThatWasUnusedForLongest) {
     };
     CUserInfoRequest next;
     next.communicationToken = signIn();
+    CUserInfoRequest unused;
+    unused.communicationToken = signIn();
     for (int i = 0; i < 120; i++) {
         signIn();
         if (i == 60)
             now -= 24 * 60 * 60; // the clock was wrong
         ASSERT_EQ(dispatcher.Serve(next)->error, EErrorState::Ok) << i;
     }
+    EXPECT_NE(dispatcher.Serve(unused)->error, EErrorState::Ok);
 }
 
 TEST(Accounts, AreSharedByTwoServers) {
