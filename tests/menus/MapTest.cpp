@@ -269,6 +269,7 @@ TEST_F(Map, StartsNoRunInAFinishedChapterBeforeTheNextOneIsShown) {
         Change([chapter](CAccount& own) {
             own.info.playerProgress = {chapter, EChapterId::Chapter4, 0};
             own.info.actualSoftCurrency += 500;
+            own.info.avalibleSpecialOffers.clear(); // one of them would cover the page
         });
     };
     reach(EChapterId::Chapter4);
