@@ -171,7 +171,7 @@ TEST(Window, TheEdgeDoesntStopAHeldMouse) {
     EXPECT_NEAR(left, pressed + 149 - static_cast<float>(width / 2), 1) << "a fast movement";
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2 + 50), left + 50, 1);
     const float fast = send(SDL_MOUSEMOTION, width * 9 / 10);
-    EXPECT_NEAR(send(SDL_MOUSEMOTION, width * 3 / 4), fast + static_cast<float>(width / 4), 1) << "goes on as fast";
+    EXPECT_NEAR(send(SDL_MOUSEMOTION, width * 3 / 4), fast + static_cast<float>(width / 4), 1) << "at the same speed";
     // A device with absolute positions ignores that the pointer is set back.
     const float atEdge = send(SDL_MOUSEMOTION, width - 1);
     EXPECT_NEAR(send(SDL_MOUSEMOTION, width / 2), atEdge, 1);
