@@ -1,8 +1,6 @@
 find_program(CCACHE ccache)
 if(CCACHE)
-  # INODECACHE: identify the precompiled header by its inode instead of reading its 71 MB for every object.
-  set(CMAKE_CXX_COMPILER_LAUNCHER env CCACHE_INODECACHE=1 CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
-      CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_SOURCE_DIR}/cmake/cached)
   add_compile_options(-fpch-preprocess)
 endif()
 
