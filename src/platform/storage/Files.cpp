@@ -30,13 +30,17 @@ std::string HomeFolder() {
     return (home.empty() ? "/tmp" : home) + "/.local/share/vandrel";
 }
 
-std::string ProgramFolder() {
+// Beside the program in a build folder, otherwise where cmake/Package.cmake installs it.
+std::string ContentFolder() {
     std::error_code error;
-    return fs::read_symlink("/proc/self/exe", error).parent_path().string();
+    const fs::path program = fs::read_symlink("/proc/self/exe", error).parent_path();
+    const fs::path installed = program.parent_path() / "share/games/vandrel";
+    const bool isInstalled = !fs::exists(program / "content.pack", error) && fs::exists(installed, error);
+    return (isInstalled ? installed : program).string();
 }
 
 std::string& Folder(bool packaged) {
-    static std::string folders[] = {HomeFolder(), ProgramFolder()};
+    static std::string folders[] = {HomeFolder(), ContentFolder()};
     return folders[packaged];
 }
 
