@@ -124,61 +124,40 @@ Object* ContentReader::Resolve(std::string_view reference) {
     return nullptr;
 }
 
-bool ContentReader::Special(const ValueType& type, void* value, const JsonNode& node, bool& ok) {
+bool ContentReader::FillValue(const ValueType& type, void* value, const JsonNode& node) {
+    const bool isText = node.Is(Kind::Text);
     switch (type.kind) {
     case ValueKind::Enumeration:
-        if (!node.Is(Kind::Text))
-            return false;
-        if (std::optional<int64_t> number = type.enumeration().ValueOf(node.Text())) {
-            JsonNode plain;
-            plain.line = node.line;
-            plain.value = *number;
-            ok = FillValue(type, value, plain);
-        } else {
-            const EnumType& names = type.enumeration();
-            ErrorAt(node, std::string(names.name) + " has no value '" + node.Text() + "'" +
-                              Guess(node.Text(), {names.names.begin(), names.names.end()}));
-            ok = false;
-        }
-        return true;
+        if (const EnumType& names = type.enumeration(); isText && !names.ValueOf(node.Text()))
+            return Refuse(node, std::string(names.name) + " has no value '" + node.Text() + "'" +
+                                    Guess(node.Text(), {names.names.begin(), names.names.end()}));
+        break;
     case ValueKind::Color:
-        if (!node.Is(Kind::Text))
-            return false;
+        if (!isText)
+            break;
         if (std::optional<Color> color = ParseColor(node.Text())) {
             *static_cast<Color*>(value) = *color;
-            ok = true;
-        } else {
-            ErrorAt(node, "no such colour: '" + node.Text() + "'");
-            ok = false;
+            return true;
         }
-        return true;
+        return Refuse(node, "no such colour: '" + node.Text() + "'");
     case ValueKind::Mask:
-        if (!node.Is(Kind::Text) && !node.Is(Kind::List))
-            return false;
-        ok = FillMask(value, node);
-        return true;
+        if (isText || node.Is(Kind::List))
+            return FillMask(value, node);
+        break;
     case ValueKind::Reference:
-        ok = FillReference(type, value, node);
-        return true;
+        return FillReference(type, value, node);
     case ValueKind::Listeners:
-        ok = FillListeners(type, value, node);
-        return true;
+        return FillListeners(type, value, node);
     case ValueKind::Record:
-        return FillFromText(type.type(), value, node, ok);
+        if (TextForm::Read read = isText ? TextForm::Find(type.type().Name()) : nullptr) {
+            std::string why;
+            return read(node.Text(), value, why) || Refuse(node, why);
+        }
+        break;
     default:
-        return false;
+        break;
     }
-}
-
-bool ContentReader::FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok) {
-    TextForm::Read read = node.Is(Kind::Text) ? TextForm::Find(type.Name()) : nullptr;
-    if (!read)
-        return false;
-    std::string why;
-    ok = read(node.Text(), record, why);
-    if (!ok)
-        ErrorAt(node, why);
-    return true;
+    return JsonReader::FillValue(type, value, node);
 }
 
 // Checks every number of a value, including those in records.
@@ -217,10 +196,8 @@ bool ContentReader::Allows(const Type& type, const Field& field, const void* val
                 if (!target || !target->GetType().IsA(attribute.type()))
                     why = "must be the path of a " + std::string(attribute.type().Name());
             }
-            if (!why.empty()) {
-                ErrorAt(node, "'" + std::string(field.name) + "' " + why);
-                return false;
-            }
+            if (!why.empty())
+                return Refuse(node, "'" + std::string(field.name) + "' " + why);
         }
     return true;
 }
@@ -249,16 +226,12 @@ bool ContentReader::FillMask(void* mask, const JsonNode& node) {
 bool ContentReader::FillReference(const ValueType& type, void* reference, const JsonNode& node) {
     if (node.IsNull() || (node.Is(Kind::Text) && node.Text().empty()))
         return type.refer(reference, nullptr);
-    if (!node.Is(Kind::Text)) {
-        ErrorAt(node, "a path is expected here");
-        return false;
-    }
+    if (!node.Is(Kind::Text))
+        return Refuse(node, "a path is expected here");
     Object* target = Resolve(node.Text());
-    if (!target) {
-        ErrorAt(node, "there is no asset '" + node.Text() + "'" +
-                          (node.Text().starts_with('#') ? "" : Content::GuessPath(node.Text())));
-        return false;
-    }
+    if (!target)
+        return Refuse(node, "there is no asset '" + node.Text() + "'" +
+                                (node.Text().starts_with('#') ? "" : Content::GuessPath(node.Text())));
     if (type.refer(reference, target))
         return true;
     // The path leads to an object, but the field refers to a component.
@@ -267,8 +240,7 @@ bool ContentReader::FillReference(const ValueType& type, void* reference, const 
             if (type.refer(reference, component.get()))
                 return true;
     std::string wanted = type.type ? std::string(type.type().Name()) : "reference of the right type";
-    ErrorAt(node, "'" + node.Text() + "' isn't a " + wanted);
-    return false;
+    return Refuse(node, "'" + node.Text() + "' isn't a " + wanted);
 }
 
 bool ContentReader::FillListeners(const ValueType& type, void* listeners, const JsonNode& node) {
@@ -301,10 +273,8 @@ bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode&
     }
     size_t dot = text.rfind('.');
     Object* target = dot == std::string_view::npos ? nullptr : Resolve(text.substr(0, dot));
-    if (!target) {
-        ErrorAt(node, "there is no object to call: '" + std::string(text) + "'");
-        return false;
-    }
+    if (!target)
+        return Refuse(node, "there is no object to call: '" + std::string(text) + "'");
     std::string_view name = text.substr(dot + 1);
     const Handler* handler = target->GetType().FindHandler(name);
     if (!handler) {
@@ -312,9 +282,8 @@ bool ContentReader::Wire(const ValueType& type, void* listeners, const JsonNode&
         for (const Type* one = &target->GetType(); one; one = one->base)
             for (const Handler& known : one->handlers)
                 names.push_back(known.name);
-        ErrorAt(node, std::string(target->GetType().Name()) + " has no handler '" + std::string(name) + "'" +
-                          Guess(name, names));
-        return false;
+        return Refuse(node, std::string(target->GetType().Name()) + " has no handler '" + std::string(name) + "'" +
+                                Guess(name, names));
     }
     type.wire(listeners, target, *handler, std::move(argument));
     return true;

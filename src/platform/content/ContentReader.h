@@ -14,6 +14,8 @@ public:
     // References like "#./Label" and "#../Title" start at this object.
     void SetCurrent(SceneObject& object) { current = &object; }
 
+    bool FillValue(const ValueType& type, void* value, const JsonNode& node) override;
+
     // Finds "#Header/Title", "#Header/Title:Text" or the path of an asset; null if there is none.
     Object* Resolve(std::string_view reference);
     // Accepts "candle", "#F2B23A" and "candle 50%".
@@ -22,7 +24,6 @@ public:
     static std::string Nearest(std::string_view wrong, const std::vector<std::string_view>& names);
 
 protected:
-    bool Special(const ValueType& type, void* value, const JsonNode& node, bool& ok) override;
     void Unknown(const Type& type, std::string_view field, const JsonNode& node) override;
     bool Allows(const Type& type, const Field& field, const void* value, const JsonNode& node) override;
     bool MergesRecords() const override { return true; }
@@ -32,7 +33,6 @@ private:
     bool FillReference(const ValueType& type, void* reference, const JsonNode& node);
     bool FillListeners(const ValueType& type, void* listeners, const JsonNode& node);
     bool Wire(const ValueType& type, void* listeners, const JsonNode& node);
-    bool FillFromText(const Type& type, void* record, const JsonNode& node, bool& ok);
     bool FillMask(void* mask, const JsonNode& node);
 
     Transform* FindTransform(std::string_view path) const;

@@ -30,8 +30,6 @@ bool IsRuntimeOnly(const ValueType& type) {
     return inner->kind == ValueKind::Reference || inner->kind == ValueKind::Listeners;
 }
 
-bool JsonReader::Special(const ValueType&, void*, const JsonNode&, bool&) { return false; }
-
 void JsonReader::Unknown(const Type&, std::string_view, const JsonNode&) {}
 
 bool JsonReader::Allows(const Type&, const Field&, const void*, const JsonNode&) { return true; }
@@ -61,9 +59,6 @@ bool JsonReader::Fill(const Type& type, void* record, const JsonNode& node) {
 }
 
 bool JsonReader::FillValue(const ValueType& type, void* value, const JsonNode& node) {
-    bool good = true;
-    if (Special(type, value, node, good))
-        return good;
     switch (type.kind) {
     case ValueKind::Bool:
         if (!node.Is(Kind::Bool))
@@ -190,27 +185,22 @@ bool JsonReader::FillMap(const ValueType& type, void* value, const JsonNode& nod
         alignas(std::max_align_t) std::byte key[64];
         Require(type.key->size <= sizeof key, "the keys of a map are texts, numbers or enumerations");
         type.key->construct(key);
-        if (FillKey(*type.key, key, member))
-            good &= FillValue(*type.element, type.put(value, key), member.value);
-        else if (JsonNode name{member.value.line, member.name}; !Special(*type.key, key, name, good))
-            good = Refuse(member.value, "\"" + member.name + "\" is not a valid key of this map");
+        good &= FillKey(*type.key, key, member) && FillValue(*type.element, type.put(value, key), member.value);
         type.key->destruct(key);
     }
     return good;
 }
 
+// The keys of a JSON object are always texts, also those that stand for numbers.
 bool JsonReader::FillKey(const ValueType& type, void* key, const JsonMember& member) {
-    if (type.kind == ValueKind::Text) {
-        *static_cast<std::string*>(key) = member.name;
-        return true;
-    }
-    if (type.kind == ValueKind::Enumeration)
-        if (auto number = type.enumeration().ValueOf(member.name))
-            return Store(type, key, *number);
     int64_t number = 0;
     const char* end = member.name.data() + member.name.size();
     auto [stop, error] = std::from_chars(member.name.data(), end, number);
-    return error == std::errc() && stop == end && Store(type, key, number);
+    const bool isNumber = error == std::errc() && stop == end;
+    if (type.kind == ValueKind::Text || (type.kind == ValueKind::Enumeration && !isNumber))
+        return FillValue(type, key, {member.value.line, member.name});
+    return (isNumber && Store(type, key, number)) ||
+           Refuse(member.value, "\"" + member.name + "\" is not a valid key of this map");
 }
 
 bool JsonReader::FillOwned(const ValueType& type, void* value, const JsonNode& node) {

@@ -98,6 +98,7 @@ TEST(Json, ErrorsNameTheLineAndKeepWhatWasRead) {
         {"{\"owner\": \"Ann\",\n\n\"first\": {\"metal\": 256}}", "line 3: this number does not fit"},
         {"{\"owner\": \"Ann\",\n\"pockets\": [1, 2, 3]}", "line 2: at most 2"},
         {"{\"owner\": \"Ann\",\n\"lucky\": {\"class\": \"SPurse\"}}", "line 2: \"SPurse\" isn't a SCoin"},
+        {"{\"owner\": \"Ann\",\n\"counts\": {\"256\": 1}}", "line 2: \"256\" is not a valid key"},
         {"{\"owner\": \"Ann\"", "line 1: "},
     };
     for (auto& each : cases) {
