@@ -38,7 +38,7 @@ bool CConfigDataBaseBase::IsAnyConfigNull() const {
 }
 
 bool CConfigDataBaseBase::IsSubclassOfRawGeneric(const Type& generic, const Type& type) {
-    for (const Type* one = &type; one; one = one->Base())
+    for (const Type* one = &type; one; one = one->base)
         if (one->Name() == generic.Name())
             return true;
     return false;

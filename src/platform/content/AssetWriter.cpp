@@ -80,8 +80,9 @@ Bytes AssetWriter::WriteRecord(const Type& type, const void* record) {
 Bytes AssetWriter::WriteTrees(const std::vector<SceneObject*>& roots) {
     out.clear();
     indices.clear();
+    uint32_t nodes = 0;
     for (SceneObject* root : roots)
-        Number(*root);
+        Number(*root, nodes);
     Put(static_cast<uint32_t>(roots.size()));
     for (SceneObject* root : roots)
         Node(*root);
@@ -98,20 +99,14 @@ Bytes AssetWriter::WriteTrees(const std::vector<SceneObject*>& roots) {
     return std::move(out);
 }
 
-void AssetWriter::Number(SceneObject& object) {
-    uint32_t node = 0;
-    for (auto& [known, nodeIndex] : indices)
-        node = std::max(node, nodeIndex.node + 1);
-    std::function<void(SceneObject&)> number = [&](SceneObject& one) {
-        indices[&one] = {node, 0};
-        uint16_t index = 0;
-        for (auto& component : one.Components())
-            indices[component.get()] = {node, ++index};
-        node++;
-        for (int i = 0; i < one.GetTransform().ChildCount(); i++)
-            number(one.GetTransform().Child(i)->GetObject());
-    };
-    number(object);
+void AssetWriter::Number(SceneObject& object, uint32_t& nodes) {
+    indices[&object] = {nodes, 0};
+    uint16_t index = 0;
+    for (auto& component : object.Components())
+        indices[component.get()] = {nodes, ++index};
+    nodes++;
+    for (int i = 0; i < object.GetTransform().ChildCount(); i++)
+        Number(object.GetTransform().Child(i)->GetObject(), nodes);
 }
 
 void AssetWriter::Node(SceneObject& object) {
@@ -262,21 +257,15 @@ void AssetWriter::Elements(const ValueType& type, const void* list) {
 void AssetWriter::Listeners(const ValueType& type, const void* listeners) {
     size_t countOffset = out.size();
     Put(uint32_t{0});
-    struct Visit {
-        AssetWriter* self;
-        uint32_t count;
-    } visit{this, 0};
-    type.rewire(
-        const_cast<void*>(listeners),
-        [](Ref<Object>& target, const Handler& handler, const Argument& argument, void* context) {
-            auto& [self, count] = *static_cast<Visit*>(context);
-            count++;
-            self->Reference(target.Get());
-            self->Text(handler.name);
-            self->GivenArgument(argument);
-        },
-        &visit);
-    std::memcpy(out.data() + countOffset, &visit.count, sizeof visit.count);
+    uint32_t count = 0;
+    type.rewire(const_cast<void*>(listeners),
+                [&](Ref<Object>& target, const Handler& handler, const Argument& argument) {
+                    count++;
+                    Reference(target.Get());
+                    Text(handler.name);
+                    GivenArgument(argument);
+                });
+    std::memcpy(out.data() + countOffset, &count, sizeof count);
 }
 
 void AssetWriter::GivenArgument(const Argument& argument) {

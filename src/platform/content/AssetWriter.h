@@ -27,7 +27,7 @@ private:
     void Listeners(const ValueType& type, const void* listeners);
     void GivenArgument(const Argument& argument);
     void Node(SceneObject& object);
-    void Number(SceneObject& object);
+    void Number(SceneObject& object, uint32_t& nodes);
     void Reference(Object* target);
     void Text(std::string_view text);
     void ClassName(const Type& type);

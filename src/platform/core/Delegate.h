@@ -165,7 +165,7 @@ public:
         Own().push_back({{}, target, &handler, std::move(argument)});
     }
     // For copies of a tree and for the content build: the handlers from content.
-    template <class F> void ForEachWired(F visit) {
+    template <class F> void ForEachWired(const F& visit) {
         if (list)
             for (Entry& entry : Own())
                 if (entry.handler)

@@ -28,9 +28,7 @@ const Registry& TheRegistry() {
 }
 } // namespace
 
-Registration::Registration(const char* name, const Type& (*type)()) : name(name), type(type), next(newest) {
-    newest = this;
-}
+Registration::Registration(const Type& (*type)()) : type(type), next(newest) { newest = this; }
 
 const Type* Type::Find(std::string_view className) {
     auto& known = TheRegistry().byName;
@@ -71,18 +69,10 @@ void CopyFields(const Type& type, void* to, const void* from) {
 
 // Copies the handlers from content; delegates that code added stay with the original only.
 static void CopyListeners(const ValueType& type, void* to, const void* from) {
-    struct Copy {
-        const ValueType& type;
-        void* to;
-    } copy{type, to};
     type.clear(to);
-    type.rewire(
-        const_cast<void*>(from),
-        [](Ref<Object>& target, const Handler& handler, const Argument& argument, void* context) {
-            const Copy& copy = *static_cast<Copy*>(context);
-            copy.type.wire(copy.to, target.Get(), handler, argument);
-        },
-        &copy);
+    type.rewire(const_cast<void*>(from), [&](Ref<Object>& target, const Handler& handler, const Argument& argument) {
+        type.wire(to, target.Get(), handler, argument);
+    });
 }
 
 void CopyValue(const ValueType& type, void* to, const void* from) {
@@ -125,12 +115,7 @@ void VisitReferences(const ValueType& type, void* value,
         visit(type, value);
         break;
     case ValueKind::Listeners:
-        type.rewire(
-            value,
-            [](Ref<Object>& target, const Handler&, const Argument&, void* context) {
-                (*static_cast<const std::function<void(Ref<Object>&)>*>(context))(target);
-            },
-            const_cast<void*>(static_cast<const void*>(&visitListener)));
+        type.rewire(value, [&](Ref<Object>& target, const Handler&, const Argument&) { visitListener(target); });
         break;
     case ValueKind::Record:
         visitFields(&type.type(), value);

@@ -92,8 +92,8 @@ struct ValueType {
     // Listeners
     void (*wire)(void* listeners, Object* target, const Handler&, Argument) = nullptr;
     // Visits the handlers that content added.
-    void (*rewire)(void* listeners, void (*visit)(Ref<Object>& target, const Handler&, const Argument&, void* context),
-                   void* context) = nullptr;
+    using VisitWired = std::function<void(Ref<Object>& target, const Handler&, const Argument&)>;
+    void (*rewire)(void* listeners, const VisitWired& visit) = nullptr;
 
     void (*assign)(void* to, const void* from) = nullptr; // null if a part can't be copied
     void (*construct)(void* memory) = nullptr;
@@ -139,7 +139,6 @@ struct Type {
     uint32_t hooks = 0; // which hooks of Component it overrides: one bit for each Hook
 
     std::string_view Name() const { return name; }
-    const Type* Base() const { return base; }
     bool IsA(const Type& other) const {
         for (const Type* type = this; type; type = type->base)
             if (type == &other)
@@ -187,8 +186,7 @@ void VisitReferences(const ValueType& type, void* value,
 
 // Adds itself to a linked list and calls nothing, so the order of static initialisation doesn't matter.
 struct Registration {
-    Registration(const char* name, const Type& (*type)());
-    const char* name;
+    explicit Registration(const Type& (*type)());
     const Type& (*type)();
     const Registration* next;
 };
@@ -212,7 +210,7 @@ struct Registration {
     }
 
 #define DESCRIBE(C, ...)                                                                                               \
-    static const Registration JOIN(registration, __COUNTER__){#C, &TypeOf<C>};                                         \
+    static const Registration JOIN(registration, __COUNTER__){&TypeOf<C>};                                             \
     const Type& DescribeType(Tag<C>) {                                                                                 \
         using Self [[maybe_unused]] = C;                                                                               \
         static const Type type = [] {                                                                                  \
@@ -344,28 +342,11 @@ template <auto M, class C> void CallHandler(Object* object, const Argument& argu
     CallWith<M, C>(M, object, argument);
 }
 
-template <class T> struct IsList : std::false_type {};
-template <class E> struct IsList<std::vector<E>> : std::true_type {};
-template <class T> struct IsArray : std::false_type {};
-template <class E, size_t N> struct IsArray<std::array<E, N>> : std::true_type {};
-template <class T> struct IsOptional : std::false_type {};
-template <class E> struct IsOptional<std::optional<E>> : std::true_type {};
-template <class T> struct IsMap : std::false_type {};
-template <class K, class V> struct IsMap<OrderedMap<K, V>> : std::true_type {};
-template <class T> struct IsOwned : std::false_type {};
-template <class E> struct IsOwned<std::unique_ptr<E>> : std::true_type {};
-template <class T> struct IsReference : std::false_type {};
-template <class E> struct IsReference<Ref<E>> : std::true_type {};
-template <class T> struct IsListeners : std::false_type {};
-template <class... A> struct IsListeners<Listeners<A...>> : std::true_type {};
-template <class T> struct Element;
-template <template <class...> class C, class E, class... O> struct Element<C<E, O...>> { using Of = E; };
-template <class E, size_t N> struct Element<std::array<E, N>> { using Of = E; };
-template <class T> struct MapParts;
-template <class K, class V> struct MapParts<OrderedMap<K, V>> {
-    using Key = K;
-    using Value = V;
-};
+// Whether T is an instance of this template: isA<std::vector<int>, std::vector>.
+template <class T, template <class...> class C> constexpr bool isA = false;
+template <template <class...> class C, class... A> constexpr bool isA<C<A...>, C> = true;
+template <class T> constexpr bool isArray = false;
+template <class E, size_t N> constexpr bool isArray<std::array<E, N>> = true;
 
 // A std::vector claims to be copyable even if its elements aren't, and then the copy doesn't compile.
 template <class T> constexpr bool copies = std::is_copy_assignable_v<T>;
@@ -380,7 +361,7 @@ template <class T> constexpr ValueType Make() {
     v.alignment = alignof(T);
     v.construct = [](void* memory) { new (memory) T(); };
     v.destruct = [](void* value) { static_cast<T*>(value)->~T(); };
-    if constexpr (copies<T> && !IsOwned<T>::value)
+    if constexpr (copies<T> && !isA<T, std::unique_ptr>)
         v.assign = [](void* to, const void* from) { *static_cast<T*>(to) = *static_cast<const T*>(from); };
 
     if constexpr (std::is_same_v<T, bool>) {
@@ -401,16 +382,15 @@ template <class T> constexpr ValueType Make() {
     } else if constexpr (floatCount<T> > 0 || mathsKind<T> != ValueKind::Floats) {
         v.kind = mathsKind<T>;
         v.count = floatCount<T>;
-    } else if constexpr (IsOptional<T>::value) {
-        using E = typename Element<T>::Of;
+    } else if constexpr (isA<T, std::optional>) {
         v.kind = ValueKind::Optional;
-        v.element = &ValueOf<E>::value;
+        v.element = &ValueOf<typename T::value_type>::value;
         v.length = [](const void* o) -> size_t { return static_cast<const T*>(o)->has_value(); };
         v.at = [](void* o, size_t) -> void* { return &**static_cast<T*>(o); };
         v.append = [](void* o) -> void* { return &static_cast<T*>(o)->emplace(); };
         v.clear = [](void* o) { static_cast<T*>(o)->reset(); };
-    } else if constexpr (IsList<T>::value) {
-        using E = typename Element<T>::Of;
+    } else if constexpr (isA<T, std::vector>) {
+        using E = typename T::value_type;
         static_assert(!std::is_same_v<E, bool>, "a list of bool has no addressable elements");
         v.kind = ValueKind::List;
         v.element = &ValueOf<E>::value;
@@ -418,15 +398,15 @@ template <class T> constexpr ValueType Make() {
         v.at = [](void* l, size_t i) -> void* { return &(*static_cast<T*>(l))[i]; };
         v.append = [](void* l) -> void* { return &static_cast<T*>(l)->emplace_back(); };
         v.clear = [](void* l) { static_cast<T*>(l)->clear(); };
-    } else if constexpr (IsArray<T>::value) {
+    } else if constexpr (isArray<T>) {
         v.kind = ValueKind::Array;
         v.count = std::tuple_size_v<T>;
-        v.element = &ValueOf<typename Element<T>::Of>::value;
+        v.element = &ValueOf<typename T::value_type>::value;
         v.length = [](const void*) -> size_t { return std::tuple_size_v<T>; };
         v.at = [](void* a, size_t i) -> void* { return &(*static_cast<T*>(a))[i]; };
-    } else if constexpr (IsMap<T>::value) {
-        using K = typename MapParts<T>::Key;
-        using V = typename MapParts<T>::Value;
+    } else if constexpr (isA<T, OrderedMap>) {
+        using K = decltype(T::Entry::key);
+        using V = decltype(T::Entry::value);
         v.kind = ValueKind::Map;
         v.key = &ValueOf<K>::value;
         v.element = &ValueOf<V>::value;
@@ -441,8 +421,8 @@ template <class T> constexpr ValueType Make() {
                 return known;
             return &map.Add(key, V());
         };
-    } else if constexpr (IsOwned<T>::value) {
-        using E = typename Element<T>::Of;
+    } else if constexpr (isA<T, std::unique_ptr>) {
+        using E = typename T::element_type;
         v.kind = ValueKind::Owned;
         v.type = &TypeOf<E>;
         v.owned = [](const void* p) -> void* {
@@ -461,8 +441,8 @@ template <class T> constexpr ValueType Make() {
         };
         // A described base always comes first in the class, so both addresses are the same.
         v.own = [](void* p, void* made) { static_cast<T*>(p)->reset(static_cast<E*>(made)); };
-    } else if constexpr (IsReference<T>::value) {
-        using E = typename Element<T>::Of;
+    } else if constexpr (isA<T, Ref>) {
+        using E = typename T::element_type;
         v.kind = ValueKind::Reference;
         if constexpr (IsDescribed<E>)
             v.type = &TypeOf<E>;
@@ -477,17 +457,12 @@ template <class T> constexpr ValueType Make() {
                 return target || !to;
             }
         };
-    } else if constexpr (IsListeners<T>::value) {
+    } else if constexpr (isA<T, Listeners>) {
         v.kind = ValueKind::Listeners;
         v.wire = [](void* l, Object* target, const Handler& handler, Argument argument) {
             static_cast<T*>(l)->Wire(target, handler, std::move(argument));
         };
-        v.rewire = [](void* l, void (*visit)(Ref<Object>&, const Handler&, const Argument&, void*), void* context) {
-            static_cast<T*>(l)->ForEachWired(
-                [&](Ref<Object>& target, const Handler& handler, const Argument& argument) {
-                    visit(target, handler, argument, context);
-                });
-        };
+        v.rewire = [](void* l, const ValueType::VisitWired& visit) { static_cast<T*>(l)->ForEachWired(visit); };
         v.clear = [](void* l) { *static_cast<T*>(l) = {}; };
     } else {
         v.kind = ValueKind::Record;

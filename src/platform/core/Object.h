@@ -64,6 +64,8 @@ template <class T> const Object* ObjectOf(const T* interface) {
 // call. T may be an interface. Two Refs to the same object stay equal after the object is destroyed.
 template <class T> class Ref {
 public:
+    using element_type = T;
+
     Ref() = default;
     Ref(std::nullptr_t) {}
     template <class U>
