@@ -1,27 +1,16 @@
 #include "platform/sound/MusicStream.h"
 #include "platform/core/Threads.h"
 #include <algorithm>
-#include <atomic>
 #include <cmath>
-
-// Filled by a worker thread, which sets `isReady` last.
-struct MusicStream::Page {
-    SoundSamples samples;
-    std::atomic<bool> isReady = false;
-};
 
 std::shared_ptr<const SoundSamples> MusicStream::Next() {
     if (!page) {
-        page = std::make_shared<Page>();
-        Threads::Run([self = shared_from_this(), page = page] {
-            page->samples = self->Synthesise();
-            page->isReady = true;
-        });
+        Promise<std::shared_ptr<const SoundSamples>> made;
+        page = made.GetTask();
+        Threads::Run(
+            [made, self = shared_from_this()] { made.Set(std::make_shared<SoundSamples>(self->Synthesise())); });
     }
-    if (!page->isReady)
-        return nullptr;
-    auto ready = std::exchange(page, nullptr);
-    return {ready, &ready->samples};
+    return page->IsDone() ? std::exchange(page, std::nullopt)->Result() : nullptr;
 }
 
 static int16_t ToSample(float value) { return static_cast<int16_t>(std::lround(Synth::SoftClip(value) * 32767)); }

@@ -45,6 +45,5 @@ private:
     int16_t last[2] = {0, 0};
     uint32_t seed = 1;
 
-    struct Page;
-    std::shared_ptr<Page> page; // being filled by a worker thread
+    std::optional<Task<std::shared_ptr<const SoundSamples>>> page; // being made by a worker thread
 };

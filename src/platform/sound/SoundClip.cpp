@@ -2,18 +2,11 @@
 #include "platform/core/Threads.h"
 #include "platform/sound/Synth.h"
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 
 DESCRIBE(SoundClip, Record)
     FIELDS(tones, loops, length, room, roomSeconds, roomDamping, loudness)
 END
-
-// Filled by a worker thread, which sets `isReady` last.
-struct SoundClip::Made {
-    SoundSamples samples;
-    std::atomic<bool> isReady = false;
-};
 
 float SoundClip::Length() const {
     if (length > 0)
@@ -25,14 +18,12 @@ float SoundClip::Length() const {
 }
 
 std::shared_ptr<const SoundSamples> SoundClip::Samples() {
-    if (!made) {
-        made = std::make_shared<Made>();
-        Threads::Run([made = made, recipe = Collect()] {
-            made->samples = recipe.Make();
-            made->isReady = true;
-        });
+    if (!samples) {
+        Promise<std::shared_ptr<const SoundSamples>> made;
+        samples = made.GetTask();
+        Threads::Run([made, recipe = Collect()] { made.Set(std::make_shared<SoundSamples>(recipe.Make())); });
     }
-    return made->isReady ? std::shared_ptr<const SoundSamples>(made, &made->samples) : nullptr;
+    return samples->IsDone() ? samples->Result() : nullptr;
 }
 
 SoundSamples SoundClip::Make() const { return Collect().Make(); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/content/Record.h"
+#include "platform/scene/Task.h"
 #include "platform/sound/SoundTone.h"
 #include <memory>
 
@@ -45,6 +46,5 @@ private:
     };
     Recipe Collect() const;
 
-    struct Made;
-    std::shared_ptr<Made> made;
+    std::optional<Task<std::shared_ptr<const SoundSamples>>> samples; // made by a worker thread
 };
