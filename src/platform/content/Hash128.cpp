@@ -1,16 +1,7 @@
 #include "platform/content/Hash128.h"
 #include "platform/storage/Cipher.h"
 #include <algorithm>
-
-static int DigitOf(char c) {
-    if (c >= '0' && c <= '9')
-        return c - '0';
-    if (c >= 'a' && c <= 'f')
-        return c - 'a' + 10;
-    if (c >= 'A' && c <= 'F')
-        return c - 'A' + 10;
-    return -1;
-}
+#include <charconv>
 
 Hash128 Hash128::Of(std::span<const uint8_t> bytes) {
     Hash128 hash;
@@ -23,10 +14,9 @@ std::optional<Hash128> Hash128::Parse(std::string_view text) {
     if (text.size() != hash.bytes.size() * 2)
         return std::nullopt;
     for (size_t i = 0; i < hash.bytes.size(); i++) {
-        int high = DigitOf(text[i * 2]), low = DigitOf(text[i * 2 + 1]);
-        if (high < 0 || low < 0)
+        const char* digits = text.data() + i * 2;
+        if (std::from_chars(digits, digits + 2, hash.bytes[i], 16).ptr != digits + 2)
             return std::nullopt;
-        hash.bytes[i] = static_cast<uint8_t>(high << 4 | low);
     }
     return hash;
 }

@@ -8,8 +8,6 @@ std::string TextOf(const AnalyticsValue& value) {
         []<class V>(const V& one) -> std::string {
             if constexpr (std::is_same_v<V, std::string>)
                 return one;
-            else if constexpr (std::is_same_v<V, int>)
-                return ToText(one);
             else
                 return ToText(one);
         },

@@ -1,25 +1,17 @@
 #include "platform/ui/drawing/Icons.h"
 #include "platform/render/Svg.h"
-#include "platform/storage/JsonNode.h"
 #include "platform/text/Format.h"
 
-struct Icons::Set {
-    JsonNode root;
-    const JsonNode* icons = nullptr;
-};
-
-Icons::Icons() : set(std::make_unique<Set>()) {}
-Icons::~Icons() = default;
-
 bool Icons::Read(std::string_view json) {
-    set->icons = ParseJson(json, set->root, nullptr, false) ? set->root.Find("icons") : nullptr;
-    return set->icons != nullptr;
+    if (!ParseJson(json, set, nullptr, false))
+        set = {};
+    return set.Find("icons") != nullptr;
 }
 
 std::vector<std::string_view> Icons::Names() const {
     std::vector<std::string_view> names;
-    if (set->icons)
-        for (const JsonMember& icon : set->icons->Members())
+    if (const JsonNode* icons = set.Find("icons"))
+        for (const JsonMember& icon : icons->Members())
             names.push_back(icon.name);
     return names;
 }
@@ -36,7 +28,8 @@ std::string Icons::Paths(std::string_view name, std::string_view color) const {
                       "<g stroke='{1}' stroke-width='56'>{2}</g>{3}</g>",
                       behind, black, Paths(front, black), sign);
     }
-    const JsonNode* icon = set->icons ? set->icons->Find(name) : nullptr;
+    const JsonNode* icons = set.Find("icons");
+    const JsonNode* icon = icons ? icons->Find(name) : nullptr;
     const JsonNode* body = icon ? icon->Find("body") : nullptr;
     std::string paths = body ? body->Text() : "";
     constexpr std::string_view marker = "currentColor";

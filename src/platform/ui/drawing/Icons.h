@@ -1,6 +1,6 @@
 #pragma once
+#include "platform/storage/JsonNode.h"
 #include "platform/ui/drawing/Bitmap.h"
-#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -8,8 +8,6 @@
 // The installed icon set. Icons are white, so that elements can tint them.
 class Icons {
 public:
-    Icons();
-    ~Icons();
     // Reads the set's JSON file. False: malformed.
     bool Read(std::string_view json);
     std::vector<std::string_view> Names() const;
@@ -19,6 +17,5 @@ public:
 private:
     std::string Paths(std::string_view name, std::string_view color) const; // SVG; empty if the icon is unknown
 
-    struct Set;
-    std::unique_ptr<Set> set;
+    JsonNode set;
 };
