@@ -34,12 +34,12 @@ SCrateRanges::SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& 
 SCrateRanges::SCrateRanges(const CConfigStaticRewardsBase::CRewardChapterBased& crate, EChapterId chapter)
     : SCrateRanges(crate, CConfigGameValues::rewards()[chapter], chapter) {}
 
-bool CanBeRolled(const CConfigStaticItem::CItemData& item, EItemType kinds, EChapterId chapter) {
-    return !item.isPremium && Overlaps(item.type, kinds) &&
+bool CanBeRolled(const CConfigStaticItem::CItemData& item, EItemType kinds, EChapterId chapter, const OwnsItem& owns) {
+    return (!item.isPremium || (owns && owns(item.id))) && Overlaps(item.type, kinds) &&
            CConfigStaticChapter::IsChapterBiggerOrEqual(chapter, item.unlockChapter);
 }
 
-std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter) {
+std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter, const OwnsItem& owns) {
     std::vector<SCrateChoice> choices;
     for (const auto& [rarity, weight] : CConfigGameValues::rewards().GetDropChancesPerChapter(chapter)) {
         const auto* all = CConfigGameValues::items().itemsByRarity.Find(rarity);
@@ -47,7 +47,7 @@ std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter) {
             continue;
         SCrateChoice choice{rarity, weight, {}};
         std::ranges::copy_if(*all, std::back_inserter(choice.items),
-                             [&](const auto* item) { return CanBeRolled(*item, kinds, chapter); });
+                             [&](const auto* item) { return CanBeRolled(*item, kinds, chapter, owns); });
         if (!choice.items.empty())
             choices.push_back(std::move(choice));
     }

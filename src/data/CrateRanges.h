@@ -1,6 +1,7 @@
 #pragma once
 #include "data/CConfigStaticItemBase.h"
 #include "data/CConfigStaticRewardsBase.h"
+#include <functional>
 #include <vector>
 
 // The possible content of a crate in a chapter. The server uses these ranges for the random content, and the info
@@ -17,8 +18,12 @@ private:
                  const CConfigStaticRewardsBase::CRewardsInChapter& content, EChapterId chapter);
 };
 
-// True if this item can be a random reward in the chapter.
-bool CanBeRolled(const CConfigStaticItemBase::CItemData& item, EItemType kinds, EChapterId chapter);
+using OwnsItem = std::function<bool(EItemId)>;
+
+// True if this item can be a random reward in the chapter. Only players who have bought a premium weapon get more parts
+// of it.
+bool CanBeRolled(const CConfigStaticItemBase::CItemData& item, EItemType kinds, EChapterId chapter,
+                 const OwnsItem& owns);
 
 // A rarity that a crate can contain: its weight in the chapter, and its items.
 struct SCrateChoice {
@@ -26,4 +31,4 @@ struct SCrateChoice {
     float weight;
     std::vector<const CConfigStaticItemBase::CItemData*> items;
 };
-std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter);
+std::vector<SCrateChoice> CrateChoices(EItemType kinds, EChapterId chapter, const OwnsItem& owns = {});

@@ -25,9 +25,14 @@ const Item* OneOf(const std::vector<const Item*>& items, CSubtractiveRandom& ran
     return items.empty() ? nullptr : items[static_cast<size_t>(random.Next(static_cast<int>(items.size())))];
 }
 
+OwnsItem ItemsOf(const CAccount& account) {
+    return [&account](EItemId id) { return account.FindItem(id) != nullptr; };
+}
+
 // Rolls an item, weighted by the chapter's chances for each rarity. Rarities without a matching item are ignored.
-const Item* RollItem(EItemType kinds, EChapterId chapter, CSubtractiveRandom& random) {
-    const std::vector<SCrateChoice> choices = CrateChoices(kinds, chapter);
+const Item* RollItem(EItemType kinds, const CAccount& account, CSubtractiveRandom& random) {
+    const std::vector<SCrateChoice> choices =
+        CrateChoices(kinds, account.info.playerProgress.maxUnlockedChapter, ItemsOf(account));
     double sum = 0;
     for (const SCrateChoice& choice : choices)
         sum += choice.weight;
@@ -45,7 +50,7 @@ void FillCrate(CTransportRewardData& data, const Rewards::CRewardChapterBased& c
     const EChapterId chapter = account.info.playerProgress.maxUnlockedChapter;
     const SCrateRanges ranges(crate, chapter);
     auto roll = [&]() -> std::optional<CTransportRewardItem> {
-        const Item* item = RollItem(crate.itemType, chapter, random);
+        const Item* item = RollItem(crate.itemType, account, random);
         if (!item)
             return {};
         const int count = std::max(Roll(ranges.parts, random), 1);
@@ -96,7 +101,7 @@ const Item* Server::FindUsefulItem(const CAccount& account, ERarity rarity, EIte
         const auto distance = static_cast<size_t>(std::abs(rank(own) - rank(rarity)));
         open.resize(std::max(open.size(), distance + 1));
         for (const Item* item : items)
-            if (CanBeRolled(*item, kinds, chapter) && !Contains(without, item->id))
+            if (CanBeRolled(*item, kinds, chapter, ItemsOf(account)) && !Contains(without, item->id))
                 open[distance].push_back(item);
     }
     std::vector<const Item*> any;

@@ -221,6 +221,28 @@ TEST(AccountRules, CratesFollowTheChaptersDropChances) {
         EXPECT_NEAR(found[rarity], weight / sum, 0.05f) << EnumName(rarity);
 }
 
+// The shop promises their highest level, but the purchase brings parts for only some of the levels.
+TEST(AccountRules, CratesHoldMorePartsOfABoughtPremiumWeapon) {
+    constexpr EItemId weapon = EItemId::Weapon_SpiderPlasmaRifle;
+    auto collect = [](bool isBought) {
+        CSubtractiveRandom random(3);
+        Server::SHitContext context{start, random};
+        CAccount account = CAccount::New("", start);
+        account.info.playerProgress.maxUnlockedChapter = EChapterId::Chapter12;
+        if (isBought)
+            account.OwnItem(weapon);
+        int parts = 0;
+        for (int i = 0; i < 100; i++)
+            for (const auto& item : Server::Give(account, {ERewardId::WeaponCrateMedium},
+                                                 EServerCurrencyModificationSource::ScrapCrate, context)
+                                        .reward.rewards)
+                parts += item.itemId == weapon ? item.transportItemReward.addedParts : 0;
+        return parts;
+    };
+    EXPECT_GT(collect(true), 0);
+    EXPECT_EQ(collect(false), 0);
+}
+
 TEST(AccountRules, SpecialTiersGiveItemsOfTheirCategory) {
     using Kind = CConfigStaticBattlePass::ESpecialBattlePassReward;
     CSubtractiveRandom random(3);
@@ -269,11 +291,13 @@ TEST(AccountRules, TwoPerksMakeUpgradesCheaper) {
         Server::SHitContext context{start, random};
         CAccount account = CAccount::New("", start);
         account.OwnItem(gun) = {gun, level, step.amount};
-        account.info.actualSoftCurrency = balance;
         account.info.perks = perks;
+        const int price = CAccountRules::GetUpgradePrice(step, static_cast<int>(perks.size()));
+        account.info.actualSoftCurrency = price - 1;
+        EXPECT_NE(Serve(account, CUpgradeItemRequest(gun, 1), context)->error, EErrorState::Ok);
+        account.info.actualSoftCurrency = balance;
         EXPECT_EQ(Serve(account, CUpgradeItemRequest(gun, 1), context)->error, EErrorState::Ok);
-        EXPECT_EQ(balance - account.info.actualSoftCurrency,
-                  CAccountRules::GetUpgradePrice(step, static_cast<int>(perks.size())));
+        EXPECT_EQ(balance - account.info.actualSoftCurrency, price);
         perks.push_back({next});
     }
 }

@@ -23,6 +23,7 @@ void CShopDemo::Open() {
         std::erase_if(info.champions, [](const STransportChampion& champion) {
             return CConfigGameValues::champions()[champion.id]->price.IsPremium();
         });
+        info.dailyDeals.deals.clear(); // they can hold parts of the premium weapons; the server rolls new ones
     });
 }
 
