@@ -3,8 +3,10 @@
 #include "data/CAccountRules.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticLuckyWheel.h"
+#include "data/CConfigStaticRewards.h"
 #include "data/ids/EChapterId.h"
 #include "data/ids/EQuestId.h"
+#include "data/ids/ERewardId.h"
 #include "menus/boosters/CBoosterMenuItem.h"
 #include "menus/boosters/CBoostersMenu.h"
 #include "menus/shop/CPurchaseConfirmMenu.h"
@@ -26,7 +28,10 @@
 #include "tests/menus/MainMenuFixture.h"
 #include "tests/net/client/ScriptedPeer.h"
 #include "ui/widgets/CMenuPreloader.h"
+#include "ui/widgets/CUiSheetParticle.h"
+#include "ui/widgets/CVandParticlesModule.h"
 #include <algorithm>
+#include <set>
 
 namespace {
 // A player in chapter 3 with 40 spins and the free booster of the day, signed in at the local server.
@@ -221,6 +226,20 @@ TEST_F(LuckyWheel, BoosterTotalsMatchTheNextBattle) {
                 share = booster.value;
         EXPECT_EQ(TextOf(page, "SafeArea/Totals/" + std::string(path)), ToText(std::lrint(share * 100)) + "%");
     }
+}
+
+TEST_F(LuckyWheel, EachKindOfBookFliesFromAPack) {
+    const auto& rewards = CConfigGameValues::rewards();
+    const auto& books =
+        dynamic_cast<const CConfigStaticRewards::CRewardConstant&>(rewards[ERewardId::BoostersPack]).boosters;
+    Menu().ShowBoosters(books, {});
+    std::set<const Sprite*> flying;
+    for (int frame = 0; frame < 60; frame++) {
+        world.Step();
+        for (const auto* book : Menu().Particles(EParticlesModuleID::Items)->AllInChildren<CUiSheetParticle>(false))
+            flying.insert(book->GetSprite());
+    }
+    EXPECT_EQ(flying.size(), std::set(books.begin(), books.end()).size());
 }
 
 // One is free, three cost an ad, the others gold. They expire while the page is open.

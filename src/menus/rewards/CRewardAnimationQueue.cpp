@@ -116,7 +116,7 @@ Routine CRewardAnimationQueue::EmitBoosters(std::vector<std::pair<EBoosterId, in
         if (particles && look) {
             particles->SetStart(start.Get());
             particles->SetSprite(look->SmallIcon.Get(), false, false);
-            particles->Emit(count);
+            particles->Emit(count, 0); // at once: the next kind would have to wait for the end of this emission
         }
         co_await Seconds(betweenBoosters);
     }
