@@ -4,6 +4,7 @@
 #include "data/CAccountRules.h"
 #include "data/ids/EChapterId.h"
 #include "menus/daily/CJourneyToTreasureMenu.h"
+#include "menus/daily/CTreasureMapReward.h"
 #include "menus/pass/CBattlePassMenu.h"
 #include "menus/pass/CBattlePassPurchaseMenu.h"
 #include "menus/progress/CChapterProgressSubmenu.h"
@@ -104,7 +105,10 @@ TEST_F(RewardClaims, LeaveGameAndServerWithEqualBalances) {
         PressAll(page);
         ExpectEqualBalances();
     }
-    const Transform& journey = Menu().GetMenu<CJourneyToTreasureMenu>()->GetTransform();
+    const auto& map = *Menu().GetMenu<CJourneyToTreasureMenu>();
+    for (const auto& step : map.Items())
+        EXPECT_TRUE(step->ParticleStart().GetObject().IsActive()) << "arrows and coins start at the visible icon";
+    const Transform& journey = map.GetTransform();
     const int next = CJourneyToTreasureMenu::NextStep();
     EXPECT_GT(next, 0);
     EXPECT_EQ(journey.Find("SafeArea/Champion")->LocalPosition(),

@@ -59,4 +59,6 @@ void CTreasureMapReward::SetReward(const CConfigStaticRewardsBase::CRewardDataBa
     amountText->SetText(currency && !isClaimed ? Format("{0}x", GroupDigits(currency->amount)) : "");
 }
 
-RectTransform& CTreasureMapReward::ParticleStart() const { return crateImage->GetRectTransform(); }
+RectTransform& CTreasureMapReward::ParticleStart() const {
+    return (crateImage->GetObject().IsActive() ? crateImage : rewardMultiImage)->GetRectTransform();
+}
