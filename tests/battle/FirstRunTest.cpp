@@ -4,7 +4,9 @@
 #include "app/menus/CMenuManagerPersistent.h"
 #include "battle/Battle.h"
 #include "battle/grid/CRoomGrid.h"
+#include "battle/rooms/CRoomControllerBoss.h"
 #include "battle/rooms/CRoomTilingEnviromentPartSide.h"
+#include "data/ids/EAiId.h"
 #include "data/ids/EBanType.h"
 #include "net/client/CServerHits.h"
 #include "platform/device/SimulatedInput.h"
@@ -16,6 +18,7 @@
 #include "platform/sound/PlayingSounds.h"
 #include "run/CSaveGameHandler.h"
 #include "tests/battle/FirstRunFixture.h"
+#include <set>
 
 TEST_F(FirstRunFixture, RoomsDontRepeatAndEveryFifthIsSaved) {
     std::string last;
@@ -114,6 +117,18 @@ TEST_F(FirstRunFixture, BossesAppearInFrontOfTheChaptersPortal) {
         if (piece->Recipe().starts_with("Portal"))
             portals += piece->Recipe();
     EXPECT_EQ(portals, "PortalOrchardBoss");
+}
+
+TEST_F(FirstRunFixture, EachBossOfChapter10AppearsOnce) {
+    Open("chapter10");
+    std::set<EAiId> met;
+    for (int round : Level().GameMode().bossRooms) {
+        Run().SetCurrentRound(round - 2);
+        EnterNextRoom();
+        const std::vector<EAiId> bosses = dynamic_cast<CRoomControllerBoss&>(Room()).GetCurrentBossIds();
+        for (EAiId boss : bosses)
+            EXPECT_TRUE(met.insert(boss).second) << EnumName(boss) << " again in round " << round;
+    }
 }
 
 TEST_F(FirstRunFixture, EachChapterHasItsMusic) {

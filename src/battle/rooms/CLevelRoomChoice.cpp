@@ -64,7 +64,8 @@ CRoomControllerBase* CLevelController::FindRoom(ERoomType type, bool saveRoomInd
                          room->IsCompleted(),
                          room->IsTestRoom(),
                          !forThisRound || room->IsAvalibleForRound(round, ArenaEvent()),
-                         bossRoom && (!forThisRound || bossRoom->HasNewBoss(round, Run().DefeatedBosses()))};
+                         bossRoom &&
+                             (!forThisRound || bossRoom->HasNewBoss(round, ArenaEvent(), Run().DefeatedBosses()))};
         }
     int start = Random::Range(0, static_cast<int>(rooms.size()));
     int found = RoomChoice::Find(states, type, ArenaEvent(), start);

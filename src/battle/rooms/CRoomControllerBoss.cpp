@@ -122,9 +122,9 @@ static bool IsDefeated(const std::vector<EAiId>& ids) {
     return Contains(defeated, CRoomControllerBoss::GetBossesHash(ids));
 }
 
-bool CRoomControllerBoss::HasNewBoss(int round, std::span<const int32_t> defeated) const {
+bool CRoomControllerBoss::HasNewBoss(int round, EArenaEvent event, std::span<const int32_t> defeated) const {
     return std::ranges::any_of(Spawns(), [&](const CSpawnsCollection& one) {
-        return one.roundsRange.Contains(round) && RoomChoice::IsNew(IdsOf(one, true), defeated);
+        return one.Matches(round, event) && RoomChoice::IsNew(IdsOf(one, true), defeated);
     });
 }
 

@@ -31,8 +31,8 @@ public:
     };
 
     ERoomType RoomType() const override { return ERoomType::Boss; }
-    // Whether it has a fight for this round that wasn't won in this run.
-    bool HasNewBoss(int round, std::span<const int32_t> defeated) const;
+    // Whether it has a fight for this round and type of run that wasn't won in this run.
+    bool HasNewBoss(int round, EArenaEvent event, std::span<const int32_t> defeated) const;
 
     void ActiveteAlies() override;
     void OnRoomExit() override;
