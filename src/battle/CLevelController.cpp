@@ -159,6 +159,7 @@ void CLevelController::DoEnterGame() {
     CPlayerInfo& run = Run();
     // The timer of a time-limited run must be set before the first room is entered, which may already save it.
     levelTimer = run.TimeLimitedStart();
+    LuckyWheelsSeen = run.LuckyWheelsSpun();
     if (!CConfigDebug::Switches().roomToDebug.empty())
         return TryGoNextRoom(true);
     if (run.IsLoadedFromSave() && run.CurrentRoundCompleted())

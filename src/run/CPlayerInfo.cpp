@@ -22,7 +22,7 @@ DESCRIBE(CPlayerInfo)
            startGameDateTimeInTicks, endGameDateTimeInTicks, eventTimeLimitedTime, scrap, coachAbilitiesBoughtCount,
            boughtReshuffles, superItemUsesCount, abilityInExtraRoom, health, randoms, currentWeapon, revivedForCurrency,
            didTakeDamage, reshaffleLevelUpUsed, rommsData, lastRoomIndex, generatedBosses, scrapRewards, boosters,
-           additionalBonus, secondChanceActive, owedGifts, end)
+           additionalBonus, secondChanceActive, owedGifts, luckyWheelsSpun, end)
 END
 
 CPlayerInfo::CPlayerInfo() { serializedAbilities.reserve(20); }

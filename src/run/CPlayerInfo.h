@@ -92,6 +92,7 @@ public:
     void OnCoachAbilityBought() { coachAbilitiesBoughtCount++; }
     void OnReshuffleBought() { boughtReshuffles++; }
     void UseLevelUpReshuffle() { reshaffleLevelUpUsed++; }
+    void SetLuckyWheelsSpun(int count) { luckyWheelsSpun = count; }
     void SetTakeDamage() { didTakeDamage = true; }
     void LastChancePerkUsed() { secondChanceActive = false; }
 
@@ -180,6 +181,7 @@ public:
     int CoachAbilitiesBoughtCount() const { return coachAbilitiesBoughtCount; }
     int BoughtReshuffles() const { return boughtReshuffles; }
     int ReshaffleLevelUpUsed() const { return reshaffleLevelUpUsed; }
+    int LuckyWheelsSpun() const { return luckyWheelsSpun; }
     float DamageDone() const { return damageDone; }
     float HealthHealed() const { return healthsHealed; }
     bool DidTakeDamage() const { return didTakeDamage; }
@@ -273,5 +275,6 @@ private:
     CAdditionalBonusValue additionalBonus;
     bool secondChanceActive = false;
     int owedGifts = 0;
+    int luckyWheelsSpun = 0;
     std::optional<CEndBattleRequest> end;
 };

@@ -4,6 +4,7 @@
 #include "app/bundles/CBundleManager.h"
 #include "battle/Battle.h"
 #include "battle/CObjectLayer.h"
+#include "battle/encounters/CRoomEncounterLuckyWheel.h"
 #include "battle/encounters/CRoomEncounterWanderer.h"
 #include "battle/rooms/CRoomPointExtraEntrance.h"
 #include "battle/rooms/CRoomTilingEnviromentPartUpper.h"
@@ -476,6 +477,25 @@ TEST_F(RunLoop, PendingRoomRewardIsPaidOnceAfterResuming) {
         EXPECT_EQ(Room().RoomType(), ERoomType::WandererRoom);
         world.Run(2);
         EXPECT_EQ(Experience(Run()) > before, isRewardPending);
+    }
+}
+
+// One that the hero hasn't reached is lost, so it doesn't count.
+TEST_F(RunLoop, ResumingKeepsTheCountOfLuckyWheels) {
+    for (const bool isReached : {false, true}) {
+        Run().SetCurrentRound(8);
+        Enter(ERoomType::Boss);
+        CurrentBattle::Enemies()->InstaKill();
+        const auto wheels = [] { return Find::All<CRoomEncounterLuckyWheel>(); };
+        world.WaitFor([&] { return !wheels().empty(); });
+        EXPECT_EQ(Level().LuckyWheelsSeen, 1);
+        if (isReached) {
+            Hero().Teleport(wheels().front()->Position(), Quat());
+            world.WaitFor([] { return IsOpen(EMenuIngame::LuckyWhell); });
+        }
+        Game().Save();
+        Open();
+        EXPECT_EQ(Level().LuckyWheelsSeen, isReached);
     }
 }
 

@@ -130,6 +130,7 @@ void CUiMenuLuckyWheel::SetSpinning(bool state) {
 
 void CUiMenuLuckyWheel::StartWheelTurn() {
     spinsWhenOpen = isPaid = false;
+    Run().SetLuckyWheelsSpun(Level().LuckyWheelsSeen); // a resumed run has no wheel: one not reached doesn't count
     SetSpinning(true);
     StartRoutine(DoWheelTurn(rewardPosition));
 }
