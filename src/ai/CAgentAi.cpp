@@ -494,6 +494,7 @@ void CAgentAi::SetActiveRenderes(bool state) {
     if (ShaderEffectBehavir)
         ShaderEffectBehavir->SetActiveRenderers(state);
 }
+void CAgentAi::SetActiveDebuffEffects(bool state) { debuffsController->ParticleParent()->GetObject().SetActive(state); }
 void CAgentAi::SetActiveReplacementGraphics(int graphicsId, bool state) {
     if (graphicsId < 0 || static_cast<size_t>(graphicsId) >= replacementModels.size())
         return;

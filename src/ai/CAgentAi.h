@@ -67,6 +67,7 @@ public:
 
     void SetFreeze(float duration, bool force); // bosses only if `force` is set
     void SetActiveRenderes(bool state);
+    void SetActiveDebuffEffects(bool state); // its flames and ice
     void SetActiveReplacementGraphics(int graphicsId, bool state);
     virtual void SetActiveProjectileCollisions(bool state); // false: it can't be touched or hit
     virtual void SetActivePhysicsColliders(bool state);

@@ -20,6 +20,7 @@ void CAgentEnemyDiver::OnEnemyDive() {
     ShowHealthBar(false);
     SetImmortal(true, immortalLock);
     enemyCollider->SetInRoom(false);
+    SetActiveDebuffEffects(false); // or they would stay on the ground
     CSoundEngine::PlaySound(AiSounds::dive, &GetObject());
 }
 
@@ -27,6 +28,7 @@ void CAgentEnemyDiver::OnEnemyEmerge() {
     ShowHealthBar(true);
     SetImmortal(false, immortalLock);
     enemyCollider->SetInRoom(true);
+    SetActiveDebuffEffects(true);
     CSoundEngine::PlaySound(AiSounds::emerge, &GetObject());
 }
 

@@ -1,3 +1,4 @@
+#include "agents/effects/Effects.h"
 #include "ai/CAgentEnemyCrawler.h"
 #include "ai/CAgentEnemyDiver.h"
 #include "ai/CEnemyCollider.h"
@@ -73,6 +74,28 @@ TEST_F(UndergroundEnemies, DiverEmergesBesideTheHero) {
     EXPECT_TRUE(IsUnderground(diver));
     dive->OnStateEnd(); // interrupted
     EXPECT_FALSE(IsUnderground(diver));
+}
+
+TEST_F(UndergroundEnemies, TakeTheirFlamesWithThem) {
+    for (EAiId kind : {EAiId::ZombieDiver, EAiId::BossDuna}) {
+        SCOPED_TRACE(EnumName(kind));
+        Put({0, 0, 10});
+        CAgentEnemy* enemy = Spawn(kind, {0, 0, 30});
+        auto isBurning = [enemy] {
+            enemy->AddDebuff(EDebuffType::Blaze);
+            return !enemy->AllInChildren<CPoolIdParticles>().empty();
+        };
+        EXPECT_TRUE(isBurning());
+        world.WaitFor([&] { return enemy->IsImmortal(); });
+        EXPECT_FALSE(isBurning());
+        // Lightning also hits underground. If its flash was hidden as well, it would follow when the enemy emerges.
+        const SceneObject* flash = Effects::Attach(EParticleId::BoltHitEffect, enemy->CenterPosition());
+        world.Run(1);
+        EXPECT_FALSE(flash->Get<CPoolIdParticles>()->IsActive());
+        enemy->SetState(EEnemyStateId::Idle);
+        EXPECT_TRUE(isBurning());
+        Clear();
+    }
 }
 
 TEST_F(UndergroundEnemies, CrawlerEmergesUnlessTheRoomIsCleared) {

@@ -131,6 +131,7 @@ void CEnemyStateBossDunaAttackUnderground::OnStateEnd() {
         dunaMarker.effect->SetActive(false);
     owner->StopRoutine(dunaMarker.display);
     owner->SetImmortal(false, underground);
+    owner->SetActiveDebuffEffects(true);
     if (owner->IsDead())
         return;
     owner->SetActivePhysicsColliders(true);
@@ -153,6 +154,7 @@ void CEnemyStateBossDunaAttackUnderground::DigDown() {
     PlayAnim("DigDown");
     SpawnSpawns();
     owner->SetImmortal(true, underground);
+    owner->SetActiveDebuffEffects(false); // or they would stay on the ground
     owner->SetActivePhysicsColliders(false);
     SetActiveCollisionDamage(false);
     Vec3 ahead = owner->AnimController() ? owner->AnimController()->ForwardDir() : Vec3{};
