@@ -23,7 +23,7 @@ struct RoutineRun {
     bool hasEnded = false;
     bool isStopped = false;
     bool isUsed = false;
-    std::exception_ptr (*failure)(std::coroutine_handle<>) = nullptr;
+    std::exception_ptr exception; // that ended it; a task keeps its own for Result()
 };
 
 namespace {
@@ -123,9 +123,8 @@ void StepOne(RoutineRun& run) {
     top.resume();
     run.isStepping = false;
     if (run.hasEnded) {
-        if (run.failure)
-            if (std::exception_ptr exception = run.failure(run.root))
-                Log::Exception(exception, run.owner && run.owner->IsAlive() ? run.owner : nullptr);
+        if (std::exception_ptr exception = std::exchange(run.exception, nullptr))
+            Log::Exception(exception, run.owner->IsAlive() ? run.owner : nullptr);
         End(run);
     } else if (run.isStopped) {
         End(run);
@@ -177,25 +176,38 @@ void RoutinePromise::operator delete(void* memory, size_t size) {
         ::operator delete(memory);
 }
 
+std::coroutine_handle<> RoutinePromise::Ended() noexcept {
+    if (parent)
+        return parent;
+    run->hasEnded = true;
+    run->exception = exception;
+    return std::noop_coroutine();
+}
+
+std::coroutine_handle<> NestedRoutine::await_suspend(std::coroutine_handle<> from) {
+    inner.handle.promise().run = run;
+    inner.handle.promise().parent = from;
+    return inner.handle;
+}
+void NestedRoutine::await_resume() {
+    if (inner.handle && inner.handle.promise().exception)
+        std::rethrow_exception(inner.handle.promise().exception);
+}
+
 namespace Waits {
 void Suspend(RoutineRun* run, std::coroutine_handle<> from, Wait& wait) {
     run->top = from;
     run->wait = &wait;
     run->lastEnd = endsSeen;
 }
-std::coroutine_handle<> Ended(RoutineRun* run, std::coroutine_handle<> parent) noexcept {
-    if (parent)
-        return parent;
-    run->hasEnded = true;
-    return std::noop_coroutine();
-}
 
-Clock::Clock(float seconds, bool real)
-    : end((real ? ::Clock::RealTime() : ::Clock::GameTime()) + static_cast<double>(seconds)), real(real) {}
+static double Now(bool real) { return real ? Time::ForegroundSinceStart() : Time::SinceStart(); }
+
+Clock::Clock(float seconds, bool real) : end(Now(real) + static_cast<double>(seconds)), real(real) {}
 
 bool Clock::IsOver() {
     // Tolerates rounding errors, so that ten waits of 0.1 s take as long as one of 1 s.
-    return (real ? ::Clock::RealTime() : ::Clock::GameTime()) >= end - 1e-6;
+    return Now(real) >= end - 1e-6;
 }
 } // namespace Waits
 
@@ -214,9 +226,6 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
     RoutineRun& run = Take();
     run.owner = &owner;
     run.root = run.top = std::exchange(routine.handle, nullptr);
-    run.failure = [](std::coroutine_handle<> root) {
-        return Routine::Handle::from_address(root.address()).promise().exception;
-    };
     Routine::Handle::from_address(run.root.address()).promise().run = &run;
     owner.hasRoutines = true;
     Join(run, ListOf(owner));
@@ -260,7 +269,7 @@ void Routines::Reset() {
     started.clear();
 }
 
-void Tasks::Begin(std::coroutine_handle<> coroutine, RoutineAwaits& promise) {
+void Tasks::Begin(std::coroutine_handle<> coroutine, RoutinePromise& promise) {
     RoutineRun& run = Take();
     run.root = run.top = coroutine;
     run.lastFrame = Time::Frame();

@@ -25,16 +25,6 @@ public:
     bool untilEndOfFrame = false;
 };
 
-class RoutinePromise {
-public:
-    static void* operator new(size_t size);
-    static void operator delete(void* memory, size_t size);
-
-    RoutineRun* run = nullptr;
-    std::coroutine_handle<> parent;
-    std::exception_ptr exception;
-};
-
 // A coroutine that hasn't started yet. StartRoutine starts it; awaiting it makes it a part of the awaiting routine.
 class Routine {
 public:
@@ -57,7 +47,7 @@ public:
 private:
     friend struct RoutineRun;
     friend class Routines;
-    template <class P> friend struct NestedRoutine;
+    friend struct NestedRoutine;
     Handle handle;
 };
 
@@ -151,15 +141,19 @@ template <class T> struct DoneAwaiter {
     }
 };
 // Starts the inner routine immediately, and continues in the frame in which it ends.
-template <class P> struct NestedRoutine {
+struct NestedRoutine {
     Routine inner;
-    P& outer;
+    RoutineRun* run;
     bool await_ready() { return !inner.handle || inner.handle.done(); }
     std::coroutine_handle<> await_suspend(std::coroutine_handle<> from);
     void await_resume();
 };
 
-struct RoutineAwaits : RoutinePromise {
+// The common part of routines and tasks.
+struct RoutinePromise {
+    static void* operator new(size_t size);
+    static void operator delete(void* memory, size_t size);
+
     template <class W>
     requires std::is_base_of_v<Wait, std::remove_cvref_t<W>>
     auto await_transform(W&& wait) { return WaitAwaiter<std::remove_cvref_t<W>>{std::forward<W>(wait), run}; }
@@ -171,37 +165,26 @@ struct RoutineAwaits : RoutinePromise {
     requires(!Awaitable<P>) auto await_transform(P pointer) {
         return DoneAwaiter<Shared<P>>{Waits::Done<Shared<P>>({std::move(pointer)}), run};
     }
-    NestedRoutine<RoutineAwaits> await_transform(Routine&& inner) { return {std::move(inner), *this}; }
+    NestedRoutine await_transform(Routine&& inner) { return {std::move(inner), run}; }
 
     struct Final {
         bool await_ready() noexcept { return false; }
-        template <class P> std::coroutine_handle<> await_suspend(std::coroutine_handle<P> ended) noexcept;
+        template <class P> std::coroutine_handle<> await_suspend(std::coroutine_handle<P> ended) noexcept {
+            return ended.promise().Ended();
+        }
         void await_resume() noexcept {}
     };
     std::suspend_always initial_suspend() noexcept { return {}; }
     Final final_suspend() noexcept { return {}; }
     void unhandled_exception() { exception = std::current_exception(); }
+    std::coroutine_handle<> Ended() noexcept; // returns the coroutine that continues now
+
+    RoutineRun* run = nullptr;
+    std::coroutine_handle<> parent;
+    std::exception_ptr exception;
 };
 
-struct Routine::promise_type : RoutineAwaits {
+struct Routine::promise_type : RoutinePromise {
     Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
     void return_void() {}
 };
-
-namespace Waits {
-std::coroutine_handle<> Ended(RoutineRun* run, std::coroutine_handle<> parent) noexcept;
-} // namespace Waits
-
-template <class P> std::coroutine_handle<> NestedRoutine<P>::await_suspend(std::coroutine_handle<> from) {
-    inner.handle.promise().run = outer.run;
-    inner.handle.promise().parent = from;
-    return inner.handle;
-}
-template <class P> void NestedRoutine<P>::await_resume() {
-    if (inner.handle && inner.handle.promise().exception)
-        std::rethrow_exception(inner.handle.promise().exception);
-}
-template <class P>
-std::coroutine_handle<> RoutineAwaits::Final::await_suspend(std::coroutine_handle<P> ended) noexcept {
-    return Waits::Ended(ended.promise().run, ended.promise().parent);
-}

@@ -65,10 +65,10 @@ private:
 
 namespace Tasks {
 // Registers a coroutine that is about to start, so that the frame loop continues it.
-void Begin(std::coroutine_handle<> coroutine, RoutineAwaits& promise);
+void Begin(std::coroutine_handle<> coroutine, RoutinePromise& promise);
 } // namespace Tasks
 
-template <class T> struct TaskPromise : RoutineAwaits {
+template <class T> struct TaskPromise : RoutinePromise {
     Promise<T> answer;
     void unhandled_exception() { answer.Fail(std::current_exception()); }
 };

@@ -42,8 +42,6 @@ void BeginPhysicsStep() { now.inPhysics = true; }
 void EndPhysicsStep() { now.inPhysics = false; }
 void RestartLevel() { now.levelStart = now.game; }
 void Reset() { now = {}; }
-double GameTime() { return now.game; }
-double RealTime() { return now.real; }
 } // namespace Clock
 
 namespace Time {

@@ -61,8 +61,6 @@ void EndPhysicsStep();
 int TakePhysicsSteps(); // number of steps that became due since the last call
 void RestartLevel();
 void Reset();
-double GameTime();
-double RealTime();
 } // namespace Clock
 
 class Routines {
