@@ -6,20 +6,19 @@
 namespace Find {
 SceneObject* ByName(std::string_view name);
 SceneObject* ByTag(std::string_view tag);
-std::vector<SceneObject*> Everything(); // also inactive ones
-bool Visit(void* context, bool (*visit)(void*, Component&));
+std::vector<SceneObject*> Everything();                   // also inactive ones
+bool Visit(const std::function<bool(Component&)>& visit); // depth first, until it returns false
 
 template <class T> T* First() {
     T* found = nullptr;
-    Visit(&found,
-          [](void* context, Component& component) { return !(*static_cast<T**>(context) = As<T>(&component)); });
+    Visit([&](Component& component) { return !(found = As<T>(&component)); });
     return found;
 }
 template <class T> std::vector<T*> All() {
     std::vector<T*> found;
-    Visit(&found, [](void* context, Component& component) {
+    Visit([&](Component& component) {
         if (T* one = As<T>(&component))
-            static_cast<std::vector<T*>*>(context)->push_back(one);
+            found.push_back(one);
         return true;
     });
     return found;

@@ -95,15 +95,15 @@ void SceneObject::SetLayerOfTree(int newLayer) {
         child->GetObject().SetLayerOfTree(newLayer);
 }
 
-bool LookUp::Below(const SceneObject& object, bool inactiveToo, void* context, bool (*visit)(void*, Component&)) {
+bool LookUp::Below(const SceneObject& object, bool inactiveToo, const std::function<bool(Component&)>& visit) {
     auto components = object.Components();
     for (size_t i = 0; i < components.size(); i++)
-        if (components[i]->IsAlive() && !visit(context, *components[i]))
+        if (components[i]->IsAlive() && !visit(*components[i]))
             return false;
     Transform& transform = object.GetTransform();
     for (int i = 0; i < transform.ChildCount(); i++) {
         SceneObject& child = transform.Child(i)->GetObject();
-        if ((inactiveToo || child.IsActive()) && !Below(child, inactiveToo, context, visit))
+        if ((inactiveToo || child.IsActive()) && !Below(child, inactiveToo, visit))
             return false;
     }
     return true;
@@ -117,8 +117,8 @@ const SceneObject* LookUp::Above(const SceneObject& object, bool inactiveToo) {
 }
 
 void FieldsChanged(Component& component) {
-    if (auto* transform = &component == &component.GetTransform() ? &component.GetTransform() : nullptr)
-        transform->ApplyFields();
+    if (&component == &component.GetTransform())
+        component.GetTransform().ApplyFields();
     else
         World::NotifyFieldsChanged(component);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "platform/scene/Component.h"
+#include <functional>
 #include <memory>
 #include <span>
 #include <vector>
@@ -94,7 +95,7 @@ template <class T> T* As(Component* component) {
 
 namespace LookUp {
 // Visits the components of the object and its children, depth first. The visitor returns false to stop.
-bool Below(const SceneObject& object, bool inactiveToo, void* context, bool (*visit)(void*, Component&));
+bool Below(const SceneObject& object, bool inactiveToo, const std::function<bool(Component&)>& visit);
 // The next parent, skipping inactive ones if asked to.
 const SceneObject* Above(const SceneObject& object, bool inactiveToo);
 } // namespace LookUp
@@ -114,16 +115,14 @@ template <class T> std::vector<T*> SceneObject::GetAll() const {
 }
 template <class T> T* SceneObject::InChildren(bool inactiveToo) const {
     T* found = nullptr;
-    LookUp::Below(*this, inactiveToo, &found, [](void* context, Component& component) {
-        return !(*static_cast<T**>(context) = As<T>(&component));
-    });
+    LookUp::Below(*this, inactiveToo, [&](Component& component) { return !(found = As<T>(&component)); });
     return found;
 }
 template <class T> void SceneObject::AllInChildren(std::vector<T*>& found, bool inactiveToo) const {
     found.clear();
-    LookUp::Below(*this, inactiveToo, &found, [](void* context, Component& component) {
+    LookUp::Below(*this, inactiveToo, [&](Component& component) {
         if (T* one = As<T>(&component))
-            static_cast<std::vector<T*>*>(context)->push_back(one);
+            found.push_back(one);
         return true;
     });
 }

@@ -176,10 +176,10 @@ void SetFreeing(std::function<void()> freeUnused) { Freeing() = std::move(freeUn
 } // namespace Scenes
 
 namespace Find {
-bool Visit(void* context, bool (*visit)(void*, Component&)) {
+bool Visit(const std::function<bool(Component&)>& visit) {
     for (auto& scene : World::AllScenes())
         for (SceneObject* root : scene->Roots())
-            if (root->IsActive() && !LookUp::Below(*root, false, context, visit))
+            if (root->IsActive() && !LookUp::Below(*root, false, visit))
                 return false;
     return true;
 }

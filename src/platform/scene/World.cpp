@@ -65,7 +65,6 @@ private:
 };
 
 std::array<HookList, 3> hookLists; // PhysicsStep, Update, LateUpdate
-constexpr uint32_t frameHooks = 1 << Hook::PhysicsStep | 1 << Hook::Update | 1 << Hook::LateUpdate;
 
 std::vector<Ref<Component>> starting;
 std::vector<Object*> destroyed;
@@ -165,12 +164,10 @@ void World::NotifyFieldsChanged(Component& component) {
 }
 
 void World::List(Component& component) {
-    uint32_t hooks = component.GetType().hooks & frameHooks;
-    if (component.isListed || !hooks)
+    if (std::exchange(component.isListed, true))
         return;
-    component.isListed = true;
     for (uint32_t hook = 0; hook < hookLists.size(); hook++)
-        if (hooks >> hook & 1)
+        if (component.GetType().Has(hook))
             hookLists[hook].Add(component);
 }
 
@@ -219,21 +216,17 @@ void World::RunHook(uint32_t hook) {
 }
 
 void World::NotifyAll(uint32_t hook, bool value) {
-    struct SListeners {
-        ComponentSnapshot walk;
-        uint32_t hook;
-    } listeners{{}, hook};
+    ComponentSnapshot listeners;
     for (size_t i = 0; i < AllScenes().size(); i++)
         for (SceneObject* root : AllScenes()[i]->Roots())
             if (root->IsActive())
-                LookUp::Below(*root, false, &listeners, [](void* context, Component& component) {
-                    auto* found = static_cast<SListeners*>(context);
-                    if (component.GetType().Has(found->hook))
-                        found->walk.Add(component);
+                LookUp::Below(*root, false, [&](Component& component) {
+                    if (component.GetType().Has(hook))
+                        listeners.Add(component);
                     return true;
                 });
-    listeners.walk.SortByOrder();
-    listeners.walk.Each([&](Component& component) {
+    listeners.SortByOrder();
+    listeners.Each([&](Component& component) {
         if (!component.GetObject().IsActiveInTree())
             return;
         Guarded(component, [&] {
