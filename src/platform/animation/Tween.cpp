@@ -4,7 +4,7 @@
 
 // Creates the run of a sequence at its first use.
 TweenRun* Tween::Edit() {
-    if (isSequence && slot == 0 && generation == 0)
+    if (isSequence && generation == 0)
         static_cast<Tween&>(*this) = TweenEngine::Get().Make(nullptr, TweenRun::What::Sequence, {}, 0);
     return TweenEngine::Get().Find(*this);
 }

@@ -30,15 +30,11 @@ Tween TweenEngine::Make(Object* target, TweenRun::What what, Vec4 end, float sec
     free.pop_back();
     active.push_back(tween.slot);
     TweenRun& run = At(tween.slot);
-    run.generation = std::max(run.generation, 1u);
     tween.generation = run.generation;
     tween.isSequence = what == TweenRun::What::Sequence;
-    run.stage = TweenRun::Stage::Running;
     run.what = what;
     run.target = target;
-    run.hasTarget = target || what != TweenRun::What::Value;
-    if (what == TweenRun::What::Sequence)
-        run.hasTarget = false;
+    run.hasTarget = what != TweenRun::What::Sequence && (target || what != TweenRun::What::Value);
     run.end = end;
     run.length = std::max(seconds, 0.0f);
     run.createdInFrame = Time::Frame();
@@ -49,7 +45,7 @@ TweenRun* TweenEngine::Find(const Tween& tween) {
     if (tween.generation == 0)
         return nullptr;
     TweenRun& run = At(tween.slot);
-    return run.generation == tween.generation && run.stage != TweenRun::Stage::Ended ? &run : nullptr;
+    return run.generation == tween.generation && !run.hasEnded ? &run : nullptr;
 }
 
 void TweenEngine::Step() {
@@ -90,7 +86,7 @@ void TweenEngine::MoveSequence(TweenRun& run, double moving) {
         Rewind(run);
         return PassTo(run, 0);
     }
-    while (run.stage != TweenRun::Stage::Ended) {
+    while (!run.hasEnded) {
         double begin = static_cast<double>(run.length) * run.pass;
         float local = static_cast<float>(std::clamp(moving - begin, 0.0, static_cast<double>(run.length)));
         bool isReversed = run.loop == LoopKind::Yoyo && run.pass % 2 == 1;
@@ -141,7 +137,7 @@ void TweenEngine::PassForward(TweenRun& run, float local) {
                 Call(*inner, inner->ended);
             }
         }
-        if (run.stage == TweenRun::Stage::Ended)
+        if (run.hasEnded)
             return;
     }
 }
@@ -192,16 +188,16 @@ void TweenEngine::Complete(TweenRun& run) {
     }
     Busy busy(*this);
     MoveTo(run, run.Total());
-    if (run.stage != TweenRun::Stage::Ended)
+    if (!run.hasEnded)
         End(run, true);
 }
 
 void TweenEngine::End(TweenRun& run, bool isDone) {
-    if (run.stage == TweenRun::Stage::Ended)
+    if (run.hasEnded)
         return;
     Busy busy(*this);
-    run.stage = TweenRun::Stage::Ended;
-    hasEnded = true;
+    run.hasEnded = true;
+    anyEnded = true;
     for (size_t i = 0; i < run.items.size(); i++)
         if (TweenRun* inner = Find(run.items[i].tween)) {
             if (isDone || run.items[i].isPassed)
@@ -217,8 +213,8 @@ void TweenEngine::End(TweenRun& run, bool isDone) {
 // Without callbacks.
 void TweenEngine::Drop(TweenRun& run) {
     Busy busy(*this);
-    run.stage = TweenRun::Stage::Ended;
-    hasEnded = true;
+    run.hasEnded = true;
+    anyEnded = true;
     for (TweenRun::Item& item : run.items)
         if (TweenRun* inner = Find(item.tween))
             Drop(*inner);
@@ -235,12 +231,12 @@ void TweenEngine::Call(TweenRun& run, const std::function<void()>& call) {
 }
 
 void TweenEngine::ClearEnded() {
-    if (!hasEnded)
+    if (!anyEnded)
         return;
-    hasEnded = false;
+    anyEnded = false;
     std::erase_if(active, [this](uint32_t slot) {
         TweenRun& run = At(slot);
-        if (run.stage != TweenRun::Stage::Ended)
+        if (!run.hasEnded)
             return false;
         run.Reset();
         free.push_back(slot);

@@ -30,7 +30,7 @@ public:
         Busy busy(*this);
         for (size_t i = 0, count = active.size(); i < count; i++) {
             TweenRun& run = At(active[i]);
-            if (run.stage != TweenRun::Stage::Ended && (innerToo || !run.isInner))
+            if (!run.hasEnded && (innerToo || !run.isInner))
                 visit(run);
         }
     }
@@ -55,5 +55,5 @@ private:
     std::vector<uint32_t> free;
     std::vector<uint32_t> active; // in the order of creation
     int depth = 0;
-    bool hasEnded = false;
+    bool anyEnded = false;
 };

@@ -13,10 +13,9 @@ template <class V> struct Access {
 // Runtime state of a tween or sequence.
 struct TweenRun {
     enum class What : uint8_t { Value, LocalPosition, WorldPosition, Scale, Rotation, Euler, Sequence };
-    enum class Stage : uint8_t { Free, Running, Ended };
 
-    uint32_t generation = 0;
-    Stage stage = Stage::Free;
+    uint32_t generation = 1;
+    bool hasEnded = false;
     What what = What::Value;
 
     // options
