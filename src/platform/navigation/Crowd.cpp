@@ -71,23 +71,12 @@ Vec3 Crowd::ApproachVelocity(const Vec3& now, const Vec3& desired, float dt) {
 
 bool Crowd::PlaceOnMesh(NavAgent& agent, const Vec3& position) {
     CrowdAgent& crowdAgent = *agent.crowdAgent;
-    NavSurface* best = nullptr;
-    NavSurface::Location nearest;
-    for (NavMesh* mesh : NavMesh::Active()) {
-        NavSurface* surface = mesh->IsAlive() ? mesh->GetNavSurface() : nullptr;
-        if (!surface)
-            continue;
-        auto found = surface->Nearest(position, reach, agent.areas);
-        if (found.polygon && (!best || Distance(found.point, position) < Distance(nearest.point, position))) {
-            best = surface;
-            nearest = found;
-        }
-    }
+    const NavMesh::Found found = NavMesh::Nearest(position, reach, agent.areas);
     crowdAgent.surface = nullptr;
     crowdAgent.position = position;
-    if (best)
-        crowdAgent.MoveTo(best, nearest);
-    return best;
+    if (found.surface)
+        crowdAgent.MoveTo(found.surface, found.location);
+    return found.surface;
 }
 
 void Crowd::FindPath(NavAgent& agent) {

@@ -1,6 +1,5 @@
 #include "platform/navigation/NavMesh.h"
 #include "platform/navigation/Crowd.h"
-#include "platform/navigation/NavSurface.h"
 
 DESCRIBE(NavMesh, Component)
     FIELDS(ground, obstacles, floor, radius, height, climb, slope, corners, polygons)
@@ -12,6 +11,20 @@ NavMesh::NavMesh() = default;
 NavMesh::~NavMesh() = default;
 
 const std::vector<NavMesh*>& NavMesh::Active() { return meshes; }
+
+NavMesh::Found NavMesh::Nearest(const Vec3& point, float within, uint32_t areas) {
+    Found best;
+    for (NavMesh* mesh : meshes) {
+        NavSurface* ground = mesh->IsAlive() ? mesh->GetNavSurface() : nullptr;
+        if (!ground)
+            continue;
+        auto location = ground->Nearest(point, within, areas);
+        if (location.polygon &&
+            (!best.surface || Distance(location.point, point) < Distance(best.location.point, point)))
+            best = {ground, location};
+    }
+    return best;
+}
 
 void NavMesh::OnEnable() {
     meshes.push_back(this);

@@ -1,10 +1,10 @@
 #pragma once
+#include "platform/navigation/NavSurface.h"
 #include "platform/scene/Transform.h"
 #include <memory>
 #include <vector>
 
 class BuildContext;
-class NavSurface;
 struct NavMeshData;
 struct NavMeshInput;
 
@@ -24,6 +24,12 @@ public:
     NavSurface* GetNavSurface();
 
     static const std::vector<NavMesh*>& Active();
+    struct Found {
+        NavSurface* surface = nullptr; // null: there is none within the distance
+        NavSurface::Location location = {};
+    };
+    // The nearest walkable position in all rooms.
+    static Found Nearest(const Vec3& point, float within, uint32_t areas);
 
 protected:
     void OnFields() override;

@@ -1,37 +1,15 @@
 #include "platform/navigation/Navigation.h"
 #include "platform/navigation/NavMesh.h"
-#include "platform/navigation/NavSurface.h"
-
-namespace {
-struct Found {
-    NavSurface* surface = nullptr;
-    NavSurface::Location location = {};
-};
-
-Found FindLocation(const Vec3& point, float within, uint32_t areas) {
-    Found best;
-    for (NavMesh* mesh : NavMesh::Active()) {
-        NavSurface* surface = mesh->IsAlive() ? mesh->GetNavSurface() : nullptr;
-        if (!surface)
-            continue;
-        auto location = surface->Nearest(point, within, areas);
-        if (location.polygon &&
-            (!best.surface || Distance(location.point, point) < Distance(best.location.point, point)))
-            best = {surface, location};
-    }
-    return best;
-}
-} // namespace
 
 std::optional<Vec3> Navigation::Nearest(const Vec3& point, float within, uint32_t areas) {
-    Found found = FindLocation(point, within, areas);
+    const NavMesh::Found found = NavMesh::Nearest(point, within, areas);
     return found.surface ? std::optional(found.location.point) : std::nullopt;
 }
 
 bool Navigation::FindPath(const Vec3& from, const Vec3& to, uint32_t areas, std::vector<Vec3>& corners) {
     constexpr float reach = 4; // start and goal may be beside the mesh
     corners.clear();
-    Found start = FindLocation(from, reach, areas);
+    const NavMesh::Found start = NavMesh::Nearest(from, reach, areas);
     if (!start.surface)
         return false;
     auto end = start.surface->Nearest(to, reach, areas);
