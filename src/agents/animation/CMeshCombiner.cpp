@@ -22,7 +22,7 @@ Mesh* CMeshCombiner::CombineMeshes(SkinRenderer& target, std::span<const SMeshTo
         std::vector<uint8_t> indices;
         for (const Ref<Transform>& bone : part->Bones())
             indices.push_back(static_cast<uint8_t>(bones.At(bone->Name())));
-        Mesh& mesh = *weighted.emplace_back(part->GetMesh()->Copy());
+        Mesh& mesh = *weighted.emplace_back(Copy(part->GetMesh()));
         for (BoneWeight& weight : mesh.weights)
             for (uint8_t& bone : weight.bones)
                 bone = indices.at(bone);
@@ -31,7 +31,7 @@ Mesh* CMeshCombiner::CombineMeshes(SkinRenderer& target, std::span<const SMeshTo
     for (const SMeshToBind& part : renderers) {
         if (!part.renderer->GetMesh())
             continue;
-        Mesh& mesh = *weighted.emplace_back(part.renderer->GetMesh()->Copy());
+        Mesh& mesh = *weighted.emplace_back(Copy(part.renderer->GetMesh()));
         mesh.weights.assign(mesh.positions.size(),
                             {.bones = {static_cast<uint8_t>(bones.At(part.parent->Name()))}, .weights = {1}});
         pieces.push_back({&mesh, toLocal * part.parent->ToWorld() * part.renderer->GetTransform().ToWorld()});

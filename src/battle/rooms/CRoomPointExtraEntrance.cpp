@@ -20,7 +20,7 @@ void CRoomPointExtraEntrance::OnRoomInited() {
         return;
     // Other entrances share the frame's mesh, so change a copy. Without a mesh, use a quad.
     const Mesh* frame = shown->GetMesh() ? shown->GetMesh() : Mesh::Of(MeshShape::Quad);
-    filter = frame->Copy();
+    filter = Copy(frame);
     shown->SetMesh(filter.Get());
     SetAbility(EAbilityId::VerticalShrapnels);
 }

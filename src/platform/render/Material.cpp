@@ -32,22 +32,14 @@ float ValueBlock::GetFloat(int id, float fallback) const {
 }
 
 Material* Material::Copy() const {
-    auto* copy = new Material(shader);
-    copy->SetName(Name());
-    copy->texture = texture;
-    copy->keywords = keywords;
-    copy->values = values;
-    copy->block = Values();
-    copy->bits = KeywordBits();
-    copy->isRead = true;
+    Material* copy = ::Copy(this);
+    // Code may have changed the authored values and keywords.
+    copy->block = block;
+    copy->bits = bits;
     return copy;
 }
 
-// Converts the authored values for the renderer.
-void Material::TakeFields() const {
-    if (isRead)
-        return;
-    isRead = true;
+void Material::OnLoad() {
     for (const std::string& keyword : keywords)
         bits |= ShaderKeywords::BitOf(keyword);
     for (const MaterialValue& value : values) {
@@ -59,25 +51,9 @@ void Material::TakeFields() const {
     }
 }
 
-const ValueBlock& Material::Values() const {
-    TakeFields();
-    return block;
-}
-
-ValueBlock& Material::Values() {
-    TakeFields();
-    return block;
-}
-
-uint64_t Material::KeywordBits() const {
-    TakeFields();
-    return bits;
-}
-
 void Material::SetKeyword(std::string_view name, bool on) {
-    TakeFields();
     uint64_t bit = ShaderKeywords::BitOf(name);
     bits = on ? bits | bit : bits & ~bit;
 }
 
-bool Material::HasKeyword(std::string_view name) const { return KeywordBits() & ShaderKeywords::BitOf(name); }
+bool Material::HasKeyword(std::string_view name) const { return bits & ShaderKeywords::BitOf(name); }

@@ -43,7 +43,7 @@ public:
 
     Material* Copy() const;
 
-    template <class T> void Set(int id, const T& value) { Values().Set(id, value); }
+    template <class T> void Set(int id, const T& value) { block.Set(id, value); }
     void SetKeyword(std::string_view name, bool on);
     bool HasKeyword(std::string_view name) const;
 
@@ -51,9 +51,9 @@ public:
     Texture* GetTexture() const { return texture.Get(); }
     void SetTexture(Texture* newTexture) { texture = newTexture; }
 
-    const ValueBlock& Values() const;
-    ValueBlock& Values();
-    uint64_t KeywordBits() const; // one bit per keyword
+    const ValueBlock& Values() const { return block; }
+    uint64_t KeywordBits() const { return bits; } // one bit per keyword
+    void OnLoad() override;
 
 private:
     // authored
@@ -62,8 +62,7 @@ private:
     std::vector<std::string> keywords;
     std::vector<MaterialValue> values;
 
-    void TakeFields() const;
-    mutable bool isRead = false;
-    mutable ValueBlock block;
-    mutable uint64_t bits = 0;
+    // for the renderer
+    ValueBlock block;
+    uint64_t bits = 0;
 };

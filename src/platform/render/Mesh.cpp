@@ -18,20 +18,6 @@ Mesh::~Mesh() {
         MeshBuffers::Free(slot);
 }
 
-Mesh* Mesh::Copy() const {
-    auto* copy = new Mesh;
-    copy->positions = positions;
-    copy->normals = normals;
-    copy->colors = colors;
-    copy->outline = outline;
-    copy->coordinates = coordinates;
-    copy->indices = indices;
-    copy->weights = weights;
-    copy->restPoses = restPoses;
-    copy->bounds = bounds;
-    return copy;
-}
-
 void Mesh::ComputeBounds() {
     bounds = {};
     if (positions.empty())

@@ -46,7 +46,6 @@ public:
     std::vector<Mat4> restPoses; // for each bone: from the mesh to the bone in its rest pose
     Bounds bounds;
 
-    Mesh* Copy() const;
     void ComputeBounds();
     void MarkChanged() { version++; } // call it after changing the lists, to upload them again
 

@@ -23,7 +23,7 @@ public:
             return nullptr;
         }
         std::unique_ptr<FigureModel> built = BuildFigure(*book, {recipe, look, {}, {}});
-        std::unique_ptr<Mesh> mesh(built->mesh.Copy());
+        std::unique_ptr<Mesh> mesh(Copy(&built->mesh));
         mesh->weights.clear();
         mesh->restPoses.clear();
         return mesh;
