@@ -96,7 +96,7 @@ static void DrawTheMap(benchmark::State& state) {
                      {{1, 1, 0}, {1, 1}, white},
                      {{1, 0, 0}, {1, 0}, white}}};
     auto draw = [&](BestTime& least, auto work) {
-        FrameRenderer::SetTarget(nullptr, std::nullopt);
+        Render::SetTarget(nullptr, std::nullopt);
         glFinish();
         least.TimeOfAll([&] {
             work();

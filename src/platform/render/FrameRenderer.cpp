@@ -220,13 +220,13 @@ static void BindTarget(RenderTexture* target) {
     glViewport(0, 0, now.GetSize().width, now.GetSize().height);
 }
 
-void FrameRenderer::SetTarget(RenderTexture* target, std::optional<Color> clear) {
+void Render::SetTarget(RenderTexture* target, std::optional<Color> clear) {
     BindTarget(target);
     if (Gl::IsReady())
         Clear(clear);
 }
 
-void FrameRenderer::EndTarget() { BindTarget(nullptr); }
+void Render::EndTarget() { BindTarget(nullptr); }
 
 static void DrawGathered(Camera& camera, std::string_view shader) {
     DrawList& list = GetState().list;
@@ -243,7 +243,7 @@ static void DrawGathered(Camera& camera, std::string_view shader) {
     const bool isAntialiased = isForScreen && !keepsTarget && ScreenSamples() > 1;
     if (hasReceivers || isAntialiased)
         image = TakeImage(image ? image->GetSize() : ::Screen::Current(), ScreenSamples(), "Camera");
-    FrameRenderer::SetTarget(image, keepsTarget ? std::nullopt : std::optional(background));
+    Render::SetTarget(image, keepsTarget ? std::nullopt : std::optional(background));
     scene.lineWidth = LineWidth(camera, list, FrameRenderer::Target()->GetSize().height);
     painter.Draw(list, scene);
     FrameRenderer::Target()->EndDepth();
@@ -330,7 +330,7 @@ static bool MustRedrawView() {
 }
 
 static void DrawView(const Rect& whole) {
-    FrameRenderer::SetTarget(nullptr, Color::black);
+    Render::SetTarget(nullptr, Color::black);
     FrameRenderer::Screen()->EndDepth();
     DrawCameras();
     SaveView(whole);
@@ -353,7 +353,7 @@ void FrameRenderer::DrawFrame() {
     const std::span<const Rect> changes = isNew ? std::span(&whole, 1) : painter.Changes();
     if (!changes.empty()) {
         painter.End();
-        SetTarget(nullptr, std::nullopt);
+        Render::SetTarget(nullptr, std::nullopt);
         for (const Rect& part : changes) {
             if (!isNew)
                 RestoreView(part);

@@ -13,9 +13,7 @@ void DrawCamera(Camera& camera, std::string_view shader, std::string_view tag);
 bool DrawChanges(Camera& camera, uint64_t& lastHash);
 void DrawFrame();
 
-RenderTexture* Screen();                                           // image of the whole screen; null without a window
-RenderTexture* Target();                                           // the current render target
-void SetTarget(RenderTexture* target, std::optional<Color> clear); // null: the screen
-void EndTarget();                                                  // back to the screen, which stays as it is
-int Calls();                                                       // draw calls since the program started
+RenderTexture* Screen(); // image of the whole screen; null without a window
+RenderTexture* Target(); // the current render target
+int Calls();             // draw calls since the program started
 } // namespace FrameRenderer

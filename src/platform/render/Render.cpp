@@ -40,9 +40,6 @@ void Render::DebugLine(Vec3 a, Vec3 b, Color color, float seconds) {
         DebugLines::Add(a, b, color, seconds);
 }
 
-void Render::SetTarget(RenderTexture* target, std::optional<Color> clear) { FrameRenderer::SetTarget(target, clear); }
-void Render::EndTarget() { FrameRenderer::EndTarget(); }
-
 void Render::DrawMesh(Mesh& mesh, Material& material, int pass, const Mat4& toClip) {
     if (!HasWindow())
         return;

@@ -82,9 +82,7 @@ END
 class CGreenReceiver : public Component {
     DESCRIBED(CGreenReceiver)
 protected:
-    void OnCameraImage(RenderTexture*, RenderTexture* into) override {
-        FrameRenderer::SetTarget(into, Color{0, 1, 0, 1});
-    }
+    void OnCameraImage(RenderTexture*, RenderTexture* into) override { Render::SetTarget(into, Color{0, 1, 0, 1}); }
 };
 DESCRIBE(CGreenReceiver, Component)
 END

@@ -1,6 +1,6 @@
 #include "platform/render/figures/FigurePicture.h"
 #include "platform/render/DrawList.h"
-#include "platform/render/FrameRenderer.h"
+#include "platform/render/Render.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/figures/FigureModel.h"
 #include "platform/render/figures/MapIsland.h"
@@ -123,10 +123,10 @@ std::unique_ptr<Texture> DrawFigurePicture(const RecipeBook& book, const Picture
     scene.isPicture = true;
     painter.Prepare(list, scene);
     RenderTexture* target = RenderTexture::Take(width * supersampling, height * supersampling, 24, samples);
-    FrameRenderer::SetTarget(target, Color::clear);
+    Render::SetTarget(target, Color::clear);
     painter.Draw(list, scene);
     std::vector<uint8_t> drawn = target->Read();
-    FrameRenderer::EndTarget();
+    Render::EndTarget();
     target->Release();
     return Shrink(drawn, width, height);
 }
