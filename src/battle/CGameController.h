@@ -107,6 +107,7 @@ public:
 protected:
     void Init() override;
     void OnPause(bool paused) override;
+    void OnFocus(bool focused) override;
 
     // authored
     Ref<CVirtualJoystick> movementJoystick;

@@ -72,6 +72,9 @@ void CGameController::OnPause(bool paused) {
     Preferences::Flush(); // the save contains purchases, and the system may end the game now
 }
 
+// When the player logs out of the desktop, the game may end without another event.
+void CGameController::OnFocus(bool focused) { OnPause(!focused); }
+
 CTransportIngamePurchases CGameController::GetIngamePurchases() const {
     return {PlayerInfo->CoachAbilitiesBoughtCount(), PlayerInfo->BoughtReshuffles(), PlayerInfo->RevivedForCurrency(),
             PlayerInfo->BattleId()};

@@ -274,6 +274,13 @@ TEST_F(RunLoop, IsSavedInEveryFifthRoom) {
     EXPECT_TRUE(HasSave());
 }
 
+TEST_F(RunLoop, IsSavedWhenTheWindowLosesTheFocus) {
+    EnterNextRoom();
+    ASSERT_FALSE(HasSave());
+    App::SetFocus(false);
+    EXPECT_TRUE(HasSave());
+}
+
 TEST_F(RunLoop, HealingSkillsHeal) {
     EnterNextRoom();
     auto heals = [this](ESkillId skill) {

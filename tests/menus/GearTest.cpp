@@ -18,6 +18,7 @@
 #include "menus/gear/ItemValues.h"
 #include "net/records/CTransportUsedEquipment.h"
 #include "platform/content/Content.h"
+#include "platform/scene/App.h"
 #include "platform/services/ServicePanel.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
@@ -559,15 +560,19 @@ TEST_F(Gear, SavedRunKeepsEveryItemAndItsAmmo) {
     }
 }
 
-// A dialog or a long pause may lead to the connecting screen.
-TEST_F(Gear, IsSentWhenTheMenuUnloads) {
-    const EItemId gun = Unequipped(EItemType::Weapon);
-    Equip(gun);
-    Menu().OnUnload();
-    WaitUntilIdle();
-    Change([gun](const CAccount& own) {
-        EXPECT_EQ(std::ranges::find(own.info.inventorySlots, Gun, &STransportSlotInfo::id)->itemId, gun);
-    });
+// Until the page closes, the server doesn't know what the player has equipped.
+TEST_F(Gear, IsSentWhenTheWindowLosesTheFocusOrTheMenuUnloads) {
+    auto equipAndLeave = [this](const std::function<void()>& leave) {
+        const EItemId gun = Unequipped(EItemType::Weapon);
+        Equip(gun);
+        leave();
+        WaitUntilIdle();
+        Change([gun](const CAccount& own) {
+            EXPECT_EQ(std::ranges::find(own.info.inventorySlots, Gun, &STransportSlotInfo::id)->itemId, gun);
+        });
+    };
+    equipAndLeave([] { App::SetFocus(false); });
+    equipAndLeave([this] { Menu().OnUnload(); }); // a dialog or a long pause may lead to the connecting screen
 }
 
 TEST_F(Gear, AsksForASlotOnlyIfAllAreTaken) {

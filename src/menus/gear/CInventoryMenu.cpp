@@ -62,6 +62,9 @@ void CInventoryMenu::OnPause(bool isPaused) {
         Account().loadout.SendToServer();
 }
 
+// When the player logs out of the desktop, the game may end without another event.
+void CInventoryMenu::OnFocus(bool hasFocus) { OnPause(!hasFocus); }
+
 // False as soon as the menu starts to close.
 static bool IsDetailOpen() {
     CMainMenuManager* menus = CMainMenu::Instance()->MainMenuManager();

@@ -34,6 +34,7 @@ public:
 
 protected:
     void OnPause(bool isPaused) override;
+    void OnFocus(bool hasFocus) override;
 
 private:
     void FlyTo(EEquipmentSlotId slot, EItemId id);
