@@ -17,6 +17,8 @@
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Time.h"
 #include "platform/services/ServicePanel.h"
+#include "platform/sound/PlayingSounds.h"
+#include "platform/sound/Sound.h"
 #include "platform/text/Text.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/CanvasGroup.h"
@@ -91,6 +93,24 @@ TEST_F(LuckyWheel, StopsAtTheServersPrize) {
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_FALSE(page.IsLocked());
     ExpectEqualBalances();
+}
+
+TEST_F(LuckyWheel, DoesNotTickOnAfterAQuickSpin) {
+    Sound::LoadBank("SB_Main");
+    auto isTicking = [] {
+        return std::ranges::any_of(PlayingSounds::All(), [](const PlayingSound& one) {
+            return !one.isStopped && one.clip->Name() == "PrizeWheel";
+        });
+    };
+    auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
+    page.RequestOpen();
+    WaitUntilIdle();
+    page.Spin();
+    world.Run(1);
+    EXPECT_TRUE(isTicking());
+    page.Spin(); // speeds it up
+    world.WaitFor([&] { return !page.IsSpinning(); });
+    EXPECT_FALSE(isTicking());
 }
 
 TEST_F(LuckyWheel, GreysOutButtonsThatDoNothing) {

@@ -45,7 +45,7 @@ END
 
 namespace {
 constexpr auto& betSequence = CAccountRules::wheelBets;
-constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427;
+constexpr uint32_t spinSound = 3157675771, quickSound = 1150654427, quickTurnSound = 1150654428;
 // Degrees, or degrees per second.
 constexpr float field = 45, idleSpeed = 4.5f, waitingSpeed = 180;
 constexpr float requestInterval = 5, maxFlight = 2, longestWait = 40, pauseAfterSpin = 5; // seconds
@@ -370,6 +370,8 @@ Routine CLuckyWheelMenu::DoSpin(int bet) {
     }
     SetPartsVisible(true);
     AllowQuickSpin(false);
+    if (isQuick)
+        Menu().PlaySound(quickTurnSound);
     // Turn clockwise by several full turns until the winning field is at the top.
     const Drawn response = drawn.Result();
     const int won = static_cast<int>(response->finalRewardIndex) - 1;
