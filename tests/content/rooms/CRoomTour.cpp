@@ -14,6 +14,7 @@
 #include "battle/rooms/builder/CRoomFight.h"
 #include "data/CConfigGameValues.h"
 #include "data/CConfigStaticChapter.h"
+#include "data/ids/EAbilityId.h"
 #include "data/ids/Flags.h"
 #include "platform/content/Content.h"
 #include "platform/core/Log.h"
@@ -127,6 +128,8 @@ void CRoomTour::Show(CGameController& game, CRoomControllerBase& room) const {
     while (round < level.GameMode().roomsCount && !room.IsAvalibleForRound(round, level.ArenaEvent()))
         round++;
     game.PlayerInfo->SetCurrentRound(round - 1);
+    // The reward of a room behind a blue door. In a run, the room before it chooses the reward.
+    game.PlayerInfo->SetAbilityInExtraRoom(EAbilityId::Health);
     do // the fight is chosen at random
         Enter(level, room);
     while (fight >= 0 && level.ActiveSpawnId(fight) != fight);
