@@ -99,16 +99,16 @@ TEST_F(LuckyWheel, DoesNotTickOnAfterAQuickSpin) {
     Sound::LoadBank("SB_Main");
     auto isTicking = [] {
         return std::ranges::any_of(PlayingSounds::All(), [](const PlayingSound& one) {
-            return !one.isStopped && one.clip->Name() == "PrizeWheel";
+            return !one.isStopped && one.clip->Name().starts_with("PrizeWheel");
         });
     };
     auto& page = *Menu().GetMenu<CLuckyWheelMenu>();
     page.RequestOpen();
     WaitUntilIdle();
     page.Spin();
-    world.Run(1);
+    world.Run(1.3f);
     EXPECT_TRUE(isTicking());
-    page.Spin(); // speeds it up
+    page.Spin(); // speeds it up, at the last moment
     world.WaitFor([&] { return !page.IsSpinning(); });
     EXPECT_FALSE(isTicking());
 }
